@@ -1,0 +1,4 @@
+WebApplicationBuilder builder = WebApplication.CreateSlimBuilder(args);
+WebApplication app = builder.Build();
+app.MapGet("/", () => "grimwall");
+app.Run();
