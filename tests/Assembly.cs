@@ -1,3 +1,1 @@
-using Xunit;
-
 [assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]

@@ -1,0 +1,33 @@
+namespace Engine;
+
+/// The running program: its notices, its folder, its end.
+public static class App
+{
+    public static bool IsHeadless { get; internal set; } = true;
+    public static bool IsPaused { get; private set; }
+    public static bool HasFocus { get; private set; } = true;
+    public static bool IsQuitting { get; private set; }
+    public static string Version = "1.0.0";
+    /// Where preferences, caches and logs lie; the option --data sets it.
+    public static string DataFolder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Grimwall");
+
+    /// Ends the game after this frame.
+    public static void Quit()
+    {
+        if (IsQuitting) return;
+        IsQuitting = true;
+        foreach (Component component in Node.FindAll<Component>()) component.OnQuit();
+    }
+    internal static void Pause(bool paused)
+    {
+        if (IsPaused == paused) return;
+        IsPaused = paused;
+        foreach (Component component in Node.FindAll<Component>()) component.OnPause(paused);
+    }
+    internal static void Focus(bool focused)
+    {
+        if (HasFocus == focused) return;
+        HasFocus = focused;
+        foreach (Component component in Node.FindAll<Component>()) component.OnFocus(focused);
+    }
+}

@@ -1,0 +1,120 @@
+namespace Engine;
+
+/// The frame: its phases in their order, and what waits for its end.
+public static class Loop
+{
+    /// Components that hear one of the callbacks, in the order in which they were switched on.
+    internal sealed class Phase(int number)
+    {
+        private Component?[] _items = new Component?[256];
+        private int _count, _holes;
+
+        public void Set(Component component, bool on)
+        {
+            ref int slot = ref component.Slots[number];
+            if (on)
+            {
+                if (_count == _items.Length) Array.Resize(ref _items, _count * 2);
+                slot = _count;
+                _items[_count++] = component;
+            }
+            else if (slot >= 0) { _items[slot] = null; slot = -1; _holes++; }
+        }
+        public void Run()
+        {
+            int count = _count;
+            for (int i = 0; i < count; i++) _items[i]?.Hear(number);
+            if (_holes > 64 + _count / 8) Close();
+        }
+        private void Close()
+        {
+            int kept = 0;
+            for (int i = 0; i < _count; i++) if (_items[i] is { } item) { item.Slots[number] = kept; _items[kept++] = item; }
+            Array.Clear(_items, kept, _count - kept);
+            (_count, _holes) = (kept, 0);
+        }
+    }
+
+    internal static readonly Phase[] Phases = [new(0), new(1), new(2)];
+    internal static readonly List<Component> Starting = [];
+    internal static readonly List<Node> Leaving = [];
+    internal static readonly List<Component> LeavingComponents = [];
+    private static readonly List<(double Time, Entity Owner, Action Action)> Scheduled = [];
+    private static double _steps;
+
+    /// The engine's other parts hook in here, in the order of the frame.
+    internal static Action Simulate = delegate { }, Animate = delegate { }, Draw = delegate { };
+
+    /// One frame of so many real seconds.
+    public static void Frame(float seconds)
+    {
+        Scenes.Switch();
+        Clock.Advance(seconds);
+        Start();
+        for (_steps += Clock.Delta; _steps > Clock.FixedStep * 0.999; _steps -= Clock.FixedStep)
+        {
+            Clock.FixedTime += Clock.FixedStep;
+            Phases[2].Run();
+            Simulate();
+            Routine.Resume<WaitFixedStep>();
+            Start();
+        }
+        Phases[0].Run();
+        RunScheduled();
+        Routine.Frame();
+        Tasks.Run();
+        Animate();
+        Phases[1].Run();
+        Draw();
+        Routine.Resume<WaitEndOfFrame>();
+        End();
+    }
+
+    /// Without a window: frames of a fixed length, as fast as they come, until the condition holds.
+    /// Stands still while a real request is under way. False when the game seconds ran out first.
+    public static bool RunUntil(Func<bool> condition, float seconds = 600, float frame = Clock.FixedStep)
+    {
+        double end = Clock.RealTime + seconds;
+        while (!condition())
+        {
+            if (Clock.RealTime >= end || App.IsQuitting) return condition();
+            if (Tasks.IsOutside) { Tasks.RunPosted(); Thread.Yield(); }
+            else Frame(frame);
+        }
+        return true;
+    }
+    public static void Run(float seconds) { double end = Clock.RealTime + seconds; RunUntil(() => Clock.RealTime >= end - 0.0001, seconds + 1); }
+
+    private static void Start()
+    {
+        for (int i = 0; i < Starting.Count; i++) Starting[i].Start();       // may grow meanwhile
+        Starting.Clear();
+    }
+    internal static void End()
+    {
+        for (int i = 0; i < LeavingComponents.Count; i++)
+        {
+            Component component = LeavingComponents[i];
+            component.End();
+            component.Node.Remove(component);
+        }
+        LeavingComponents.Clear();
+        for (int i = 0; i < Leaving.Count; i++) Leaving[i].End();
+        Leaving.Clear();
+    }
+
+    internal static void After(float seconds, Entity owner, Action action) => Scheduled.Add((Clock.Time + seconds, owner, action));
+    internal static void Cancel(Entity owner, Action action) => Scheduled.RemoveAll(s => ReferenceEquals(s.Owner, owner) && s.Action == action);
+    private static void RunScheduled()
+    {
+        for (int i = 0; i < Scheduled.Count; i++)
+        {
+            (double time, Entity owner, Action action) = Scheduled[i];
+            if (!owner.Destroyed && Clock.Time < time) continue;
+            Scheduled.RemoveAt(i--);
+            if (owner.Destroyed) continue;
+            try { action(); }
+            catch (Exception failure) { Log.Failure(failure, owner); }
+        }
+    }
+}

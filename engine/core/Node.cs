@@ -1,0 +1,315 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// An object of the scene: a name, a place, children and the components that make it do something.
+public sealed class Node : Entity
+{
+    private static readonly List<Node> SceneRoots = [];
+    private readonly List<Node> _children = [];
+    private readonly List<Component> _components = [];
+    private bool _active = true;
+    private bool _leaving;
+
+    public string Name;
+    public string Tag = "";
+    /// 0 to 31: what cameras draw, rays hit and bodies touch.
+    public int Layer;
+    /// Survives scene loads. Holds for a whole tree, set on its root.
+    public bool Persistent;
+    public Node? Parent { get; private set; }
+    public IReadOnlyList<Node> Children => _children;
+    public IReadOnlyList<Component> Components => _components;
+    public static IReadOnlyList<Node> Roots => SceneRoots;
+    /// Active itself and all above it.
+    public bool ActiveInScene { get; private set; }
+
+    internal TemplateNode? Source = null;
+    /// All nodes that came from the same instantiation, by their place in the template.
+    internal Node[]? Siblings = null;
+
+    /// An empty node, alive at once.
+    public Node(string name = "", Node? parent = null) : this(name)
+    {
+        Attach(parent);
+        Refresh();
+    }
+
+    private Node(string name) => Name = name;
+
+    /// A node that sleeps until <see cref="Awaken"/>, so that a whole tree can be built first.
+    internal static Node Asleep(string name, Node? parent = null)
+    {
+        var node = new Node(name);
+        if (parent is not null) { node.Parent = parent; parent._children.Add(node); }
+        return node;
+    }
+    /// Puts a sleeping tree into its place and wakes what is active in it.
+    internal void Awaken(Node? parent, bool keepWorld = false)
+    {
+        if (Parent is not null || SceneRoots.Contains(this)) SetParent(parent, keepWorld);
+        else Attach(parent);
+        Refresh();
+    }
+    private void Attach(Node? parent)
+    {
+        Parent = parent;
+        (parent?._children ?? SceneRoots).Add(this);
+        Moved();
+    }
+
+    /// Its own flag; see <see cref="ActiveInScene"/> for the effect of those above.
+    public bool Active
+    {
+        get => _active;
+        set
+        {
+            if (_active == value) return;
+            _active = value;
+            Refresh();
+        }
+    }
+
+    private void Refresh()
+    {
+        bool active = _active && !_leaving && (Parent is null || Parent.ActiveInScene);
+        if (active == ActiveInScene) return;
+        ActiveInScene = active;
+        // lists may grow or shrink in the callbacks, and a callback may turn this very node off again
+        for (int i = 0; i < _components.Count && ActiveInScene == active; i++) _components[i].Refresh();
+        Node[] children = [.. _children];
+        foreach (Node child in children) if (ActiveInScene == active && child.Parent == this) child.Refresh();
+    }
+
+    // ---- tree
+
+    public Node Root { get { Node node = this; while (node.Parent is not null) node = node.Parent; return node; } }
+
+    public void SetParent(Node? parent, bool keepWorld = true)
+    {
+        if (parent is not null && (parent == this || parent.IsBelow(this))) throw new ArgumentException($"\"{parent.Name}\" lies below \"{Name}\"");
+        (Vector3 position, Quaternion rotation, Vector3 scale) = (Position, Rotation, Scale);
+        (Parent?._children ?? SceneRoots).Remove(this);
+        Attach(parent);
+        if (keepWorld)
+        {
+            Vector3 above = parent?.Scale ?? Vector3.One;
+            LocalScale = new(Ratio(scale.X, above.X), Ratio(scale.Y, above.Y), Ratio(scale.Z, above.Z));
+            Position = position;
+            Rotation = rotation;
+        }
+        Refresh();
+
+        static float Ratio(float a, float b) => b == 0 ? 0 : a / b;
+    }
+
+    public bool IsBelow(Node other)
+    {
+        for (Node? node = Parent; node is not null; node = node.Parent) if (ReferenceEquals(node, other)) return true;
+        return false;
+    }
+
+    /// Place among its siblings; later ones are drawn on top in the interface.
+    public int SiblingIndex
+    {
+        get => (Parent?._children ?? SceneRoots).IndexOf(this);
+        set
+        {
+            List<Node> siblings = Parent?._children ?? SceneRoots;
+            siblings.Remove(this);
+            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+            Parent?.ChildrenMoved?.Invoke();
+        }
+    }
+    public void MoveToFront() => SiblingIndex = 0;
+    public void MoveToEnd() => SiblingIndex = int.MaxValue;
+    /// For layouts: the order of the children changed, or one came or went.
+    internal Action? ChildrenMoved = null;
+
+    /// The direct child of that name.
+    public Node? Child(string name)
+    {
+        foreach (Node child in _children) if (child.Name == name) return child;
+        return null;
+    }
+    /// Depth first, itself first.
+    public Node? Find(string name)
+    {
+        if (Name == name) return this;
+        foreach (Node child in _children) if (child.Find(name) is { } found) return found;
+        return null;
+    }
+    /// A root of the scene by its name.
+    public static Node? FindRoot(string name)
+    {
+        foreach (Node root in SceneRoots) if (root.Name == name) return root;
+        return null;
+    }
+
+    // ---- components
+
+    public T Add<T>(Action<T>? before = null) where T : Component, new()
+    {
+        var component = new T();
+        before?.Invoke(component);
+        Add(component);
+        return component;
+    }
+    public void Add(Component component)
+    {
+        component.Node = this;
+        _components.Add(component);
+        component.Refresh();
+    }
+    internal void AddAsleep(Component component) { component.Node = this; _components.Add(component); }
+    internal void Remove(Component component) => _components.Remove(component);
+
+    public T? Get<T>() where T : class
+    {
+        foreach (Component component in _components) if (component is T found) return found;
+        return null;
+    }
+    /// On itself or the first node below that has one; nodes switched off only when asked for.
+    public T? GetBelow<T>(bool inactive = false) where T : class
+    {
+        if (!inactive && !ActiveInScene) return null;
+        if (Get<T>() is { } found) return found;
+        foreach (Node child in _children) if (child.GetBelow<T>(inactive) is { } below) return below;
+        return null;
+    }
+    public T? GetAbove<T>() where T : class
+    {
+        for (Node? node = this; node is not null; node = node.Parent) if (node.Get<T>() is { } found) return found;
+        return null;
+    }
+    /// All on itself and below, in the order of the tree.
+    public List<T> GetAllBelow<T>(bool inactive = false) where T : class
+    {
+        var found = new List<T>();
+        CollectBelow(found, inactive);
+        return found;
+    }
+    public void CollectBelow<T>(List<T> into, bool inactive = false) where T : class
+    {
+        if (!inactive && !ActiveInScene) return;
+        foreach (Component component in _components) if (component is T found) into.Add(found);
+        foreach (Node child in _children) child.CollectBelow(into, inactive);
+    }
+    /// All in the loaded scenes; nodes switched off only when asked for.
+    public static List<T> FindAll<T>(bool inactive = false) where T : class
+    {
+        var found = new List<T>();
+        foreach (Node root in SceneRoots) root.CollectBelow(found, inactive);
+        return found;
+    }
+    public static T? FindFirst<T>(bool inactive = false) where T : class
+    {
+        foreach (Node root in SceneRoots) if (root.GetBelow<T>(inactive) is { } found) return found;
+        return null;
+    }
+
+    public void SetLayer(int layer, bool below = true)
+    {
+        Layer = layer;
+        if (below) foreach (Node child in _children) child.SetLayer(layer);
+    }
+
+    // ---- end
+
+    /// Leaves its parent at once, can be read until the frame ends, counts as none from then on.
+    public void Destroy()
+    {
+        if (_leaving || Destroyed) return;
+        (Vector3 position, Quaternion rotation) = (Position, Rotation);
+        (Parent?._children ?? SceneRoots).Remove(this);
+        Parent?.ChildrenMoved?.Invoke();
+        Parent = null;
+        Moved();
+        (LocalPosition, LocalRotation) = (position, rotation);
+        _leaving = true;
+        Loop.Leaving.Add(this);
+    }
+    public void Destroy(float seconds) => Loop.After(seconds, this, Destroy);
+
+    /// Ends it now: for scene changes and for the end of the frame.
+    internal void End()
+    {
+        if (Destroyed) return;
+        _leaving = true;
+        if (Parent is null) SceneRoots.Remove(this);
+        Refresh();
+        Finish();
+    }
+    private void Finish()
+    {
+        foreach (Node child in _children.ToArray()) child.Finish();
+        foreach (Component component in _components.ToArray()) component.End();
+        Destroyed = true;
+    }
+
+    // ---- place: left-handed, y up, +z forward, degrees
+
+    private Vector3 _localPosition, _localScale = Vector3.One, _position, _scale = Vector3.One;
+    private Quaternion _localRotation = Quaternion.Identity, _rotation = Quaternion.Identity;
+    private bool _stale = true;
+    /// Grows with every change of its place in the world, so that others can tell.
+    public int Version { get; private set; }
+
+    private void Moved()
+    {
+        Version++;
+        if (_stale) return;
+        _stale = true;
+        foreach (Node child in _children) child.Moved();
+    }
+    private void Place()
+    {
+        if (!_stale) return;
+        _stale = false;
+        if (Parent is null) { (_position, _rotation, _scale) = (_localPosition, _localRotation, _localScale); return; }
+        Parent.Place();
+        _position = Parent._position + Vector3.Transform(Parent._scale * _localPosition, Parent._rotation);
+        _rotation = Parent._rotation * _localRotation;
+        _scale = Parent._scale * _localScale;
+    }
+
+    public Vector3 LocalPosition { get => _localPosition; set { if (_localPosition == value) return; _localPosition = value; Moved(); } }
+    public Quaternion LocalRotation { get => _localRotation; set { if (_localRotation == value) return; _localRotation = value; Moved(); } }
+    public Vector3 LocalScale { get => _localScale; set { if (_localScale == value) return; _localScale = value; Moved(); } }
+    public Vector3 LocalEuler { get => Space.Euler(_localRotation); set => LocalRotation = Space.Rotation(value); }
+
+    public Vector3 Position { get { Place(); return _position; } set => LocalPosition = Parent is null ? value : Parent.ToLocal(value); }
+    public Quaternion Rotation
+    {
+        get { Place(); return _rotation; }
+        set => LocalRotation = Parent is null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * value);
+    }
+    public Vector3 Euler { get => Space.Euler(Rotation); set => Rotation = Space.Rotation(value); }
+    public Vector3 Scale { get { Place(); return _scale; } }
+
+    public Vector3 Forward { get => Vector3.Transform(Vector3.UnitZ, Rotation); set => Rotation = Space.Look(value); }
+    public Vector3 Up { get => Vector3.Transform(Vector3.UnitY, Rotation); set => Rotation = Space.FromTo(Vector3.UnitY, value); }
+    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
+
+    public Vector3 ToWorld(Vector3 local) { Place(); return _position + Vector3.Transform(_scale * local, _rotation); }
+    public Vector3 ToLocal(Vector3 world)
+    {
+        Place();
+        Vector3 turned = Vector3.Transform(world - _position, Quaternion.Inverse(_rotation));
+        return new(_scale.X == 0 ? 0 : turned.X / _scale.X, _scale.Y == 0 ? 0 : turned.Y / _scale.Y, _scale.Z == 0 ? 0 : turned.Z / _scale.Z);
+    }
+    /// Local to world, for rows as System.Numerics has them.
+    public Matrix4x4 Matrix { get { Place(); return Matrix4x4.CreateScale(_scale) * Matrix4x4.CreateFromQuaternion(_rotation) * Matrix4x4.CreateTranslation(_position); } }
+
+    public void Translate(Vector3 by) => Position += Vector3.Transform(by, Rotation);
+    public void Turn(Vector3 euler) => LocalRotation = Quaternion.Normalize(LocalRotation * Space.Rotation(euler));
+    public void LookAt(Vector3 point) => Forward = point - Position;
+
+    /// Local position and rotation zero, scale one.
+    public void ResetPlace() => (LocalPosition, LocalRotation, LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+
+    /// A living copy with what the original has become; its inner references point into the copy.
+    public Node Copy(Node? parent = null, Action<Node>? before = null) => Template.Copy(this, parent, before);
+
+    public override string ToString() => Parent is null ? Name : $"{Parent}/{Name}";
+}

@@ -1,0 +1,136 @@
+using System.Collections;
+
+namespace Engine;
+
+/// What a routine can yield besides null (next frame), another routine or a nested iterator.
+public abstract class Wait
+{
+    /// Called when a routine starts to wait on it.
+    internal virtual void Begin() { }
+    internal abstract bool Over { get; }
+}
+/// Seconds of the game. Holds nothing but its length, so any number of routines can share one.
+public sealed class WaitSeconds(float seconds) : Wait
+{
+    public readonly float Seconds = seconds;
+    internal override bool Over => true;
+}
+/// Real seconds; keeps its own deadline, so each routine needs its own.
+public sealed class WaitRealSeconds(float seconds) : Wait
+{
+    private double _end;
+    internal override void Begin() => _end = Clock.RealTime + seconds;
+    internal override bool Over => Clock.RealTime >= _end - Clock.Slack;
+}
+public sealed class WaitUntil(Func<bool> condition) : Wait { internal override bool Over => condition(); }
+/// After drawing.
+public sealed class WaitEndOfFrame : Wait { internal override bool Over => true; }
+public sealed class WaitFixedStep : Wait { internal override bool Over => true; }
+
+/// An iterator that runs in stretches, once a frame, until its component's node is switched off or gone.
+public sealed class Routine
+{
+    private static readonly List<Routine> All = [];
+    private static int _holes;
+
+    private readonly Stack<IEnumerator> _steps = new();
+    private readonly Component _owner;
+    private Routine? _next, _previous;
+    private object? _wait;
+    private double _until;
+    private int _since;
+    private bool _running;
+
+    public bool IsDone { get; private set; }
+
+    private Routine(Component owner) => _owner = owner;
+
+    internal static Routine Start(Component owner, IEnumerator steps)
+    {
+        var routine = new Routine(owner) { _next = owner.FirstRoutine };
+        if (owner.FirstRoutine is { } first) first._previous = routine;
+        owner.FirstRoutine = routine;
+        routine._steps.Push(steps);
+        routine.Advance();
+        if (!routine.IsDone) All.Add(routine);
+        return routine;
+    }
+
+    public void Stop()
+    {
+        if (IsDone) return;
+        IsDone = true;
+        if (_previous is null) _owner.FirstRoutine = _next; else _previous._next = _next;
+        if (_next is not null) _next._previous = _previous;
+        _holes++;
+        if (_running) return;       // a routine may stop itself; its iterators are then still in use
+        while (_steps.TryPop(out IEnumerator? step)) (step as IDisposable)?.Dispose();
+    }
+
+    private void Advance()
+    {
+        _running = true;
+        try
+        {
+            while (!IsDone)
+            {
+                IEnumerator step = _steps.Peek();
+                if (!step.MoveNext())
+                {
+                    _steps.Pop();
+                    if (_steps.Count == 0) Stop();
+                    continue;
+                }
+                if (IsDone) return;
+                if (step.Current is IEnumerator inner) { _steps.Push(inner); continue; }
+                _wait = step.Current;
+                _since = Clock.Frames;
+                if (_wait is WaitSeconds seconds) _until = Clock.Time + seconds.Seconds;
+                else (_wait as Wait)?.Begin();
+                return;
+            }
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, _owner);
+            Stop();
+        }
+        finally { _running = false; }
+    }
+
+    private bool IsOver => _wait switch
+    {
+        null => true,
+        WaitSeconds => Clock.Time >= _until - Clock.Slack,
+        WaitEndOfFrame or WaitFixedStep => false,
+        Wait wait => wait.Over,
+        Routine other => other.IsDone,
+        _ => true,
+    };
+
+    /// Those that wait for a frame, a time or a condition.
+    internal static void Frame()
+    {
+        int count = All.Count;
+        for (int i = 0; i < count; i++)
+        {
+            Routine routine = All[i];
+            if (!routine.IsDone && routine._since < Clock.Frames && routine.Check()) routine.Advance();
+        }
+        if (_holes == 0) return;
+        _holes = 0;
+        All.RemoveAll(Done);
+    }
+    private static readonly Predicate<Routine> Done = routine => routine.IsDone;
+    private bool Check()
+    {
+        try { return IsOver; }
+        catch (Exception failure) { Log.Failure(failure, _owner); Stop(); return false; }
+    }
+
+    internal static void Resume<T>() where T : Wait
+    {
+        int count = All.Count;
+        for (int i = 0; i < count; i++) if (!All[i].IsDone && All[i]._wait is T) All[i].Advance();
+    }
+}

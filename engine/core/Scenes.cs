@@ -1,0 +1,59 @@
+namespace Engine;
+
+/// A scene on its way: read in the background, switched to between two frames.
+public sealed class SceneLoad(string name)
+{
+    public string Name => name;
+    /// 0 to 0.9 while it is read, 1 when it stands.
+    public float Progress { get; internal set; }
+    /// While false, the load waits at 0.9.
+    public bool AllowActivation = true;
+    public bool IsDone { get; internal set; }
+    internal Task<Template?>? Reading;
+}
+
+/// A scene is a template whose children become roots. It replaces the last one; persistent nodes stay.
+public static class Scenes
+{
+    private static SceneLoad? _next;
+
+    public static string Active { get; private set; } = "";
+    /// After everything of the new scene is awake, before any of it starts.
+    public static event Action<string> Loaded = delegate { };
+    public static event Action<string> ActiveChanged = delegate { };
+
+    private static string PathOf(string name) => "Scenes/" + name;
+    public static bool Exists(string name) => Content.Exists<Template>(PathOf(name));
+
+    /// None when there is no such scene; the old one then stays.
+    public static SceneLoad? Load(string name)
+    {
+        if (!Exists(name)) { Log.Error($"There is no scene \"{name}\""); return null; }
+        var load = new SceneLoad(name);
+        load.Reading = Tasks.Outside(Task.Run(() => Content.Load<Template>(PathOf(name))));
+        return _next = load;
+    }
+
+    internal static void Switch()
+    {
+        if (_next is not { } load) return;
+        if (!load.Reading!.IsCompleted) { load.Progress = Math.Min(load.Progress + 0.02f, 0.85f); return; }
+        load.Progress = 0.9f;
+        if (!load.AllowActivation) return;
+        _next = null;
+        if (load.Reading.Exception is { } failure || load.Reading.Result is not { } template)
+        {
+            Log.Error($"The scene \"{load.Name}\" can't be read: {load.Reading.Exception?.InnerException?.Message}");
+            load.IsDone = true;
+            return;
+        }
+        Loop.End();
+        foreach (Node root in Node.Roots.ToArray()) if (!root.Persistent) root.End();
+        Active = load.Name;
+        template.InstantiateScene();
+        load.Progress = 1;
+        load.IsDone = true;
+        ActiveChanged(load.Name);
+        Loaded(load.Name);
+    }
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// The game's space: left-handed, y up, +z forward, +x right, metres and degrees.
+public static class Space
+{
+    public const float Degrees = 180 / MathF.PI, Radians = MathF.PI / 180;
+
+    /// Turns about z, then x, then y; positive pitch looks down, positive yaw turns right.
+    public static Quaternion Rotation(Vector3 euler) => Quaternion.CreateFromYawPitchRoll(euler.Y * Radians, euler.X * Radians, euler.Z * Radians);
+    public static Quaternion Rotation(float x, float y, float z) => Rotation(new Vector3(x, y, z));
+
+    /// Each angle from 0 to below 360.
+    public static Vector3 Euler(Quaternion q)
+    {
+        float sin = 2 * (q.W * q.X - q.Y * q.Z);
+        if (MathF.Abs(sin) > 0.99999f)
+            return new(Turn(MathF.CopySign(90, sin)), Turn(2 * MathF.Atan2(q.Y, q.W) * Degrees), 0);
+        return new(
+            Turn(MathF.Asin(sin) * Degrees),
+            Turn(MathF.Atan2(2 * (q.W * q.Y + q.X * q.Z), 1 - 2 * (q.X * q.X + q.Y * q.Y)) * Degrees),
+            Turn(MathF.Atan2(2 * (q.W * q.Z + q.X * q.Y), 1 - 2 * (q.X * q.X + q.Z * q.Z)) * Degrees));
+    }
+    private static float Turn(float angle) => angle < 0 ? (angle + 360 >= 360 ? 0 : angle + 360) : angle;
+
+    public static Quaternion Look(Vector3 forward, Vector3? up = null)
+    {
+        Vector3 z = Normal(forward);
+        if (z == Vector3.Zero) return Quaternion.Identity;
+        Vector3 x = Normal(Vector3.Cross(up ?? Vector3.UnitY, z));
+        if (x == Vector3.Zero) x = Normal(Vector3.Cross(Vector3.UnitX, z));
+        Vector3 y = Vector3.Cross(z, x);
+        return Quaternion.CreateFromRotationMatrix(new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
+    }
+    public static Quaternion FromTo(Vector3 from, Vector3 to)
+    {
+        (from, to) = (Normal(from), Normal(to));
+        float dot = Vector3.Dot(from, to);
+        if (dot > 0.99999f) return Quaternion.Identity;
+        if (dot < -0.99999f) return Quaternion.CreateFromAxisAngle(Normal(Vector3.Cross(MathF.Abs(from.X) < 0.9f ? Vector3.UnitX : Vector3.UnitZ, from)), MathF.PI);
+        Vector3 axis = Vector3.Cross(from, to);
+        return Quaternion.Normalize(new(axis, 1 + dot));
+    }
+    /// Degrees between two rotations.
+    public static float Angle(Quaternion a, Quaternion b) => 2 * MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(a, b)), 1)) * Degrees;
+    public static float Angle(Vector3 a, Vector3 b) => MathF.Acos(Math.Clamp(Vector3.Dot(Normal(a), Normal(b)), -1, 1)) * Degrees;
+
+    /// Zero below a length of 1e-5.
+    public static Vector3 Normal(Vector3 v) { float length = v.Length(); return length < 1e-5f ? Vector3.Zero : v / length; }
+    /// Equal for the eye: a squared distance below 1e-10.
+    public static bool Same(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 1e-10f;
+    public static bool Near(float a, float b) => MathF.Abs(a - b) < Math.Max(1e-6f * Math.Max(MathF.Abs(a), MathF.Abs(b)), 8 * float.Epsilon);
+}

@@ -1,0 +1,82 @@
+namespace Engine;
+
+/// Awaited tasks on the game's clock. What follows an `await` runs on the main thread, once a frame.
+public static class Tasks
+{
+    private sealed class MainThread : SynchronizationContext
+    {
+        private readonly Queue<(SendOrPostCallback, object?)> _waiting = new();
+        public override void Post(SendOrPostCallback call, object? state) { lock (_waiting) _waiting.Enqueue((call, state)); }
+        public override void Send(SendOrPostCallback call, object? state) => throw new NotSupportedException("Nothing blocks the main thread.");
+        public override SynchronizationContext CreateCopy() => this;
+        internal void Run()
+        {
+            int count; lock (_waiting) count = _waiting.Count;      // what these calls post waits for the next frame
+            for (; count > 0; count--)
+            {
+                (SendOrPostCallback call, object? state) item; lock (_waiting) item = _waiting.Dequeue();
+                try { item.call(item.state); }
+                catch (Exception failure) { Log.Failure(failure); }
+            }
+        }
+    }
+    private sealed record Pending(Func<bool> Over, TaskCompletionSource Source, CancellationToken End, int Since);
+
+    private static readonly MainThread Context = new();
+    private static readonly List<Pending> Waiting = [];
+    private static int _outside;
+
+    /// Makes this thread the game's.
+    public static void Enter() => SynchronizationContext.SetSynchronizationContext(Context);
+
+    /// Runs something on the main thread, in the next frame. For other threads.
+    public static void Post(Action action) => Context.Post(static a => ((Action)a!)(), action);
+
+    public static Task NextFrame(CancellationToken end = default) => Until(static () => true, end);
+    public static Task Frames(int count, CancellationToken end = default) { int last = Clock.Frames + count; return Until(() => Clock.Frames >= last, end); }
+    /// Milliseconds of the game.
+    public static Task Delay(int milliseconds, CancellationToken end = default) => Seconds(milliseconds / 1000f, end);
+    public static Task Seconds(float seconds, CancellationToken end = default) { double until = Clock.Time + seconds; return Until(() => Clock.Time >= until - Clock.Slack, end); }
+    /// Asked once a frame, from the next one on.
+    public static Task Until(Func<bool> condition, CancellationToken end = default)
+    {
+        if (end.IsCancellationRequested) return Task.FromCanceled(end);
+        var source = new TaskCompletionSource();
+        Waiting.Add(new(condition, source, end, Clock.Frames));
+        return source.Task;
+    }
+
+    /// For what takes real time, such as a request: without a window the game's clock stands still meanwhile.
+    public static async Task<T> Outside<T>(Task<T> task) { _outside++; try { return await task; } finally { _outside--; } }
+    public static async Task Outside(Task task) { _outside++; try { await task; } finally { _outside--; } }
+    /// The same for what ends with a call instead of a task.
+    public static void BeginOutside() => _outside++;
+    public static void EndOutside() => _outside--;
+    internal static bool IsOutside => _outside > 0;
+
+    /// Started and left alone: a failure is logged, a cancellation is silent.
+    public static async void Forget(this Task task)
+    {
+        try { await task; }
+        catch (OperationCanceledException) { }
+        catch (Exception failure) { Log.Failure(failure); }
+    }
+
+    internal static void Run()
+    {
+        int count = Waiting.Count, kept = 0;
+        for (int i = 0; i < count; i++)
+        {
+            Pending task = Waiting[i];
+            if (task.End.IsCancellationRequested) { task.Source.TrySetCanceled(task.End); continue; }
+            if (task.Since >= Clock.Frames) { Waiting[kept++] = task; continue; }
+            bool over;
+            try { over = task.Over(); }
+            catch (Exception failure) { task.Source.TrySetException(failure); continue; }
+            if (over) task.Source.TrySetResult(); else Waiting[kept++] = task;
+        }
+        Waiting.RemoveRange(kept, count - kept);
+        Context.Run();
+    }
+    internal static void RunPosted() => Context.Run();
+}
