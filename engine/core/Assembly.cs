@@ -1,0 +1,5 @@
+using System.Runtime.CompilerServices;
+
+[assembly: InternalsVisibleTo("tests")]
+[assembly: InternalsVisibleTo("bench")]
+[assembly: InternalsVisibleTo("gallery")]
