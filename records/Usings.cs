@@ -1,4 +1,3 @@
-global using Cobalt.Battles;
 global using Cobalt.Catalogs;
 global using Halcyon.Ads;
 global using Halcyon.Ammo;
