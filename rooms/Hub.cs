@@ -1,0 +1,438 @@
+namespace Rooms;
+
+/// <summary>Somebody connected to a hub, through a socket or in the same program.</summary>
+public abstract class Guest
+{
+    internal string Version = "", UserId = "", Name = "";
+    internal Dictionary<string, object> Properties = [];
+    internal HubRoom? Room;
+    internal int Actor;
+
+    // what is left of this guest's allowance, and when it was last topped up
+    internal double Messages = Hub.MessageBurst, Bytes = Hub.ByteBurst, AllowanceTime;
+
+    internal abstract void Send(ReadOnlySpan<byte> message, bool reliable);
+    internal abstract void Expel(string why);
+}
+
+sealed class HubObject
+{
+    public required int Creator;
+    public required byte[] Message;      // as its creator sent it, for those who join later
+}
+
+sealed class HubRoom
+{
+    public required string Version, Name;
+    public required Dictionary<string, object> Properties;
+    public required string[] LobbyProperties;
+    public required bool IsVisible, IsOpen, PublishUserIds;
+    public required byte MaxPlayers;
+    public int LastActor, LastRoomView;
+    public Guest Master = null!;
+    public readonly List<Guest> Guests = [];                     // in actor order
+    public readonly OrderedDictionary<int, HubObject> Objects = [];   // in the order of their making
+
+    public Guest? Find(int actor) => Guests.Find(guest => guest.Actor == actor);
+
+    public bool Drives(Guest guest, int view) =>
+        Objects.ContainsKey(view) && (view <= Limits.RoomViews ? guest == Master : view / 1000 == guest.Actor);
+}
+
+/// <summary>
+/// The rooms themselves: who is in them, what they hold, who may do what. Knows no sockets and no threads;
+/// whoever hosts it hands it one message after the other, and that order is the order for everybody.
+/// </summary>
+public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadOnlyDictionary<string, Type> playerProperties, Func<double> clock)
+{
+    internal const double MessageBurst = 3000, MessagesPerSecond = 1000, ByteBurst = 2e6, BytesPerSecond = 5e5;
+    private const int StoredBytesPerPlayer = 512 * 1024;
+
+    private readonly Dictionary<(string Version, string Name), HubRoom> _rooms = [];
+    private readonly List<Guest> _lobby = [];
+    private readonly MessageReader _in = new();
+    private readonly MessageWriter _out = new();
+
+    public int RoomCount => _rooms.Count;
+
+    internal void Enter(Guest guest, string version, string userId)
+    {
+        guest.Version = version;
+        guest.UserId = userId;
+        guest.AllowanceTime = clock();
+        EnterLobby(guest);
+    }
+
+    internal void Leave(Guest guest)
+    {
+        LeaveRoom(guest);
+        _lobby.Remove(guest);
+    }
+
+    /// <summary>A message that makes no sense costs its sender the connection; one that comes too late is passed over.</summary>
+    internal void Receive(Guest guest, byte[] bytes, int start, int length)
+    {
+        try
+        {
+            if (length > Limits.MessageBytes) throw new BadMessageException("message too long");
+            Charge(guest, length);
+            _in.Open(bytes, start, length);
+            var kind = (Message)_in.ReadByte();
+            _in.ReadUInt16();
+            Handle(guest, kind, bytes.AsSpan(start, length));
+        }
+        catch (BadMessageException bad)
+        {
+            Leave(guest);
+            guest.Expel(bad.Message);
+        }
+    }
+
+    private void Charge(Guest guest, int length)
+    {
+        double now = clock(), passed = now - guest.AllowanceTime;
+        guest.AllowanceTime = now;
+        guest.Messages = Math.Min(MessageBurst, guest.Messages + passed * MessagesPerSecond) - 1;
+        guest.Bytes = Math.Min(ByteBurst, guest.Bytes + passed * BytesPerSecond) - length;
+        if (guest.Messages < 0 || guest.Bytes < 0) throw new BadMessageException("too many messages");
+    }
+
+    private void Handle(Guest guest, Message kind, ReadOnlySpan<byte> message)
+    {
+        switch (kind)
+        {
+            case Message.Time:
+                _out.Start(Message.Time).Write(_in.ReadDouble());
+                _out.Write(clock());
+                guest.Send(_out.Written, reliable: false);
+                return;
+            case Message.Create when guest.Room == null: Create(guest); return;
+            case Message.Join when guest.Room == null: Join(guest); return;
+            case Message.Create or Message.Join: throw new BadMessageException("already in a room");
+        }
+        if (kind is not (Message.Leave or Message.Name or (>= Message.Properties and <= Message.State))) throw new BadMessageException($"unknown message {kind}");
+        if (guest.Room is not { } room) return;
+        switch (kind)
+        {
+            case Message.Leave:
+                LeaveRoom(guest);
+                EnterLobby(guest);
+                break;
+            case Message.Properties: SetProperties(guest, room); break;
+            case Message.Add: Add(guest, room); break;
+            case Message.Flags: SetFlags(guest, room); break;
+            case Message.Name:
+                guest.Name = _in.ReadString();
+                Relay(guest, room, message);
+                break;
+            case Message.Master:
+                if (room.Find(_in.ReadUInt16()) is { } next && guest == room.Master) SetMaster(room, next);
+                break;
+            case Message.Instantiate: Instantiate(guest, room, message); break;
+            case Message.Destroy: Destroy(guest, room, message); break;
+            case Message.Call: Call(guest, room, message); break;
+            case Message.Event:
+                _in.ReadByte();
+                Values.Skip(_in);
+                Relay(guest, room, message);
+                break;
+            case Message.State: State(guest, room); break;
+            default: throw new BadMessageException($"unknown message {kind}");
+        }
+    }
+
+    // --- lobby ---
+
+    private void EnterLobby(Guest guest)
+    {
+        _lobby.Add(guest);
+        _out.Start(Message.RoomList).Write(true);
+        foreach (HubRoom room in _rooms.Values)
+        {
+            if (room.IsVisible && room.Version == guest.Version) WriteEntry(room);
+        }
+        guest.Send(_out.Written, reliable: true);
+    }
+
+    private void Announce(HubRoom room, bool wasVisible)
+    {
+        if (!room.IsVisible && !wasVisible) return;
+        _out.Start(Message.RoomList).Write(false);
+        WriteEntry(room);
+        foreach (Guest guest in _lobby)
+        {
+            if (guest.Version == room.Version) guest.Send(_out.Written, reliable: true);
+        }
+    }
+
+    private void WriteEntry(HubRoom room)
+    {
+        _out.Write(room.Name);
+        _out.Write(room.IsVisible && room.Guests.Count > 0);
+        _out.Write(room.IsOpen);
+        _out.Write((byte)room.Guests.Count);
+        _out.Write(room.MaxPlayers);
+        Values.WriteTable(_out, room.Properties.Where(property => room.LobbyProperties.Contains(property.Key)).ToDictionary());
+    }
+
+    // --- coming and going ---
+
+    private void Create(Guest guest)
+    {
+        ReadPlayer(guest);
+        string name = _in.ReadString();
+        if (name == "") name = Guid.NewGuid().ToString();
+        var room = new HubRoom
+        {
+            Version = guest.Version,
+            Name = name,
+            IsVisible = _in.ReadBool(),
+            IsOpen = _in.ReadBool(),
+            PublishUserIds = _in.ReadBool(),
+            MaxPlayers = _in.ReadByte(),
+            Properties = Values.ReadTable(_in),
+            LobbyProperties = new string[Math.Min((int)_in.ReadByte(), Limits.Properties)],
+        };
+        for (int i = 0; i < room.LobbyProperties.Length; i++) room.LobbyProperties[i] = _in.ReadString();
+        if (!Allowed(roomProperties, room.Properties)) Fail(guest, Message.CreateFailed, RoomError.Refused, "a property of the room isn't allowed");
+        else if (!_rooms.TryAdd((room.Version, name), room)) Fail(guest, Message.CreateFailed, RoomError.NameTaken, "a room of this name exists");
+        else
+        {
+            room.Master = guest;
+            Admit(guest, room);
+        }
+    }
+
+    private void Join(Guest guest)
+    {
+        ReadPlayer(guest);
+        if (!_rooms.TryGetValue((guest.Version, _in.ReadString()), out HubRoom? room)) Fail(guest, Message.JoinFailed, RoomError.Gone, "the room no longer exists");
+        else if (!room.IsOpen) Fail(guest, Message.JoinFailed, RoomError.Closed, "the room is closed");
+        else if (room.Guests.Count >= room.MaxPlayers || room.LastActor == ushort.MaxValue) Fail(guest, Message.JoinFailed, RoomError.Full, "the room is full");
+        else Admit(guest, room);
+    }
+
+    private void ReadPlayer(Guest guest)
+    {
+        guest.Name = _in.ReadString();
+        Dictionary<string, object> properties = Values.ReadTable(_in);
+        guest.Properties = Allowed(playerProperties, properties) ? properties : [];
+    }
+
+    private void Fail(Guest guest, Message what, short code, string message)
+    {
+        _out.Start(what).Write(code);
+        _out.Write(message);
+        guest.Send(_out.Written, reliable: true);
+    }
+
+    private void Admit(Guest guest, HubRoom room)
+    {
+        guest.Actor = ++room.LastActor;
+        guest.Room = room;
+        room.Guests.Add(guest);
+        _lobby.Remove(guest);
+
+        _out.Start(Message.Joined).Write(room.Name);
+        _out.Write(room.IsVisible);
+        _out.Write(room.IsOpen);
+        _out.Write(room.MaxPlayers);
+        Values.WriteTable(_out, room.Properties);
+        _out.Write((ushort)room.LastRoomView);
+        _out.Write((ushort)guest.Actor);
+        _out.Write((ushort)room.Master.Actor);
+        _out.Write((byte)room.Guests.Count);
+        foreach (Guest player in room.Guests) WritePlayer(room, player);
+        guest.Send(_out.Written, reliable: true);
+        foreach (HubObject thing in room.Objects.Values) guest.Send(thing.Message, reliable: true);
+
+        _out.Start(Message.PlayerJoined);
+        WritePlayer(room, guest);
+        SendToAll(room, except: guest);
+        Announce(room, wasVisible: false);
+    }
+
+    private void WritePlayer(HubRoom room, Guest player)
+    {
+        _out.Write((ushort)player.Actor);
+        _out.Write(room.PublishUserIds ? player.UserId : "");
+        _out.Write(player.Name);
+        Values.WriteTable(_out, player.Properties);
+    }
+
+    private void LeaveRoom(Guest guest)
+    {
+        if (guest.Room is not { } room) return;
+        guest.Room = null;
+        room.Guests.Remove(guest);
+        if (room.Guests.Count == 0) _rooms.Remove((room.Version, room.Name));
+        else
+        {
+            foreach (int view in room.Objects.Keys.Where(view => view / 1000 == guest.Actor && view > Limits.RoomViews).ToArray()) room.Objects.Remove(view);
+            if (room.Master == guest) room.Master = room.Guests[0];
+            _out.Start(Message.PlayerLeft).Write((ushort)guest.Actor);
+            _out.Write((ushort)room.Master.Actor);
+            SendToAll(room);
+        }
+        Announce(room, wasVisible: false);
+    }
+
+    // --- what a room shares ---
+
+    private void SetProperties(Guest guest, HubRoom room)
+    {
+        int actor = _in.ReadUInt16();
+        Dictionary<string, object> changes = Values.ReadTable(_in);
+        Guest? player = room.Find(actor);
+        Dictionary<string, object>? table = actor == 0 ? room.Properties : player?.Properties;
+        if (table == null || !Allowed(actor == 0 ? roomProperties : playerProperties, changes))
+        {
+            SendProperties(guest, room, actor, [], onlyTo: guest);
+            return;
+        }
+        foreach ((string key, object value) in changes) table[key] = value;
+        SendProperties(guest, room, actor, changes);
+    }
+
+    private void Add(Guest guest, HubRoom room)
+    {
+        string key = _in.ReadString();
+        int amount = _in.ReadInt32();
+        if (!roomProperties.TryGetValue(key, out Type? type) || type != typeof(int))
+        {
+            SendProperties(guest, room, 0, [], onlyTo: guest);
+            return;
+        }
+        int sum = (room.Properties.GetValueOrDefault(key) as int? ?? 0) + amount;
+        room.Properties[key] = sum;
+        SendProperties(guest, room, 0, new() { [key] = sum });
+    }
+
+    private void SendProperties(Guest writer, HubRoom room, int actor, Dictionary<string, object> changes, Guest? onlyTo = null)
+    {
+        _out.Start(Message.Properties).Write((ushort)actor);
+        _out.Patch(1, (ushort)writer.Actor);
+        Values.WriteTable(_out, changes);
+        if (onlyTo != null) onlyTo.Send(_out.Written, reliable: true);
+        else SendToAll(room);
+        if (actor == 0 && changes.Keys.Any(room.LobbyProperties.Contains)) Announce(room, wasVisible: false);
+    }
+
+    private static bool Allowed(IReadOnlyDictionary<string, Type> known, Dictionary<string, object> table) =>
+        table.All(property => known.TryGetValue(property.Key, out Type? type) && type == property.Value.GetType());
+
+    private void SetFlags(Guest guest, HubRoom room)
+    {
+        bool visible = _in.ReadBool(), open = _in.ReadBool(), wasVisible = room.IsVisible;
+        // anybody may hide or close a room (it has ended, or is broken); only the master shows and opens it
+        room.IsVisible = visible && (guest == room.Master || room.IsVisible);
+        room.IsOpen = open && (guest == room.Master || room.IsOpen);
+        _out.Start(Message.Flags).Write(room.IsVisible);
+        _out.Write(room.IsOpen);
+        SendToAll(room);
+        Announce(room, wasVisible);
+    }
+
+    private void SetMaster(HubRoom room, Guest next)
+    {
+        room.Master = next;
+        _out.Start(Message.Master).Write((ushort)next.Actor);
+        SendToAll(room);
+    }
+
+    // --- objects ---
+
+    private void Instantiate(Guest guest, HubRoom room, ReadOnlySpan<byte> message)
+    {
+        int view = _in.ReadInt32();
+        _in.ReadString();
+        _in.ReadVector3();
+        _in.ReadQuaternion();
+        Values.Skip(_in);
+        bool ofRoom = view is > 0 and <= Limits.RoomViews;
+        if (!ofRoom && (view / 1000 != guest.Actor || view % 1000 == 0)) throw new BadMessageException("an object with somebody else's number");
+        int stored = room.Objects.Values.Where(thing => thing.Creator == guest.Actor).Sum(thing => thing.Message.Length);
+        if (ofRoom && guest != room.Master || room.Objects.ContainsKey(view) || stored + message.Length > StoredBytesPerPlayer)
+        {
+            _out.Start(Message.Refused).Write(view);
+            guest.Send(_out.Written, reliable: true);
+            return;
+        }
+        var made = new HubObject { Creator = guest.Actor, Message = Stamp(guest, message).ToArray() };
+        room.Objects.Add(view, made);
+        if (ofRoom) room.LastRoomView = view;
+        SendToAll(room, except: guest);
+    }
+
+    private void Destroy(Guest guest, HubRoom room, ReadOnlySpan<byte> message)
+    {
+        int view = _in.ReadInt32();
+        if (!room.Objects.TryGetValue(view, out HubObject? thing)) return;
+        if (room.Drives(guest, view))
+        {
+            room.Objects.Remove(view);
+            Relay(guest, room, message);
+        }
+        else guest.Send(thing.Message, reliable: true);      // no longer master: the object is still there
+    }
+
+    private void Call(Guest guest, HubRoom room, ReadOnlySpan<byte> message)
+    {
+        int view = _in.ReadInt32(), target = _in.ReadUInt16();
+        _in.ReadString();
+        Values.Skip(_in);
+        if (!room.Objects.ContainsKey(view)) return;
+        if (target == RoomClient.ToOthers) Relay(guest, room, message);
+        else
+        {
+            if (target == RoomClient.ToOwner) target = view <= Limits.RoomViews ? room.Master.Actor : view / 1000;
+            room.Find(target)?.Send(Stamp(guest, message), reliable: true);
+        }
+    }
+
+    /// <summary>States go on without waiting for lost ones; what the sender doesn't drive (any more) is left out.</summary>
+    private void State(Guest guest, HubRoom room)
+    {
+        if (room.Guests.Count == 1) return;
+        _out.Start(Message.State).Write(_in.ReadUInt16());
+        _out.Write(_in.ReadDouble());
+        _out.Patch(1, (ushort)guest.Actor);
+        int empty = _out.Length;
+        while (_in.Left > 0)
+        {
+            int view = _in.ReadInt32();
+            int length = _in.ReadUInt16();
+            ReadOnlySpan<byte> state = _in.ReadBytes(length);
+            if (!room.Drives(guest, view)) continue;
+            _out.Write(view);
+            _out.Write((ushort)length);
+            _out.Write(state);
+        }
+        if (_out.Length > Limits.StateBytes) throw new BadMessageException("state too long");
+        if (_out.Length > empty) SendToAll(room, except: guest, reliable: false);
+    }
+
+    // --- sending ---
+
+    private ReadOnlySpan<byte> Stamp(Guest sender, ReadOnlySpan<byte> message)
+    {
+        _out.Truncate(0);
+        _out.Write(message);
+        _out.Patch(1, (ushort)sender.Actor);
+        return _out.Written;
+    }
+
+    private void Relay(Guest sender, HubRoom room, ReadOnlySpan<byte> message)
+    {
+        Stamp(sender, message);
+        SendToAll(room, except: sender);
+    }
+
+    private void SendToAll(HubRoom room, Guest? except = null, bool reliable = true)
+    {
+        foreach (Guest guest in room.Guests)
+        {
+            if (guest != except) guest.Send(_out.Written, reliable);
+        }
+    }
+}

@@ -1,0 +1,30 @@
+namespace Rooms;
+
+/// <summary>Hears what happens around the room; all of it comes from the frame's pump.</summary>
+public interface IRoomListener
+{
+    void OnJoinedLobby() { }
+    void OnReceivedRoomListUpdate() { }
+    void OnLeftLobby() { }
+    void OnJoinedRoom() { }
+    void OnPhotonCreateRoomFailed(short code, string message) { }
+    void OnPhotonJoinRoomFailed(short code, string message) { }
+    void OnFailedToConnectToPhoton(int cause) { }
+    void OnConnectionFail(int cause) { }
+    void OnDisconnectedFromPhoton() { }
+    void OnPhotonPlayerConnected(RoomPlayer player) { }
+    void OnPhotonPlayerDisconnected(RoomPlayer player) { }
+
+    /// <param name="playerAndChanges">the room player, then the table of what changed</param>
+    void OnPhotonPlayerPropertiesChanged(object[] playerAndChanges) { }
+
+    void OnRoomPropertiesChanged(IReadOnlyDictionary<string, object> changes) { }
+    void OnMasterClientSwitched(RoomPlayer newMaster) { }
+    void OnRoomEvent(byte code, object? content, RoomPlayer sender) { }
+}
+
+/// <summary>Why a room couldn't be entered.</summary>
+public static class RoomError
+{
+    public const short Full = 32765, Closed = 1, Gone = 2, NameTaken = 3, Refused = 4;
+}

@@ -1,0 +1,73 @@
+using System.Net.Sockets;
+using LiteNetLib;
+
+namespace Rooms;
+
+/// <summary>A client's way to its server.</summary>
+abstract class Link
+{
+    public abstract void Open(RoomClient client, string version, string userId);
+    public abstract void Send(ReadOnlySpan<byte> message, bool reliable);
+    public abstract void Close();
+}
+
+/// <summary>Its own threads read and answer the socket, however long a frame takes.</summary>
+sealed class SocketLink(string host, int port) : Link
+{
+    private NetManager? _net;
+    private NetPeer? _server;
+    private volatile bool _closed;
+
+    public override void Open(RoomClient client, string version, string userId)
+    {
+        var listener = new EventBasedNetListener();
+        listener.NetworkReceiveEvent += (_, reader, _, _) => client.Arrived(reader.GetRemainingBytesSpan());
+        listener.PeerDisconnectedEvent += (_, info) =>
+        {
+            if (!_closed) client.Lost(1 + (int)info.Reason);
+        };
+        _net = new NetManager(listener) { UnsyncedEvents = true, AutoRecycle = true, DisconnectTimeout = Limits.SilenceMilliseconds };
+        var hello = new MessageWriter();
+        hello.Write(RoomServer.Protocol);
+        hello.Write(version);
+        hello.Write(userId);
+        try
+        {
+            _net.Start();
+            _server = _net.Connect(host, port, LiteNetLib.Utils.NetDataWriter.FromBytes(hello.Written.ToArray(), false));
+        }
+        catch (SocketException)
+        {
+            client.Lost(1 + (int)DisconnectReason.UnknownHost);
+        }
+    }
+
+    public override void Send(ReadOnlySpan<byte> message, bool reliable)
+    {
+        _server?.Send(message, reliable ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable);
+        _net!.TriggerUpdate();
+    }
+
+    public override void Close()
+    {
+        _closed = true;
+        _server?.Disconnect();
+        Task.Run(() => _net!.Stop());      // waits for its threads
+    }
+}
+
+/// <summary>A hub in the same program: the same bytes, no sockets.</summary>
+sealed class LocalLink(Hub hub) : Link
+{
+    private sealed class LocalGuest(RoomClient client) : Guest
+    {
+        internal override void Send(ReadOnlySpan<byte> message, bool reliable) => client.Arrived(message);
+        internal override void Expel(string why) => client.Lost(1 + (int)DisconnectReason.RemoteConnectionClose);
+    }
+
+    private LocalGuest? _guest;
+
+    public override void Open(RoomClient client, string version, string userId) => hub.Enter(_guest = new LocalGuest(client), version, userId);
+    public override void Send(ReadOnlySpan<byte> message, bool reliable) => hub.Receive(_guest!, message.ToArray(), 0, message.Length);
+    public override void Close() => hub.Leave(_guest!);
+}

@@ -1,0 +1,92 @@
+namespace Rooms;
+
+/// <summary>Somebody in a room. Numbers count from 1 in each room and are never given twice; 0 is nobody.</summary>
+public sealed class RoomPlayer
+{
+    private readonly RoomClient _client;
+    internal readonly SharedTable Table = new();
+
+    internal RoomPlayer(RoomClient client) => _client = client;
+
+    public int ActorNumber { get; internal set; }
+    public string UserId { get; internal set; } = "";
+    public string Name { get; internal set; } = "";
+    public IReadOnlyDictionary<string, object> Properties => Table.Values;
+    public bool IsLocal => this == _client.LocalPlayer;
+    public bool IsMaster => ActorNumber != 0 && ActorNumber == _client.MasterNumber;
+
+    public override string ToString() => $"{ActorNumber} \"{Name}\"";
+}
+
+/// <summary>A room, as the lobby lists it or as one is in it.</summary>
+public sealed class RoomInfo
+{
+    internal readonly SharedTable Table = new();
+
+    public string Name { get; internal set; } = "";
+    public int PlayerCount { get; internal set; }
+    public int MaxPlayers { get; internal set; }
+    public bool IsVisible { get; internal set; }
+    public bool IsOpen { get; internal set; }
+    public IReadOnlyDictionary<string, object> Properties => Table.Values;
+}
+
+public sealed record RoomOptions
+{
+    public bool IsVisible { get; init; } = true;
+    public bool IsOpen { get; init; } = true;
+    public byte MaxPlayers { get; init; } = 10;
+    public bool PublishUserIds { get; init; } = true;
+    public Dictionary<string, object> Properties { get; init; } = [];
+    public string[] LobbyProperties { get; init; } = [];
+}
+
+/// <summary>
+/// Properties that everybody writes and the server orders. Who writes reads his own value at once:
+/// it lies over the server's until the server has sent it back in its place.
+/// </summary>
+sealed class SharedTable
+{
+    private readonly Dictionary<string, object> _confirmed = [];
+    private readonly Queue<(Dictionary<string, object> Changes, bool Adds)> _pending = [];
+
+    public Dictionary<string, object> Values { get; } = [];
+
+    public void Reset(Dictionary<string, object> values)
+    {
+        _pending.Clear();
+        _confirmed.Clear();
+        Values.Clear();
+        foreach ((string key, object value) in values) _confirmed[key] = Values[key] = value;
+    }
+
+    public void Write(Dictionary<string, object> changes, bool adds = false)
+    {
+        _pending.Enqueue((changes, adds));
+        foreach (string key in changes.Keys) Show(key);
+    }
+
+    /// <returns>whether what is read here has changed</returns>
+    public bool Confirm(Dictionary<string, object> changes, bool own)
+    {
+        IEnumerable<string> touched = changes.Keys;
+        if (own && _pending.TryDequeue(out var write)) touched = touched.Union(write.Changes.Keys);
+        foreach ((string key, object value) in changes) _confirmed[key] = value;
+        bool changed = false;
+        foreach (string key in touched) changed |= Show(key);
+        return changed;
+    }
+
+    private bool Show(string key)
+    {
+        _confirmed.TryGetValue(key, out object? value);
+        foreach (var (changes, adds) in _pending)
+        {
+            if (changes.TryGetValue(key, out object? change)) value = adds ? (value as int? ?? 0) + (int)change : change;
+        }
+        Values.TryGetValue(key, out object? before);
+        if (value == null) Values.Remove(key);
+        else Values[key] = value;
+        return !Equals(before, value);
+    }
+}

@@ -1,0 +1,98 @@
+using System.Diagnostics;
+using System.Net;
+using LiteNetLib;
+
+namespace Rooms;
+
+/// <summary>A hub on a UDP port, run by one thread of its own.</summary>
+public sealed class RoomServer(IReadOnlyDictionary<string, Type> roomProperties, IReadOnlyDictionary<string, Type> playerProperties)
+{
+    internal const int Protocol = 0x47520001;      // changes with the messages, so that old games are turned away
+    private const int MaxGuests = 10_000, MaxWaiting = 5000;
+
+    private sealed class PeerGuest(NetPeer peer) : Guest
+    {
+        internal override void Send(ReadOnlySpan<byte> message, bool reliable)
+        {
+            peer.Send(message, reliable ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable);
+            if (reliable && peer.GetPacketsCountInReliableQueue(0, true) > MaxWaiting) peer.Disconnect();     // takes nothing, yet lives
+        }
+
+        internal override void Expel(string why) => peer.Disconnect();
+    }
+
+    private Thread? _thread;
+    private volatile bool _running;
+
+    /// <summary>Listens on this machine only, unless the player has opened it to the LAN.</summary>
+    public void Start(int port, bool openToLan = false)
+    {
+        var hub = new Hub(roomProperties, playerProperties, () => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency);
+        var reader = new MessageReader();
+        var listener = new EventBasedNetListener();
+        var net = new NetManager(listener)
+        {
+            AutoRecycle = true,
+            DisconnectTimeout = Limits.SilenceMilliseconds,
+            MaxFragmentsCount = Limits.MessageBytes / 500,
+            UseNativeSockets = true,
+        };
+        listener.ConnectionRequestEvent += request =>
+        {
+            try
+            {
+                byte[] hello = request.Data.GetRemainingBytes();
+                reader.Open(hello, 0, hello.Length);
+                if (reader.ReadInt32() != Protocol || net.ConnectedPeersCount >= MaxGuests) throw new BadMessageException("unwelcome");
+                string version = reader.ReadString(), userId = reader.ReadString();
+                NetPeer peer = request.Accept();
+                peer.Tag = (version, userId);
+            }
+            catch (BadMessageException)
+            {
+                request.Reject();
+            }
+        };
+        listener.PeerConnectedEvent += peer =>
+        {
+            var (version, userId) = ((string, string))peer.Tag;
+            var guest = new PeerGuest(peer);
+            peer.Tag = guest;
+            hub.Enter(guest, version, userId);
+        };
+        listener.PeerDisconnectedEvent += (peer, _) =>
+        {
+            if (peer.Tag is Guest guest) hub.Leave(guest);
+        };
+        listener.NetworkReceiveEvent += (peer, data, _, _) =>
+        {
+            if (peer.Tag is Guest guest && peer.ConnectionState == ConnectionState.Connected) hub.Receive(guest, data.RawData, data.Position, data.AvailableBytes);
+        };
+
+        bool listening = openToLan ? net.StartInManualMode(port) : net.StartInManualMode(IPAddress.Loopback, IPAddress.IPv6Loopback, port);
+        if (!listening) throw new IOException($"UDP port {port} is taken");
+        _running = true;
+        _thread = new Thread(() => Run(net)) { Name = "rooms", IsBackground = true };
+        _thread.Start();
+    }
+
+    private void Run(NetManager net)
+    {
+        long last = Stopwatch.GetTimestamp();
+        while (_running)
+        {
+            net.PollEvents();
+            long now = Stopwatch.GetTimestamp();
+            net.ManualUpdate((float)Stopwatch.GetElapsedTime(last, now).TotalMilliseconds);
+            last = now;
+            Thread.Sleep(1);
+        }
+        net.Stop();
+    }
+
+    public void Stop()
+    {
+        _running = false;
+        _thread?.Join();
+    }
+}
