@@ -771,8 +771,8 @@ public sealed class RoomClient
         Dictionary<string, object> changes = Values.ReadTable(_in);
         RoomPlayer? player = FindPlayer(actor);
         if ((actor == 0 ? room.Table : player?.Table) is not { } table) return;
-        bool own = writer == LocalPlayer, changed = table.Confirm(changes, own);
-        if (own && !changed) return;      // told when it was written
+        table.Confirm(changes, writer == LocalPlayer);
+        if (writer == LocalPlayer) return;      // told when it was written
         if (player == null) Notify(listener => listener.OnRoomPropertiesChanged(changes));
         else Notify(listener => listener.OnPhotonPlayerPropertiesChanged([player, changes]));
     }

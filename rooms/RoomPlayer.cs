@@ -66,27 +66,23 @@ sealed class SharedTable
         foreach (string key in changes.Keys) Show(key);
     }
 
-    /// <returns>whether what is read here has changed</returns>
-    public bool Confirm(Dictionary<string, object> changes, bool own)
+    /// <summary>What the server says. Its answer to an own write that it refuses is empty, and the write is undone.</summary>
+    public void Confirm(Dictionary<string, object> changes, bool own)
     {
         IEnumerable<string> touched = changes.Keys;
         if (own && _pending.TryDequeue(out var write)) touched = touched.Union(write.Changes.Keys);
         foreach ((string key, object value) in changes) _confirmed[key] = value;
-        bool changed = false;
-        foreach (string key in touched) changed |= Show(key);
-        return changed;
+        foreach (string key in touched) Show(key);
     }
 
-    private bool Show(string key)
+    private void Show(string key)
     {
         _confirmed.TryGetValue(key, out object? value);
         foreach (var (changes, adds) in _pending)
         {
             if (changes.TryGetValue(key, out object? change)) value = adds ? (value as int? ?? 0) + (int)change : change;
         }
-        Values.TryGetValue(key, out object? before);
         if (value == null) Values.Remove(key);
         else Values[key] = value;
-        return !Equals(before, value);
     }
 }

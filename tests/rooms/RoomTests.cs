@@ -1,0 +1,307 @@
+using System.Numerics;
+using Rooms;
+using Xunit;
+
+/// <summary>Rooms in one program: the server's rules and the client's, without sockets or waiting.</summary>
+public class RoomTests
+{
+    private readonly Hub _hub = new(Friend.RoomProperties, Friend.PlayerProperties, () => 1000);
+
+    private Friend Enter(string name)
+    {
+        var friend = new Friend(name);
+        friend.Client.Connect(_hub, "1");
+        friend.Pump();
+        return friend;
+    }
+
+    /// <summary>Everybody in one room; the first is its master.</summary>
+    private Friend[] Meet(params string[] names)
+    {
+        Friend[] friends = [.. names.Select(Enter)];
+        foreach (Friend friend in friends)
+        {
+            if (friend == friends[0]) friend.Client.CreateRoom("den", new RoomOptions { Properties = { ["Map"] = "Dust" }, LobbyProperties = ["Map"] });
+            else friend.Client.JoinRoom("den");
+            friend.Pump();
+        }
+        Pump(friends);
+        foreach (Friend friend in friends) friend.Take();
+        return friends;
+    }
+
+    private static void Pump(params Friend[] friends)
+    {
+        foreach (Friend friend in friends) friend.Pump();
+    }
+
+    [Fact]
+    public void TheWayIntoARoomAndOutOfIt()
+    {
+        Friend ann = Enter("Ann"), ben = Enter("Ben"), foreigner = new("Eve");
+        foreigner.Client.Connect(_hub, "2");
+        foreigner.Pump();
+        Assert.Equal("lobby list", ann.Take());
+
+        ann.Client.CreateRoom("den", new RoomOptions { IsVisible = false, IsOpen = false, MaxPlayers = 2, Properties = { ["Map"] = "Dust", ["Mode"] = (short)6 }, LobbyProperties = ["Map"] });
+        Pump(ann, ben);
+        Assert.Equal("left-lobby joined", ann.Take());
+        Assert.True(ann.Client.IsMaster && ann.Client.LocalPlayer.ActorNumber == 1);
+        Assert.Empty(ben.Client.RoomList);
+        ben.Client.JoinRoom("den");
+        ben.Pump();
+        ben.Client.JoinRoom("barn");
+        ben.Pump();
+        Assert.Equal($"lobby list join-failed:{RoomError.Closed} join-failed:{RoomError.Gone}", ben.Take());
+
+        ann.Client.SetRoomVisible(true);
+        ann.Client.SetRoomOpen(true);
+        Pump(ben, foreigner);
+        RoomInfo entry = Assert.Single(ben.Client.RoomList);
+        Assert.Equal(("den", 1, 2, "Dust", 1), (entry.Name, entry.PlayerCount, entry.MaxPlayers, entry.Properties["Map"], entry.Properties.Count));
+        Assert.Empty(foreigner.Client.RoomList);
+
+        ben.Client.SetProperties(ben.Client.LocalPlayer, new() { ["Team"] = 2 });
+        ben.Client.JoinRoom("den");
+        Pump(ben, ann);
+        Assert.Equal("joined:Ben", ann.Take());
+        Assert.Equal(2, ann.Client.Others[0].Properties["Team"]);
+        Assert.Equal((short)6, ben.Client.Room!.Properties["Mode"]);
+        Friend cat = Enter("Cat");
+        cat.Client.JoinRoom("den");
+        cat.Pump();
+        Assert.Equal($"lobby list join-failed:{RoomError.Full}", cat.Take());
+
+        ben.Take();
+        ann.Client.LeaveRoom();
+        Pump(ann, ben);
+        Assert.Equal("lobby list", ann.Take());
+        Assert.Equal("left:Ann(master) master:Ben", ben.Take());
+    }
+
+    [Fact]
+    public void ObjectsAndCallsReachWhomTheyShould()
+    {
+        Friend[] all = Meet("Ann", "Ben", "Cat");
+        var (ann, ben, cat) = (all[0], all[1], all[2]);
+        View body = ben.Client.Instantiate("Player", Vector3.One, Quaternion.Identity, 5, null, "x");
+        View? pool = ann.Client.InstantiateRoomObject("Pool", Vector3.Zero, Quaternion.Identity);
+        Assert.Null(ben.Client.InstantiateRoomObject("Pool", Vector3.Zero, Quaternion.Identity));
+        Assert.Equal("+Player2001(mine)", ben.Take());
+        Pump(all);
+        Assert.Equal(("+Pool1(mine) +Player2001", "+Pool1", "+Player2001 +Pool1"), (ann.Take(), ben.Take(), cat.Take()));
+        View copy = cat.Client.FindView(2001)!;
+        Assert.Equal([5, null, "x"], copy.Data);
+        Assert.Equal((Vector3.One, "Ben", false), (copy.Position, copy.Owner!.Name, copy.IsMine));
+
+        body.Call("Hello", To.All, 1, "a");
+        body.Call("Psst", To.Others);
+        body.Call("You", ben.Client.Others[1], ben.Client.LocalPlayer);
+        copy.Call("GetDamage", To.Owner, 2.5f);
+        cat.Client.FindView(1)!.Call("Spawn", To.Owner);
+        pool!.Call("Self", To.Owner);
+        cat.Client.RaiseEvent(1, new object[] { 7, (byte)2 });
+        Assert.Equal(("Hello(1,a)2001:Ben", "Self()1:Ann"), (ben.Take(), ann.Take()));
+        Pump(all);
+        Assert.Equal("Hello(1,a)2001:Ben Psst()2001:Ben Spawn()1:Cat event1:7,2:Cat", ann.Take());
+        Assert.Equal("GetDamage(2.5)2001:Cat event1:7,2:Cat", ben.Take());
+        Assert.Equal("Hello(1,a)2001:Ben Psst()2001:Ben You(2 \"Ben\")2001:Ben", cat.Take());
+
+        cat.Client.Destroy(copy);        // not hers
+        ann.Client.Destroy(pool);
+        Pump(all);
+        Assert.Equal(("-Pool1", "-Pool1", "-Pool1"), (ann.Take(), ben.Take(), cat.Take()));
+        Assert.Throws<ArgumentException>(() => ann.Client.Instantiate("nothing", default, default));
+        Assert.Throws<ArgumentException>(() => body.Call("Odd", To.Others, new object()));
+        Assert.All(all, friend => Assert.Empty(friend.Log));
+    }
+
+    [Fact]
+    public void TheRoomOutlivesItsMaster()
+    {
+        Friend[] all = Meet("Ann", "Ben", "Cat");
+        var (ann, ben, cat) = (all[0], all[1], all[2]);
+        ann.Client.InstantiateRoomObject("Bot", default, Quaternion.Identity);
+        ann.Client.Instantiate("Player", default, Quaternion.Identity);
+        Pump(all);
+        Assert.All(all, friend => friend.Take());
+
+        ann.Client.SetMaster(ann.Client.Others[0]);
+        View? tooLate = ann.Client.InstantiateRoomObject("Bot", default, Quaternion.Identity);      // she can't know it yet
+        Assert.Equal(2, tooLate!.Id);
+        ben.Pump();
+        ben.Client.InstantiateRoomObject("Pool", default, Quaternion.Identity);
+        Pump(all);
+        Pump(all);
+        Assert.Equal("+Bot2(mine) master:Ben -Bot2 +Pool2", ann.Take());
+        Assert.Equal("master:Ben +Pool2(mine)", ben.Take());
+
+        ben.Client.Disconnect();
+        ann.Client.Disconnect();
+        Pump(all);
+        Assert.Equal("master:Ben +Pool2 left:Ben(master) master:Ann left:Ann(master) -Player1001 master:Cat", cat.Take());
+        Assert.Equal("-Bot1 -Player1001 -Pool2 disconnected", ann.Take());
+        Assert.All(cat.Client.Views, view => Assert.True(view.IsMine));
+        Friend dan = Enter("Dan");
+        dan.Client.JoinRoom("den");
+        dan.Pump();
+        Assert.Equal("lobby list left-lobby joined +Bot1 +Pool2", dan.Take());
+    }
+
+    [Fact]
+    public void WhoWritesReadsItAtOnceAndAllEndEqual()
+    {
+        Friend[] all = Meet("Ann", "Ben");
+        var (ann, ben) = (all[0], all[1]);
+        ann.Client.SetRoomProperties(new() { ["Mode"] = (short)5, ["Map"] = "A" });
+        ben.Client.SetRoomProperties(new() { ["Map"] = "B" });
+        ann.Client.AddToRoomProperty("KillCount", 1);
+        ann.Client.AddToRoomProperty("KillCount", 1);
+        ben.Client.AddToRoomProperty("KillCount", 1);
+        Assert.Equal(("A", 2, "B", 1), (ann.Client.Room!.Properties["Map"], ann.Client.Room.Properties["KillCount"], ben.Client.Room!.Properties["Map"], ben.Client.Room.Properties["KillCount"]));
+        Assert.Equal("", ann.Take());
+        Pump(all);
+        Assert.Equal("room:Mode=5,Map=A room:KillCount=1 room:KillCount=2 room:Map=B room:KillCount=3", ann.Take());
+        Assert.All(all, friend => Assert.Equal(("B", 3), (friend.Client.Room!.Properties["Map"], friend.Client.Room.Properties["KillCount"])));
+
+        ben.Take();
+        ann.Client.SetProperties(ann.Client.Others[0], new() { ["Team"] = 2, ["Kills"] = 1 });
+        ann.Client.SetProperties(ann.Client.Others[0], new() { ["Team"] = "red" });
+        Pump(all);
+        Assert.Equal(("Ben:Team=2,Kills=1 Ben:Team=red", "Ben:Team=2,Kills=1"), (ann.Take(), ben.Take()));
+        Assert.Equal(2, ann.Client.Others[0].Properties["Team"]);
+        Assert.Contains("\"Team\"", Assert.Single(ann.Log, line => line.Contains("refuse")));
+    }
+
+    [Fact]
+    public void APausedClientMissesNothing()
+    {
+        Friend[] all = Meet("Ann", "Ben");
+        var (ann, ben) = (all[0], all[1]);
+        ben.Client.Dispatch = false;
+        View bot = ann.Client.InstantiateRoomObject("Bot", default, Quaternion.Identity)!;
+        bot.Call("Wave", To.Others);
+        ann.Client.LeaveRoom();
+        ben.Client.Instantiate("Player", default, Quaternion.Identity);
+        Pump(all);
+        Assert.Equal("+Player2001(mine)", ben.Take());
+        Assert.Equal((false, 2, true), (ben.Client.IsMaster, ben.Client.Players.Count, ben.Client.Time > 0));
+        ben.Client.Dispatch = true;
+        Assert.Equal("", ben.Take());
+        ben.Pump();
+        Assert.Equal("+Bot1 Wave()1:Ann left:Ann(master) master:Ben", ben.Take());
+
+        ben.Client.Dispatch = false;
+        ben.Client.LeaveRoom();
+        ben.Pump();
+        Assert.Equal("-Player2001 -Bot1 lobby list", ben.Take());
+    }
+
+    [Fact]
+    public void OfflineIsARoomOfOne()
+    {
+        var ann = new Friend("Ann");
+        ann.Client.Connect(_hub, "1");
+        ann.Pump();
+        ann.Take();
+        double clock = 0;
+        ann.Client.OfflineClock = () => clock;
+        ann.Client.OfflineMode = true;
+        Assert.True(ann.Client.Connected && ann.Client.IsMaster && ann.Client.Time == 1);
+        ann.Client.CreateRoom("", new RoomOptions { Properties = { ["Mode"] = (short)10 }, MaxPlayers = 1 });
+        Assert.Equal(("joined", 1), (ann.Take(), ann.Client.LocalPlayer.ActorNumber));
+        clock = 60;
+        Assert.Equal(61, ann.Client.Time);
+
+        View bot = ann.Client.InstantiateRoomObject("Bot", default, Quaternion.Identity)!;
+        var numbers = new int[] { 1, 2 };
+        bot.Call("Move", To.All, 1);
+        bot.Call("Hide", To.Others, numbers);
+        bot.Call("Stop", To.Owner);
+        ann.Client.AddToRoomProperty("KillCount", 1);
+        Assert.Equal("+Bot1(mine) Move(1)1:Ann Stop()1:Ann", ann.Take());
+        ann.Pump();
+        ann.Pump();
+        Assert.Equal("disconnected room:KillCount=1", ann.Take());
+        ann.Client.Disconnect();
+        Assert.Equal(("-Bot1", false, false), (ann.Take(), ann.Client.Connected, ann.Client.InRoom));
+    }
+
+    [Fact]
+    public void StatesGoToTheOthersAndTheNewestWins()
+    {
+        Friend[] all = Meet("Ann", "Ben");
+        var (ann, ben) = (all[0], all[1]);
+        for (int i = 0; i < 99; i++) ann.Client.Instantiate("Player", default, Quaternion.Identity);      // more than one message holds
+        ben.Client.Instantiate("Player", default, Quaternion.Identity);
+        ann.Moves = new Vector3(1, 2, 3);
+        for (int i = 0; i < 4; i++)
+        {
+            Pump(all);
+            Thread.Sleep(40);
+        }
+        Assert.Equal(99, ben.Seen.Values.Count(seen => seen == ann.Moves));
+        Assert.Equal(2001, Assert.Single(ann.Seen).Key);
+    }
+}
+
+/// <summary>A player of the tests: notes what it hears and keeps what it is given.</summary>
+sealed class Friend : IRoomListener
+{
+    public static readonly Dictionary<string, Type> RoomProperties = new() { ["Map"] = typeof(string), ["Mode"] = typeof(short), ["KillCount"] = typeof(int) };
+    public static readonly Dictionary<string, Type> PlayerProperties = new() { ["Team"] = typeof(int), ["Kills"] = typeof(int) };
+
+    public readonly RoomClient Client = new(RoomProperties, PlayerProperties);
+    public readonly List<string> Heard = [], Log = [];
+
+    public Friend(string name)
+    {
+        Client.Listeners = [this];
+        Client.Log = Log.Add;
+        Client.SetName(name);
+        Client.Create = view =>
+        {
+            if (view.Template.StartsWith("no")) return;
+            view.Object = new Thing(this, view);
+            Heard.Add($"+{view.Template}{view.Id}{(view.IsMine ? "(mine)" : "")}");
+        };
+    }
+
+    public void Pump() => Client.Pump();
+
+    public string Take()
+    {
+        string all = string.Join(' ', Heard);
+        Heard.Clear();
+        return all;
+    }
+
+    public void OnJoinedLobby() => Heard.Add("lobby");
+    public void OnReceivedRoomListUpdate() => Heard.Add("list");
+    public void OnLeftLobby() => Heard.Add("left-lobby");
+    public void OnJoinedRoom() => Heard.Add("joined");
+    public void OnPhotonCreateRoomFailed(short code, string message) => Heard.Add($"create-failed:{code}");
+    public void OnPhotonJoinRoomFailed(short code, string message) => Heard.Add($"join-failed:{code}");
+    public void OnFailedToConnectToPhoton(int cause) => Heard.Add("no-connection");
+    public void OnConnectionFail(int cause) => Heard.Add("connection-lost");
+    public void OnDisconnectedFromPhoton() => Heard.Add("disconnected");
+    public void OnPhotonPlayerConnected(RoomPlayer player) => Heard.Add($"joined:{player.Name}");
+    public void OnPhotonPlayerDisconnected(RoomPlayer player) => Heard.Add($"left:{player.Name}{(player.IsMaster ? "(master)" : "")}");
+    public void OnPhotonPlayerPropertiesChanged(object[] change) => Heard.Add($"{((RoomPlayer)change[0]).Name}:{Text((IReadOnlyDictionary<string, object>)change[1])}");
+    public void OnRoomPropertiesChanged(IReadOnlyDictionary<string, object> changes) => Heard.Add($"room:{Text(changes)}");
+    public void OnMasterClientSwitched(RoomPlayer master) => Heard.Add($"master:{master.Name}");
+    public void OnRoomEvent(byte code, object? content, RoomPlayer sender) => Heard.Add($"event{code}:{string.Join(',', (object[])content!)}:{sender.Name}");
+
+    private static string Text(IReadOnlyDictionary<string, object> table) => string.Join(',', table.Select(property => $"{property.Key}={property.Value}"));
+
+    private sealed class Thing(Friend friend, View view) : INetworkObject
+    {
+        public void OnCall(string name, object?[] arguments, RoomPlayer sender) => friend.Heard.Add($"{name}({string.Join(',', arguments)}){view.Id}:{sender.Name}");
+        public void WriteState(MessageWriter state) => state.Write(friend.Moves);
+        public void ReadState(MessageReader state, double time) => friend.Seen[view.Id] = state.ReadVector3();
+        public void Remove() => friend.Heard.Add($"-{view.Template}{view.Id}");
+    }
+
+    public Vector3 Moves;
+    public readonly Dictionary<int, Vector3> Seen = [];
+}
