@@ -1,0 +1,34 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Grimwall;
+
+/// The local player, as everybody sees him.
+public static class GlobalVariables
+{
+    private static Node? _myPlayer;
+    private static PlayerController? _myController;
+
+    /// A level-up is waiting to be shown.
+    public static bool ShowLevelUpWindow;
+    public static int myTeam = 1;
+    /// Plays the current track.
+    public static Component? musicAudioSource;
+
+    /// His character stands in the current battle.
+    public static bool myPlayerExists { get => field && (_myPlayer is null || _myPlayer.IsAlive()); set; }
+    public static Node? myPlayer { get => _myPlayer.Alive(); set => _myPlayer = value; }
+    public static PlayerController? MyPlayerController { get => _myController.Alive(); set => _myController = value; }
+    public static WeaponController? MyWeaponController => MyPlayerController?.WeaponController.Alive();
+    public static float SoundsF => OptionController.Instance.Alive()?.soundsF ?? 1;
+
+    public static bool TryGetMyCurrentWeapon([NotNullWhen(true)] out WeaponLogic? weaponLogic)
+    {
+        weaponLogic = myPlayerExists ? MyWeaponController?.CurrentWeapon.Alive() : null;
+        return weaponLogic is not null;
+    }
+
+    public static void SetNewPlayerNickname(string nickname)
+    {
+        if (MyPlayerController?.VirtualPlayer is { } player) player.nickname = nickname;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Logic.Parameters;
+
+public delegate void ValueChangeDelegate<T>(T oldValue, T newValue);
+
+/// A value that tells when it really changes. It starts at zero, whatever its default is.
+public class ReactiveParameter<T>
+{
+    private T _defaultValue = default!;
+    private T _value = default!;
+
+    public event ValueChangeDelegate<T> OnValueChange = delegate { };
+
+    public ReactiveParameter(T defaultValue) => SetDefaultValue(defaultValue);
+
+    protected virtual void SetDefaultValue(T value) => _defaultValue = value;
+
+    public T Value
+    {
+        get => _value;
+        set
+        {
+            if (_value is not null && EqualityComparer<T>.Default.Equals(_value, value)) return;
+            T before = _value;
+            _value = value;
+            OnValueChange(before, value);
+        }
+    }
+}

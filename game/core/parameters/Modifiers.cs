@@ -1,0 +1,31 @@
+namespace Parameters.Core;
+
+/// Changes a stat on each read, or once when it is given to <see cref="Parameter.Change"/>. Equal ones replace each other.
+public interface IModifyStrategy
+{
+    float Apply(float value);
+}
+
+public sealed record Add : IModifyStrategy
+{
+    private readonly float _add;
+    public Add(float amount) => _add = amount;
+    public float Apply(float value) => _add + value;
+    public override string ToString() => $"Add {_add}";
+}
+
+public sealed record Multiply : IModifyStrategy
+{
+    private readonly float _multiplier;
+    public Multiply(float factor) => _multiplier = factor;
+    public float Apply(float value) => _multiplier * value;
+    public override string ToString() => $"Multiply {_multiplier}";
+}
+
+/// 50 makes one and a half of it.
+public sealed record Percent : IModifyStrategy
+{
+    private readonly float _percent;
+    public Percent(float percent) => _percent = percent / 100;
+    public float Apply(float value) => _percent * value + value;
+}

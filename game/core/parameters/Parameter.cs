@@ -1,0 +1,44 @@
+namespace Parameters.Core;
+
+/// A stat: a stored value, read through its modifiers in the order in which they came.
+public class Parameter(float value)
+{
+    public sealed class ValueChange(float oldValue, float newValue) : EventArgs
+    {
+        public readonly float oldValue = oldValue, newValue = newValue;
+    }
+
+    private readonly List<IModifyStrategy> modifiers = [];
+    private float value = value;
+
+    /// The stored value was written, be it with the same figure.
+    public event EventHandler<ValueChange>? ValueChanged;
+
+    public virtual float Value
+    {
+        get
+        {
+            float result = value;
+            foreach (IModifyStrategy modifier in modifiers) result = modifier.Apply(result);
+            return result;
+        }
+        set
+        {
+            float before = this.value;
+            this.value = value;
+            if (ValueChanged is not null) OnValueChanged(new(before, value));
+        }
+    }
+    public static implicit operator float(Parameter parameter) => parameter.Value;
+
+    public void Modify(IModifyStrategy modifier) => modifiers.Add(modifier);
+    /// Takes away the first modifier that equals this one.
+    public void Remove(IModifyStrategy modifier) => modifiers.Remove(modifier);
+
+    /// Changes the stored value once.
+    public void Change(IModifyStrategy modifier) => Value = modifier.Apply(value);
+    public void Plus(float amount) => Value = value + amount;
+    public void Minus(float amount) => Value = value - amount;
+
+    public void OnValueChanged(ValueChange change) => ValueChanged?.Invoke(this, change);
+}

@@ -1,0 +1,7 @@
+namespace Parameters.Editor;
+
+/// A parameter to look at on a node.
+public sealed class TestPropDrawer : Component
+{
+    public Parameter a = new(4);
+}

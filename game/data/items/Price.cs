@@ -1,0 +1,4 @@
+namespace Logic.DataStructure;
+
+/// An amount in one currency.
+public sealed class Price;

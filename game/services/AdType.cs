@@ -1,0 +1,3 @@
+namespace Grimwall;
+
+public enum AdType { Rewarded = 0, Skippable = 1, Offerwall = 2 }

@@ -1,0 +1,3 @@
+namespace Grimwall;
+
+public abstract class WindowBase : Widget;
