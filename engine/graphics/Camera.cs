@@ -1,0 +1,100 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum CameraClear { Sky, Color, Depth }
+
+/// Looks along its node's forward. Several draw in one frame, in the order of their depth.
+public sealed class Camera : Component
+{
+    internal static readonly List<Camera> All = [];
+
+    /// Degrees from bottom to top.
+    public float FieldOfView = 58;
+    public float Near = 0.05f, Far = 400;
+    /// Metres from bottom to top of a camera without perspective; 0 for one with.
+    public float Height;
+    /// Later ones draw over earlier ones.
+    public float Depth;
+    /// One bit per layer.
+    public uint Mask = uint.MaxValue;
+    /// What it begins with. `Depth` keeps the picture of the cameras before and draws before everything in it: the own weapon.
+    public CameraClear Clear = CameraClear.Sky;
+    public Color Background = Color.Black;
+    /// None: the screen.
+    public Texture? Target;
+
+    protected override void OnEnable() => All.Add(this);
+    protected override void OnDisable() => All.Remove(this);
+
+    /// The first that draws the world on the screen; one tagged "MainCamera" goes first.
+    public static Camera? Main
+    {
+        get
+        {
+            Camera? main = null;
+            foreach (Camera camera in All)
+            {
+                if (camera.Target is not null || camera.Clear == CameraClear.Depth) continue;
+                if (main is null || Rank(camera) < Rank(main)) main = camera;
+            }
+            return main;
+            static float Rank(Camera camera) => camera.Depth - (camera.Node.Tag == "MainCamera" ? 1e6f : 0);
+        }
+    }
+
+    public bool Sees(int layer) => (Mask >> layer & 1) != 0;
+    public float PixelWidth => Target?.Width ?? Screen.Width;
+    public float PixelHeight => Target?.Height ?? Screen.Height;
+
+    /// World to camera: x right, y up, z ahead.
+    internal Matrix4x4 View { get { Matrix4x4.Invert(Matrix4x4.CreateFromQuaternion(Node.Rotation) * Matrix4x4.CreateTranslation(Node.Position), out Matrix4x4 view); return view; } }
+    internal Matrix4x4 Projection => Device.Projection(this);
+
+    /// Pixels from the bottom left; z is the distance ahead, below 0 behind the camera.
+    public Vector3 WorldToScreen(Vector3 point)
+    {
+        Vector3 seen = Vector3.Transform(point, View);
+        Vector2 half = HalfSize(Height > 0 ? 1 : seen.Z == 0 ? 1e-6f : seen.Z);
+        return new((seen.X / half.X + 1) / 2 * PixelWidth, (seen.Y / half.Y + 1) / 2 * PixelHeight, seen.Z);
+    }
+    /// The point that lies z metres ahead of the camera under the screen point.
+    public Vector3 ScreenToWorld(Vector3 point)
+    {
+        Vector2 half = HalfSize(Height > 0 ? 1 : point.Z);
+        Vector3 seen = new((point.X / PixelWidth * 2 - 1) * half.X, (point.Y / PixelHeight * 2 - 1) * half.Y, point.Z);
+        return Node.Position + Vector3.Transform(seen, Node.Rotation);
+    }
+    /// From the camera through a screen point.
+    public (Vector3 Origin, Vector3 Direction) ScreenRay(Vector2 point)
+    {
+        Vector3 near = ScreenToWorld(new(point, Near));
+        return (near, Height > 0 ? Node.Forward : Vector3.Normalize(near - Node.Position));
+    }
+    /// Half the width and height of what it sees at a distance.
+    private Vector2 HalfSize(float distance)
+    {
+        float half = Height > 0 ? Height / 2 : MathF.Tan(FieldOfView / 2 * Space.Radians) * distance;
+        return new(half * PixelWidth / PixelHeight, half);
+    }
+
+    /// The box on the screen that holds a box of the world; none when that lies behind the camera.
+    public (Vector2 Min, Vector2 Max)? ScreenBox(Vector3 min, Vector3 max)
+    {
+        (Vector2 Min, Vector2 Max) box = (new(float.MaxValue), new(float.MinValue));
+        bool any = false;
+        for (int i = 0; i < 8; i++)
+        {
+            Vector3 point = WorldToScreen(new((i & 1) > 0 ? max.X : min.X, (i & 2) > 0 ? max.Y : min.Y, (i & 4) > 0 ? max.Z : min.Z));
+            if (point.Z < Near) continue;
+            any = true;
+            box = (Vector2.Min(box.Min, new(point.X, point.Y)), Vector2.Max(box.Max, new(point.X, point.Y)));
+        }
+        return any ? box : null;
+    }
+
+    /// The same lens, layers and order as another's.
+    public void CopyFrom(Camera other) =>
+        (FieldOfView, Near, Far, Height, Depth, Mask, Clear, Background, Target) =
+        (other.FieldOfView, other.Near, other.Far, other.Height, other.Depth, other.Mask, other.Clear, other.Background, other.Target);
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// How a surface or an effect is drawn: a shader and its values by name. Solids bring their paint along; a material tints it.
+public sealed class Material
+{
+    private static readonly Dictionary<string, Texture?> GlobalTextures = [];
+    private readonly Dictionary<string, Vector4> _values = [];
+    private readonly Dictionary<string, Texture?> _textures = [];
+    private readonly Dictionary<string, Vector4> _textureParts = [];
+
+    public string Name = "";
+    /// "Paint" for solids, "Glass" for those one looks through, or a fragment shader by its path in content/.
+    public string Shader = "Paint";
+    internal int Version { get; private set; }
+
+    /// Multiplies the paint; stands under "_Color" and "_TintColor" alike.
+    public Color Color { get; set { field = value; Version++; } } = Color.White;
+
+    public bool Has(string name) => _values.ContainsKey(name) || _textures.ContainsKey(name) || name is "_Color" or "_TintColor";
+
+    public Vector4 GetVector(string name) => name is "_Color" or "_TintColor" ? new(Color.R, Color.G, Color.B, Color.A) : _values.GetValueOrDefault(name);
+    public void SetVector(string name, Vector4 value)
+    {
+        if (name is "_Color" or "_TintColor") Color = new(value.X, value.Y, value.Z, value.W); else _values[name] = value;
+        Version++;
+    }
+    public Color GetColor(string name) { Vector4 value = GetVector(name); return new(value.X, value.Y, value.Z, value.W); }
+    public void SetColor(string name, Color value) => SetVector(name, new(value.R, value.G, value.B, value.A));
+    public float GetFloat(string name) => GetVector(name).X;
+    public void SetFloat(string name, float value) => SetVector(name, new(value, 0, 0, 0));
+    public int GetInt(string name) => (int)GetVector(name).X;
+    public void SetInt(string name, int value) => SetFloat(name, value);
+
+    public Texture? GetTexture(string name) => _textures.GetValueOrDefault(name) ?? GlobalTextures.GetValueOrDefault(name);
+    public void SetTexture(string name, Texture? texture) { _textures[name] = texture; Version++; }
+    /// Which part of the texture shows: its size and where it begins.
+    public void SetTextureScale(string name, Vector2 scale) { Vector4 part = TexturePart(name); _textureParts[name] = new(scale, part.Z, part.W); Version++; }
+    public void SetTextureOffset(string name, Vector2 offset) { Vector4 part = TexturePart(name); _textureParts[name] = new(part.X, part.Y, offset.X, offset.Y); Version++; }
+    public Vector2 GetTextureScale(string name) { Vector4 part = TexturePart(name); return new(part.X, part.Y); }
+    public Vector2 GetTextureOffset(string name) { Vector4 part = TexturePart(name); return new(part.Z, part.W); }
+    internal Vector4 TexturePart(string name) => _textureParts.TryGetValue(name, out Vector4 part) ? part : new(1, 1, 0, 0);
+
+    /// For every material that has none of its own under that name.
+    public static void SetGlobalTexture(string name, Texture? texture) => GlobalTextures[name] = texture;
+
+    internal IEnumerable<KeyValuePair<string, Vector4>> Values => _values;
+    internal IEnumerable<string> Textures => _textures.Keys;
+
+    public Material Copy()
+    {
+        var copy = new Material { Name = Name, Shader = Shader, Color = Color };
+        foreach ((string name, Vector4 value) in _values) copy._values[name] = value;
+        foreach ((string name, Texture? texture) in _textures) copy._textures[name] = texture;
+        foreach ((string name, Vector4 part) in _textureParts) copy._textureParts[name] = part;
+        return copy;
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// One corner as the graphics library gets it.
+[StructLayout(LayoutKind.Sequential, Pack = 4)]
+public struct Vertex
+{
+    public Vector3 Position;
+    public sbyte NormalX, NormalY, NormalZ;
+    private sbyte _unused;
+    /// The last one is the baked shade: 255 in the open.
+    public byte Red, Green, Blue, Shade;
+    /// Slot: which of the renderer's materials tints it.
+    public byte Gloss, Glow, Bone, Slot;
+
+    public readonly Vector3 Normal => new Vector3(NormalX, NormalY, NormalZ) / 127;
+}
+
+/// Solids ready to draw. Can be made on any thread and without a window; the graphics library gets it when it is first drawn.
+public sealed class Mesh
+{
+    public string Name = "";
+    public required Vertex[] Vertices { get; init; }
+    public required int[] Indices { get; init; }
+    /// For shadows and from afar: no bevels, fewer sides.
+    public Mesh? Coarse;
+    /// Names of the nodes that carry its parts; empty when it is all of one piece.
+    public string[] Bones = [];
+    /// Names of its blend shapes. A corner belongs to one at most.
+    public string[] Shapes = [];
+    /// Per corner: how far its shape moves it, and which one. None without shapes.
+    public Vector4[]? Moves;
+    public Vector3 Min { get; private set; }
+    public Vector3 Max { get; private set; }
+
+    internal int Handle;
+
+    public Mesh Measure()
+    {
+        (Min, Max) = (new(float.MaxValue), new(float.MinValue));
+        foreach (ref readonly Vertex vertex in Vertices.AsSpan()) (Min, Max) = (Vector3.Min(Min, vertex.Position), Vector3.Max(Max, vertex.Position));
+        if (Vertices.Length == 0) (Min, Max) = (default, default);
+        return this;
+    }
+
+    ~Mesh() { if (Handle != 0) Device.Release(Handle); }
+}

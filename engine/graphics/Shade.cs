@@ -1,0 +1,92 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using static System.MathF;
+
+namespace Engine;
+
+/// Bakes into every corner how much of the sky it sees.
+internal static class Shade
+{
+    /// Reach: metres within which solids shade each other. 3.2 in a yard, 0.22 on figures, 0.07 on weapons.
+    public static void Bake(MeshBuilder solid, Bvh around, float reach, int rays, float power = 1, int from = 0)
+    {
+        var ways = new Vector3[rays];
+        for (int i = 0; i < rays; i++)
+        {
+            float u = (i + 0.5f) / rays, r = Sqrt(u), angle = i * 2.39996f;
+            ways[i] = new(r * Cos(angle), r * Sin(angle), Sqrt(1 - u));
+        }
+        Parallel.For(from, solid.Corners.Count, i =>
+        {
+            ref MeshBuilder.Corner corner = ref CollectionsMarshal.AsSpan(solid.Corners)[i];
+            Vector3 normal = corner.Normal, start = solid.Resting(corner) + normal * 0.004f;
+            Vector3 side = Vector3.Normalize(Vector3.Cross(normal, Abs(normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX)), up = Vector3.Cross(normal, side);
+            float hidden = 0;
+            foreach (Vector3 way in ways)
+            {
+                float distance = around.Hit(start, side * way.X + up * way.Y + normal * way.Z, reach);
+                if (distance < reach) hidden += 1 - distance / reach * 0.6f;
+            }
+            corner.Color.W = Pow(Math.Clamp(1 - hidden / rays, 0.06f, 1), power);
+        });
+    }
+
+    /// Bakes, then cuts those edges along which the shade changes much, again and again. The rule looks at the edge alone,
+    /// so neighbours agree and no cracks open. High up and far from the middle, larger pieces will do.
+    public static void BakeFine(MeshBuilder solid, Bvh around, float reach, int rays, float power, float longest, float shortest, float step, float field)
+    {
+        int done = 0;
+        for (int pass = 0; pass < 6; pass++)
+        {
+            Bake(solid, around, reach, rays, power, done);
+            done = solid.Corners.Count;
+            if (pass == 5 || !Cut(solid, longest, shortest, step, field)) return;
+        }
+    }
+
+    private static bool Cut(MeshBuilder solid, float longest, float shortest, float step, float field)
+    {
+        List<MeshBuilder.Corner> corners = solid.Corners;
+        var cuts = new Dictionary<(int, int), int>();
+        var cut = new List<int>(solid.Indices.Count + 1024);
+        void Add(int a, int b, int c) { cut.Add(a); cut.Add(b); cut.Add(c); }
+        int Middle(int a, int b)
+        {
+            MeshBuilder.Corner p = corners[a], q = corners[b];
+            float length = Vector3.Distance(p.Position, q.Position);
+            Vector3 at = (p.Position + q.Position) / 2;
+            float least = shortest * (1 + Max(0, at.Y - 2.2f) * 0.35f + Max(0, new Vector2(at.X, at.Z).Length() - field) * 0.08f);
+            if (length < least || (length < longest && Abs(p.Color.W - q.Color.W) < step)) return -1;
+            (int, int) key = a < b ? (a, b) : (b, a);
+            if (cuts.TryGetValue(key, out int middle)) return middle;
+            cuts[key] = middle = corners.Count;
+            corners.Add(p with { Position = at, Normal = Vector3.Normalize(p.Normal + q.Normal), Color = (p.Color + q.Color) / 2 });
+            return middle;
+        }
+        List<int> old = solid.Indices;
+        for (int i = 0; i < old.Count; i += 3)
+        {
+            int a = old[i], b = old[i + 1], c = old[i + 2];
+            if (IsBuried(corners[a], corners[b], corners[c])) continue;
+            int ab = Middle(a, b), bc = Middle(b, c), ca = Middle(c, a);
+            switch ((ab >= 0 ? 1 : 0) + (bc >= 0 ? 2 : 0) + (ca >= 0 ? 4 : 0))
+            {
+                case 0: Add(a, b, c); break;
+                case 1: Add(a, ab, c); Add(ab, b, c); break;
+                case 2: Add(a, b, bc); Add(a, bc, c); break;
+                case 4: Add(a, b, ca); Add(ca, b, c); break;
+                case 3: Add(ab, b, bc); Add(a, ab, bc); Add(a, bc, c); break;
+                case 6: Add(bc, c, ca); Add(a, b, bc); Add(a, bc, ca); break;
+                case 5: Add(a, ab, ca); Add(ab, b, c); Add(ab, c, ca); break;
+                default: Add(a, ab, ca); Add(ab, b, bc); Add(ca, bc, c); Add(ab, bc, ca); break;
+            }
+        }
+        old.Clear();
+        old.AddRange(cut);
+        return cuts.Count > 0;
+    }
+    /// Inside another solid: never seen.
+    private static bool IsBuried(in MeshBuilder.Corner a, in MeshBuilder.Corner b, in MeshBuilder.Corner c) =>
+        a.Color.W < 0.09f && b.Color.W < 0.09f && c.Color.W < 0.09f &&
+        Max(Vector3.Distance(a.Position, b.Position), Max(Vector3.Distance(b.Position, c.Position), Vector3.Distance(c.Position, a.Position))) < 0.34f;
+}
