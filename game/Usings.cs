@@ -21,5 +21,5 @@ global using Halcyon.Users;
 global using Engine;
 global using Logic.DataStructure;
 global using Parameters.Core;
-global using RoomPlayer = System.Object;     // until the rooms client stands
+global using Rooms;
 global using Zent;
