@@ -1,0 +1,69 @@
+using System.IO.Compression;
+
+namespace Backend;
+
+/// What is fetched, not asked: the configuration that a game starts with, a few pages, bundles of content.
+public sealed class Documents(Settings settings)
+{
+    private static readonly string[] _pages = ["privacy-en", "privacy-ru", "terms-en", "terms-ru", "about"];
+
+    public Task Answer(HttpContext http)
+    {
+        string path = http.Request.Path.Value!.Trim('/');
+        if (path.StartsWith("Config_") && path.EndsWith(".json") && Enum.TryParse<Store>(path[7..^5], out _)) return http.Response.WriteAsJsonAsync(Configuration(http), Json.Options);
+        if (_pages.Contains(path)) return Page(http, path);
+        // bundles/VERSION/Android/NAME
+        if (path.Split('/') is ["bundles", _, _, string name] && Bundles().TryGetValue(name, out string? list)) return Bundle(http, list);
+        http.Response.StatusCode = StatusCodes.Status404NotFound;
+        return Task.CompletedTask;
+    }
+
+    private object Configuration(HttpContext http)
+    {
+        string address = settings.AddressFor(http);
+        return new
+        {
+            ServerAddress1 = address, ServerAddress2 = address, ServerAddress3 = address,
+            PrivacyPolicy = address + "privacy-en", PrivacyPolicyRu = address + "privacy-ru",
+            TermsOfService = address + "terms-en", TermsOfServiceRu = address + "terms-ru",
+            MinVersion = "1.0", ShopLink = address + "about", StartupAvailable = true, PhotonID = "grimwall", CatalogCacheEnabled = true,
+            ServerSession = new { Enable = true, Address = settings.AddressFor(http, "ws"), StatusEnable = true, CheckPauseEnable = true },
+        };
+    }
+
+    private async Task Page(HttpContext http, string name)
+    {
+        http.Response.ContentType = "text/html; charset=utf-8";
+        await http.Response.SendFileAsync(Path.Combine(settings.Content, "pages", name + ".html"));
+    }
+
+    /// The lists of what belongs to a bundle, by name: a request never becomes a path.
+    private Dictionary<string, string> Bundles()
+    {
+        var folder = new DirectoryInfo(Path.Combine(settings.Content, "bundles"));
+        return folder.Exists ? folder.GetFiles().ToDictionary(file => Path.GetFileNameWithoutExtension(file.Name), file => file.FullName) : [];
+    }
+
+    /// A bundle travels as an archive of the same tree that its list names.
+    private async Task Bundle(HttpContext http, string list)
+    {
+        using var archive = new MemoryStream();
+        using (var zip = new ZipArchive(archive, ZipArchiveMode.Create, leaveOpen: true))
+            foreach (string line in File.ReadLines(list))
+                if (line.Trim() is { Length: > 0 } path && !path.StartsWith('#'))
+                    foreach (string file in Files(path))
+                        zip.CreateEntryFromFile(file, Path.GetRelativePath(settings.Content, file).Replace('\\', '/'));
+        http.Response.ContentType = "application/zip";
+        http.Response.ContentLength = archive.Length;
+        archive.Position = 0;
+        await archive.CopyToAsync(http.Response.Body);
+    }
+
+    /// A line names a file, with or without its ending, or a folder.
+    private IEnumerable<string> Files(string path)
+    {
+        string full = Path.Combine(settings.Content, path);
+        if (Directory.Exists(full)) return Directory.EnumerateFiles(full, "*", SearchOption.AllDirectories);
+        return Directory.Exists(Path.GetDirectoryName(full)) ? Directory.EnumerateFiles(Path.GetDirectoryName(full)!, Path.HasExtension(full) ? Path.GetFileName(full) : Path.GetFileName(full) + ".*") : [];
+    }
+}

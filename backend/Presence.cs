@@ -1,0 +1,45 @@
+namespace Backend;
+
+/// Knows whether anybody still plays. Each game holds one request open as long as it lives, however it ends.
+public sealed class Presence : IDisposable
+{
+    private readonly IHostApplicationLifetime _life;
+    private readonly TimeSpan _idle;
+    private readonly Timer? _watch;
+    private long _lastSeen = Environment.TickCount64;
+    private int _games;
+
+    public Presence(Settings settings, IHostApplicationLifetime life)
+    {
+        _life = life;
+        if (settings.Idle is not TimeSpan idle) return;
+        _idle = idle;
+        _watch = new Timer(_ => Look(), null, TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(1));
+    }
+
+    public void Seen() => Volatile.Write(ref _lastSeen, Environment.TickCount64);
+
+    public async Task Hold(HttpContext http)
+    {
+        Interlocked.Increment(ref _games);
+        try
+        {
+            await http.Response.WriteAsync(Services.Greeting);
+            await http.Response.Body.FlushAsync();
+            using var end = CancellationTokenSource.CreateLinkedTokenSource(http.RequestAborted, _life.ApplicationStopping);
+            await Task.Delay(Timeout.Infinite, end.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        }
+        finally
+        {
+            Interlocked.Decrement(ref _games);
+            Seen();
+        }
+    }
+
+    private void Look()
+    {
+        if (_games == 0 && Environment.TickCount64 - Volatile.Read(ref _lastSeen) > _idle.TotalMilliseconds) _life.StopApplication();
+    }
+
+    public void Dispose() => _watch?.Dispose();
+}

@@ -1,0 +1,45 @@
+namespace Backend;
+
+/// Everything that the game needs beside itself, behind one port.
+public static class Services
+{
+    public const int Port = 5551;
+    public const string Greeting = "Grimwall services";
+
+    public static WebApplication Build(params string[] args)
+    {
+        WebApplicationBuilder builder = WebApplication.CreateSlimBuilder(args);
+        var settings = new Settings(builder.Configuration);
+        if (string.IsNullOrEmpty(builder.Configuration["urls"])) builder.WebHost.UseUrls(settings.Lan ? $"http://*:{Port}" : $"http://127.0.0.1:{Port}");
+        builder.WebHost.ConfigureKestrel(server => server.Limits.MaxRequestBodySize = 2 * Api.LongestForm);
+        builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(3));
+        builder.Logging.AddFilter("Microsoft", LogLevel.Warning).AddSimpleConsole(console => console.SingleLine = true);
+        builder.Services.AddSingleton(settings);
+        builder.Services.AddSingleton(_ => new Catalogs(Path.Combine(settings.Content, "catalogs")));
+        builder.Services.AddSingleton(_ => new Database(Path.Combine(settings.Data, "players.db")));
+        builder.Services.AddSingleton<Api>().AddSingleton<Sessions>().AddSingleton<Documents>().AddSingleton<Presence>();
+
+        WebApplication app = builder.Build();
+        // a faulty set of catalogs or a locked file shows now, not at the first request
+        Api api = app.Services.GetRequiredService<Api>();
+        Sessions sessions = app.Services.GetRequiredService<Sessions>();
+        Documents documents = app.Services.GetRequiredService<Documents>();
+        Presence presence = app.Services.GetRequiredService<Presence>();
+        if (settings.Lan) app.Logger.LogWarning("Open to the local network: whoever listens there can read the traffic.");
+
+        app.UseWebSockets(new() { KeepAliveInterval = TimeSpan.FromSeconds(15), KeepAliveTimeout = TimeSpan.FromSeconds(30) });
+        app.Run(http =>
+        {
+            presence.Seen();
+            return http.Request.Path.Value switch
+            {
+                "/" => http.Response.WriteAsync(HttpMethods.IsHead(http.Request.Method) ? "" : Greeting),
+                "/Common/" when http.WebSockets.IsWebSocketRequest => sessions.Serve(http),
+                "/present" => presence.Hold(http),
+                _ when HttpMethods.IsGet(http.Request.Method) => documents.Answer(http),
+                _ => api.Answer(http),
+            };
+        });
+        return app;
+    }
+}

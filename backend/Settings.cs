@@ -1,0 +1,52 @@
+using System.Net;
+
+namespace Backend;
+
+/// What the services were started with: `--data=DIR --host=NAME --lan=yes --idle=SECONDS --content=DIR`.
+public sealed class Settings
+{
+    /// Server time, in which all dates of the records are written, is ahead of UTC by this much.
+    public static readonly TimeSpan ClockOffset = TimeSpan.FromHours(3);
+
+    private readonly string? _host;
+
+    public string Data { get; }
+    public string Content { get; }
+    public bool Lan { get; }
+    /// How long to stay when the last game has gone; for ever when started by hand.
+    public TimeSpan? Idle { get; }
+    public DateTime Now => DateTime.SpecifyKind(DateTime.UtcNow + ClockOffset, DateTimeKind.Unspecified);
+
+    public Settings(IConfiguration options)
+    {
+        Data = Path.GetFullPath(options["data"] ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Grimwall"));
+        Content = options["content"] ?? FindContent();
+        Lan = options["lan"] == "yes";
+        Idle = int.TryParse(options["idle"], out int seconds) ? TimeSpan.FromSeconds(seconds) : null;
+        _host = options["host"];
+        Directory.CreateDirectory(Data);
+    }
+
+    /// Where the client that asks can reach us: the address at which it did, unless one is set.
+    public string AddressFor(HttpContext http, string scheme = "http")
+    {
+        IPAddress? address = http.Connection.LocalIpAddress;
+        if (address?.IsIPv4MappedToIPv6 == true) address = address.MapToIPv4();
+        string host = _host ?? address?.ToString() ?? "127.0.0.1";
+        return $"{scheme}://{(host.Contains(':') ? $"[{host}]" : host)}:{http.Connection.LocalPort}/";
+    }
+
+    /// Ids of the users who may use the developer routes, one a line in the data folder.
+    public bool IsDeveloper(long userId)
+    {
+        string list = Path.Combine(Data, "developers.txt");
+        return File.Exists(list) && File.ReadLines(list).Any(line => line.Trim() == userId.ToString());
+    }
+
+    private static string FindContent()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+            if (Directory.Exists(Path.Combine(folder.FullName, "content", "catalogs"))) return Path.Combine(folder.FullName, "content");
+        throw new DirectoryNotFoundException("There is no folder content/ beside the services nor above them.");
+    }
+}

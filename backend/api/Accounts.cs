@@ -1,0 +1,73 @@
+using Halcyon.Auth;
+using System.Text.RegularExpressions;
+
+namespace Backend;
+
+/// Signing in, and what a player says about himself.
+public static partial class Accounts
+{
+    private const int ShortestName = 2, LongestName = 20, LongestId = 128;
+
+    public static object Authorize(Call call)
+    {
+        AuthRequest request = call.Data<AuthRequest>();
+        // accounts are only those that these services have issued themselves, and so far they issue none
+        if (string.IsNullOrWhiteSpace(request.DeviceUid) || request.DeviceUid.Length > LongestId || !request.IsNative) throw new Refusal(ErrorCode.NotCorrectParams);
+
+        long? known = call.Database.Owner(Credential.Device, request.DeviceUid);
+        AuthResponse response = new() { IsNewUser = known == null, IsNewDevice = known == null, IsNewAccount = known == null };
+        lock (call.Database.PlayerLock(known ?? 0))
+            call.Database.Write(() =>
+            {
+                // two first requests of one device may have waited for each other here
+                known = call.Database.Owner(Credential.Device, request.DeviceUid);
+                Player player = known is long id ? call.Database.Player(id)! : Starter.Profile(call.Catalogs, call.Now);
+                if (known == null)
+                {
+                    call.Database.Add(player);
+                    call.Database.Bind(Credential.Device, request.DeviceUid, player.Id);
+                }
+                response.LastEnter = player.Profile.LastEnter;
+                player.Profile.EnterNumber++;
+                player.Profile.LastEnter = call.Now;
+                player.Role = call.Settings.IsDeveloper(player.Id) ? (byte)1 : (byte)0;
+                call.Database.Save(player);
+
+                response.Token = call.Database.NewToken(player.Id);
+                response.UserId = player.Id;
+                response.VersionId = call.Database.Version(VersionText().IsMatch(request.Version ?? "") ? request.Version! : "N/A");
+                response.EnterNumber = player.Profile.EnterNumber;
+                response.RoleId = player.Role;
+                (response.IsBanned, response.BanReason, response.BanEnd, response.IsRogue) = (player.IsBanned, player.BanReason, player.BanEnd, player.IsRogue);
+            });
+        return response;
+    }
+
+    /// The profile bound to an account. None has been issued, so none has a profile.
+    public static object? GetUserInfo(Call call) => null;
+
+    public static object AcceptPrivacyPolicy(Call call)
+    {
+        call.Player.Profile.PrivacyPolicyAccepted = true;
+        return ErrorCode.NotError;
+    }
+
+    public static object ChangeAdsConsent(Call call)
+    {
+        call.Player.Profile.AdsConsent = call.Bool("consent");
+        return ErrorCode.NotError;
+    }
+
+    /// The game goes on showing what it sent, so a name is taken as it stands or not at all.
+    public static object ChangeNick(Call call)
+    {
+        string name = call.Text("nick", LongestId);
+        if (name.Length > LongestName) throw new Refusal(ErrorCode.NicksTooLong);
+        if (name.Length < ShortestName || name != name.PrepareForPublication() || name.Any(char.IsControl)) throw new Refusal(ErrorCode.NicksNotCorrect);
+        call.Player.Profile.Name = name;
+        call.Player.Profile.IsChangedName = true;
+        return ErrorCode.NotError;
+    }
+
+    [GeneratedRegex(@"^\d{1,5}(\.\d{1,5}){0,3}$")] private static partial Regex VersionText();
+}

@@ -1,0 +1,153 @@
+using Microsoft.AspNetCore.Http.Features;
+
+namespace Backend;
+
+/// The routes that the game calls. Every answer is a 200: at an HTTP error the game would repeat its request fifty times.
+public sealed class Api(Database database, Catalogs catalogs, Settings settings, ILogger<Api> log)
+{
+    public const int LongestForm = 256 * 1024;
+    private static readonly FormOptions _formLimits = new() { ValueCountLimit = 16, KeyLengthLimit = 64, ValueLengthLimit = LongestForm };
+
+    private enum Access { Anyone, Reads, Changes }
+
+    /// A refusal is a number, except where the game would take a number for an answer.
+    private sealed record Route(Access Access, Func<Call, object?> Answer, bool RefusesBlank = false);
+
+    private readonly Dictionary<string, Route> _routes = new()
+    {
+        [RoutePath.Auth.Authorize] = new(Access.Anyone, Accounts.Authorize),
+        [RoutePath.Auth.GetUserInfo] = new(Access.Anyone, Accounts.GetUserInfo, RefusesBlank: true),
+        [RoutePath.Core.GetServerTime] = new(Access.Anyone, call => call.Now, RefusesBlank: true),
+
+        [RoutePath.Users.GetUserProfile] = new(Access.Reads, call => call.Player.Profile),
+        [RoutePath.Ammo.Character.GetProperties] = new(Access.Reads, call => call.Player.Characters),
+        [RoutePath.Ammo.Equipment.GetProperties] = new(Access.Reads, call => call.Player.Loadout),
+        [RoutePath.Ammo.Weapon.GetProperties] = new(Access.Reads, call => call.Player.Weapons),
+        [RoutePath.Ammo.Device.GetProperties] = new(Access.Reads, call => call.Player.Devices),
+        [RoutePath.Ammo.Armor.GetProperties] = new(Access.Reads, call => call.Player.Armors),
+        [RoutePath.Ammo.Consumable.GetAll] = new(Access.Reads, call => call.Player.Consumables),
+        [RoutePath.Ammo.Consumable.GetAllType] = new(Access.Reads, Arsenal.ConsumablesOfType),
+        [RoutePath.Ammo.Shards.GetProperties] = new(Access.Reads, call => call.Player.Shards),
+        [RoutePath.Ammo.Shards.GetUniversalProperties] = new(Access.Reads, Nothing),
+        [RoutePath.LootBoxes.GetAll] = new(Access.Reads, call => call.Player.LootBoxes),
+        [RoutePath.Statistic.GetItems] = new(Access.Reads, call => call.Player.Statistics),
+        [RoutePath.Quests.GetAll] = new(Access.Reads, call => call.Player.Quests),
+        [RoutePath.Quests.ContractInfo.GetInfo] = new(Access.Reads, call => call.Player.Contract),
+        [RoutePath.Offers.GetUserOffers] = new(Access.Reads, call => call.Player.Offers),
+        [RoutePath.Purchases.GetAllBillingsPurchases] = new(Access.Reads, call => call.Player.Purchases),
+        [RoutePath.BattlePass.GetProperties] = new(Access.Reads, Nothing),
+        [RoutePath.Friends.GetAll] = new(Access.Reads, Nothing),
+        [RoutePath.Friends.GetFatAll] = new(Access.Reads, Nothing),
+        // there are no adverts yet: the next one is always a day away
+        [RoutePath.Ads.GetNextTime] = new(Access.Reads, call => call.Now.AddDays(1), RefusesBlank: true),
+        [RoutePath.Analytic.SendWeaponBattleInfo] = new(Access.Reads, _ => ErrorCode.NotError),
+
+        [RoutePath.Users.AcceptPrivacyPolicy] = new(Access.Changes, Accounts.AcceptPrivacyPolicy),
+        [RoutePath.Ads.ChangeAdsConsent] = new(Access.Changes, Accounts.ChangeAdsConsent),
+        [RoutePath.Core.ChangeNick] = new(Access.Changes, Accounts.ChangeNick),
+
+        [RoutePath.Ammo.Equipment.EquipSlot] = new(Access.Changes, Arsenal.EquipSlot),
+        [RoutePath.Ammo.Weapon.Upgrade] = new(Access.Changes, Arsenal.UpgradeWeapon),
+        [RoutePath.Ammo.Armor.Upgrade] = new(Access.Changes, Arsenal.UpgradeArmor),
+        [RoutePath.Ammo.Character.Buy] = new(Access.Changes, Arsenal.BuyCharacter),
+        [RoutePath.Ammo.Device.Buy] = new(Access.Changes, Arsenal.BuyDevice),
+        [RoutePath.Ammo.Device.Equip] = new(Access.Changes, Arsenal.EquipDevice),
+        [RoutePath.Ammo.Device.UnEquip] = new(Access.Changes, Arsenal.UnequipDevice),
+        [RoutePath.Ammo.Device.EquipGroup] = new(Access.Changes, Arsenal.EquipDevices),
+        [RoutePath.Ammo.Consumable.BuySome] = new(Access.Changes, Arsenal.BuyConsumable),
+        [RoutePath.Ammo.Consumable.Spending] = new(Access.Changes, Arsenal.SpendConsumable),
+
+        [RoutePath.Battle.CreateBattle] = new(Access.Changes, BattleRoutes.Create, RefusesBlank: true),
+        [RoutePath.Battle.JoinBattle] = new(Access.Changes, BattleRoutes.Join),
+        [RoutePath.Battle.StartBattle] = new(Access.Changes, BattleRoutes.Start),
+        [RoutePath.Battle.FinishBattle] = new(Access.Changes, BattleRoutes.Finish),
+        [RoutePath.Statistic.UpdateStatistic] = new(Access.Changes, BattleRoutes.UpdateStatistic),
+        [RoutePath.Reward.DoubleRewardForBattle] = new(Access.Changes, BattleRoutes.DoubleReward),
+        [RoutePath.Reward.DoubleRewardForLevelUp] = new(Access.Changes, BattleRoutes.DoubleLevelReward),
+    };
+
+    private static object Nothing(Call call) => Array.Empty<object>();
+
+    public async Task Answer(HttpContext http)
+    {
+        string path = http.Request.Path.Value!.TrimStart('/');
+        Route? route = _routes.GetValueOrDefault(path);
+        string reply;
+        try
+        {
+            reply = http.Request.Method != HttpMethods.Post ? Json.Write(ErrorCode.NotFound)
+                : Catalog(path, http) is object catalog ? Json.Write(catalog)
+                : route == null ? Json.Write(ErrorCode.NotFound)
+                : Answer(route, await Form(http.Request), http.Request.Headers);
+        }
+        catch (Refusal refusal) { reply = route?.RefusesBlank == true ? "" : Json.Write(refusal.Code); }
+        catch (Microsoft.Data.Sqlite.SqliteException e)
+        {
+            log.LogError(e, "{Route}: the data can't be written", path);
+            http.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;        // nothing has changed, so the game may well try again
+            return;
+        }
+        catch (Exception e) when (e is not (OperationCanceledException or IOException))
+        {
+            log.LogError(e, "{Route} failed", path);
+            reply = route?.RefusesBlank == true ? "" : Json.Write(ErrorCode.UnknownError);
+        }
+        http.Response.ContentType = "application/json; charset=utf-8";
+        await http.Response.WriteAsync(reply);
+    }
+
+    private object? Catalog(string path, HttpContext http) => path switch
+    {
+        RoutePath.Catalogs.GetHash => new CatalogsHashResponse { Hash = catalogs.Archive(settings.AddressFor(http)).Hash },
+        RoutePath.Catalogs.GetZip => catalogs.Archive(settings.AddressFor(http)),
+        RoutePath.Catalogs.GetAll => Json.Read<CatalogsAllResponse>(catalogs.Text(settings.AddressFor(http))),
+        _ => null,
+    };
+
+    private string Answer(Route route, Dictionary<string, string> form, IHeaderDictionary headers)
+    {
+        var call = new Call(form, catalogs, database, settings);
+        if (route.Access == Access.Anyone) return Write(route.Answer(call));
+
+        long id = Known(headers);
+        lock (database.PlayerLock(id))
+        {
+            string? request = headers[RequestId].ToString() is { Length: > 0 and <= 64 } text ? text : null;
+            if (route.Access == Access.Changes && request != null && database.Reply(id, request) is string before) return before;
+
+            call.Player = database.Player(id) ?? throw new Refusal(ErrorCode.TokenNotValid);
+            string reply = Write(route.Answer(call));
+            if (route.Access == Access.Changes) database.Write(() =>
+            {
+                database.Save(call.Player);
+                if (call.ChangedBattle != null) database.Save(call.ChangedBattle);
+                if (request != null) database.SaveReply(id, request, reply);
+            });
+            return reply;
+        }
+    }
+
+    public const string RequestId = "requestId";
+
+    /// The token says who it is; a user id that differs means that somebody tries another's door.
+    private long Known(IHeaderDictionary headers)
+    {
+        if (headers["token"].ToString() is not { Length: > 0 and <= 64 } token || database.Owner(Credential.Token, token) is not long id) throw new Refusal(ErrorCode.TokenNotValid);
+        if (headers["userId"].ToString() is { Length: > 0 } claimed && claimed != id.ToString()) throw new Refusal(ErrorCode.TokenNotValid);
+        return id;
+    }
+
+    private static string Write(object? answer) => answer == null ? "" : Json.Write(answer);
+
+    private static async Task<Dictionary<string, string>> Form(HttpRequest request)
+    {
+        if (request.ContentLength > LongestForm) throw new Refusal(ErrorCode.NotCorrectParams);
+        if (!request.HasFormContentType) return [];
+        try
+        {
+            IFormCollection form = await new FormFeature(request, _formLimits).ReadFormAsync(request.HttpContext.RequestAborted);
+            return form.ToDictionary(field => field.Key, field => field.Value.ToString());
+        }
+        catch (Exception e) when (e is InvalidDataException or BadHttpRequestException) { throw new Refusal(ErrorCode.NotCorrectParams); }
+    }
+}

@@ -1,0 +1,133 @@
+namespace Backend;
+
+/// Battles are fought between the games; here they are counted and paid, each once.
+public static class BattleRoutes
+{
+    private const int MostKills = 5000, MostSeconds = 3600, MostRows = 16;
+    /// After that nobody can still be on his way into the room.
+    private static readonly TimeSpan _open = TimeSpan.FromHours(2);
+
+    /// The game can't deal with a refusal, so everything that it can ask for is there: the test range has no row.
+    public static object Create(Call call)
+    {
+        short mode = call.Short("battleModeId"), map = call.Short("mapId");
+        if (mode != (short)BattleModeType.Test && !call.Catalogs.All.BattleModeMaps.Values.Any(pair => pair.ModeId == mode && pair.MapId == map))
+            throw new Refusal(ErrorCode.NotCorrectParams);
+        call.ChangedBattle = new() { Id = call.Database.NextBattle(), State = BattleState.Starting, BattleModeId = mode, MapId = map, DateCreate = call.Now };
+        Enter(call, call.ChangedBattle.Id);
+        return call.ChangedBattle.Id;
+    }
+
+    public static object Join(Call call)
+    {
+        long id = call.Long("battleId");
+        BattleInfo battle = call.Database.Battle(id) ?? throw new Refusal(ErrorCode.BattleNotFound);
+        if (call.Player.Battle(id) != null) return ErrorCode.NotError;
+        if (battle.State == BattleState.Finished || call.Now - battle.DateCreate > _open) throw new Refusal(ErrorCode.BattleFinished);
+        Enter(call, id);
+        return ErrorCode.NotError;
+    }
+
+    private static void Enter(Call call, long id)
+    {
+        List<UserBattleInfo> battles = call.Player.Battles;
+        battles.Add(new() { BattleId = id, State = PlayerBattleState.Pending });
+        if (battles.Count > Player.BattlesKept) battles.RemoveAt(0);
+        call.Player.Profile.LastEventTime = call.Now;
+    }
+
+    /// Every player of the battle reports its start; the first one counts.
+    public static object Start(Call call)
+    {
+        var (battle, _) = Taken(call, call.Long("battleId"));
+        if (battle.State != BattleState.Starting) return ErrorCode.NotError;
+        (battle.State, battle.DateStart) = (BattleState.InProgress, call.Now);
+        call.ChangedBattle = battle;
+        return ErrorCode.NotError;
+    }
+
+    public static object Finish(Call call)
+    {
+        FinishBattleRequest request = call.Data<FinishBattleRequest>();
+        ComplexBattleResult result = request.BattleResult;
+        var (battle, part) = Taken(call, request.BattleId);
+        if (part.State != PlayerBattleState.Pending) throw new Refusal(ErrorCode.BattleFinished);
+        if (result.Place > 10 || !(result.Part is >= 0 and <= 1) || !Enum.IsDefined(result.Result) || !call.Catalogs.All.BattleModes.TryGetValue(battle.BattleModeId, out BattleMode? mode))
+            throw new Refusal(ErrorCode.FakeBattleResult);
+
+        User profile = call.Player.Profile;
+        bool first = profile.TotalBattlesCount == 0;
+        BattleRewardResponse reward = mode.IsCommandMode
+            ? BattleRewardHelper.GetExpectedRewardForTeamMode(result, profile.MatchPoints, first)
+            : BattleRewardHelper.GetExpectedRewardForSoloMode(result, profile.MatchPoints, first);
+
+        Count(call, result.Result);
+        call.Changes.Currency(reward.SoftCurrencyCount, reward.HardCurrencyCount, PropertySource.FinishBattle);
+        call.Changes.MatchPoints(reward.MatchPointsChanges, PropertySource.FinishBattle);
+        call.Changes.Experience(reward.Exp, PropertySource.FinishBattle);
+
+        (part.State, part.Result, part.Place, part.Part) = (PlayerBattleState.Complete, result.Result, result.Place, result.Part);
+        (part.SoftCurrencyReward, part.HardCurrencyReward, part.Exp) = (reward.SoftCurrencyCount, reward.HardCurrencyCount, reward.Exp);
+        if (battle.State != BattleState.Finished)
+        {
+            (battle.State, battle.DateComplete) = (BattleState.Finished, call.Now);
+            call.ChangedBattle = battle;
+        }
+        (reward.ExpTotal, reward.SoftCurrencyTotal, reward.HardCurrencyTotal, reward.MatchPointsTotal) = (profile.Exp, profile.SoftCurrencyCount, profile.HardCurrencyCount, profile.MatchPoints);
+        reward.RequestTime = call.Now;
+        return new FinishBattleResponse { ChangesProfile = call.Changes.Reply, BattleReward = reward };
+    }
+
+    private static void Count(Call call, BattleResult result)
+    {
+        User profile = call.Player.Profile;
+        UserCharacterStatistic statistic = call.Player.Statistic(call.Player.Loadout.CharacterId);
+        profile.TotalBattlesCount++;
+        statistic.MatchTotal++;
+        if (result == BattleResult.Win) (profile.WinBattlesCount, statistic.MatchWins) = (profile.WinBattlesCount + 1, statistic.MatchWins + 1);
+        if (result == BattleResult.Lose) (profile.FailBattlesCount, statistic.MatchLoses) = (profile.FailBattlesCount + 1, statistic.MatchLoses + 1);
+        call.Player.LastResults.Add(result);
+        if (call.Player.LastResults.Count > Player.ResultsKept) call.Player.LastResults.RemoveAt(0);
+        profile.WinIn10Matches = call.Player.LastResults.Count(last => last == BattleResult.Win);
+        profile.LastEventTime = call.Now;
+        call.Changes.Statistic(statistic);
+    }
+
+    /// What a character did since the last report. Wins and losses are counted where battles end.
+    public static object UpdateStatistic(Call call)
+    {
+        List<UserCharacterStatistic?> rows = call.Data<List<UserCharacterStatistic?>>();
+        if (rows.Count > MostRows) throw new Refusal(ErrorCode.NotCorrectData);
+        foreach (UserCharacterStatistic? row in rows)
+        {
+            if (row is not { Kills: >= 0 and <= MostKills, Deaths: >= 0 and <= MostKills, SecondsPlayed: >= 0 and <= MostSeconds }) throw new Refusal(ErrorCode.NotCorrectData);
+            if (!call.Player.Characters.Exists(own => own.CharacterId == row.CharacterId)) throw new Refusal(ErrorCode.NotOwnCharacterEquip);
+            UserCharacterStatistic total = call.Player.Statistic(row.CharacterId);
+            (total.Kills, total.Deaths, total.SecondsPlayed) = (total.Kills + row.Kills, total.Deaths + row.Deaths, total.SecondsPlayed + row.SecondsPlayed);
+        }
+        return ErrorCode.NotError;
+    }
+
+    /// The battle's money once more; its experience stays.
+    public static object DoubleReward(Call call)
+    {
+        var (_, part) = Taken(call, call.Long("battleId"));
+        if (part.State != PlayerBattleState.Complete) throw new Refusal(ErrorCode.BattleNotFound);
+        if (part.IsDoubleReward) throw new Refusal(ErrorCode.BattleRewardAlwaysMultiplied);
+        part.IsDoubleReward = part.IsRewardMultiplied = true;
+        call.Changes.Currency(part.SoftCurrencyReward, part.HardCurrencyReward, PropertySource.Ads);
+        return call.Changes.Reply;
+    }
+
+    public static object DoubleLevelReward(Call call)
+    {
+        if (call.Player.LevelToDouble is not byte level) throw new Refusal(ErrorCode.RewardNotFound);
+        call.Player.LevelToDouble = null;
+        call.Changes.Reward(call.Catalogs.Levels[level - 1].RewardId, PropertySource.Ads);
+        return call.Changes.Reply;
+    }
+
+    /// A battle that exists and the player's own part in it.
+    private static (BattleInfo Battle, UserBattleInfo Part) Taken(Call call, long id) =>
+        (call.Database.Battle(id) ?? throw new Refusal(ErrorCode.BattleNotFound), call.Player.Battle(id) ?? throw new Refusal(ErrorCode.UserBattleNotFound));
+}

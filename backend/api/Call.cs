@@ -1,0 +1,50 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Backend;
+
+/// The answer is no: nothing has changed and the game gets the number.
+public sealed class Refusal(ErrorCode code) : Exception(code.ToString())
+{
+    public ErrorCode Code => code;
+}
+
+/// One request: what came with it is checked where it is read.
+public sealed class Call(IReadOnlyDictionary<string, string> fields, Catalogs catalogs, Database database, Settings settings)
+{
+    private Player? _player;
+    private Changes? _changes;
+
+    public Catalogs Catalogs => catalogs;
+    public Database Database => database;
+    public Settings Settings => settings;
+    public DateTime Now { get; } = settings.Now;
+
+    /// Who asks, known by the token.
+    public Player Player { get => _player!; set => (_player, _changes) = (value, null); }
+    public Changes Changes => _changes ??= new(Player, catalogs);
+
+    /// Battles that this request made or changed; they are written with the player.
+    public BattleInfo? ChangedBattle { get; set; }
+
+    public string Text(string name, int longest) =>
+        fields.TryGetValue(name, out string? text) && text.Length <= longest ? text : throw new Refusal(ErrorCode.NotCorrectParams);
+
+    public short Short(string name) => short.TryParse(Text(name, 6), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out short value) ? value : throw new Refusal(ErrorCode.NotCorrectParams);
+
+    public int Int(string name) => int.TryParse(Text(name, 11), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value) ? value : throw new Refusal(ErrorCode.NotCorrectParams);
+
+    public long Long(string name) => long.TryParse(Text(name, 20), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long value) ? value : throw new Refusal(ErrorCode.NotCorrectParams);
+
+    public bool Bool(string name) => bool.TryParse(Text(name, 5), out bool value) ? value : throw new Refusal(ErrorCode.NotCorrectParams);
+
+    /// A number that is a member of the enumeration.
+    public T Member<T>(string name) where T : struct, Enum =>
+        Int(name) is >= 0 and <= short.MaxValue and int value && (T)Enum.ToObject(typeof(T), value) is var member && Enum.IsDefined(member) ? member : throw new Refusal(ErrorCode.NotCorrectParams);
+
+    public T Data<T>()
+    {
+        try { return Json.Read<T>(Text("data", Api.LongestForm)) ?? throw new Refusal(ErrorCode.NotDeserializeRequest); }
+        catch (Exception e) when (e is JsonException or NotSupportedException) { throw new Refusal(ErrorCode.NotDeserializeRequest); }
+    }
+}

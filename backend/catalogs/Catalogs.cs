@@ -1,0 +1,38 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Backend;
+
+/// The game's fixed data, as the services use it and as they send it.
+public sealed class Catalogs
+{
+    private readonly ConcurrentDictionary<string, CatalogsZipResponse> _archives = new();
+    private readonly string _text;
+
+    public CatalogsAllResponse All { get; }
+    public IReadOnlyDictionary<short, (Weapon Weapon, WeaponLevel Level)> WeaponLevels { get; }
+    public IReadOnlyDictionary<short, (Armor Armor, ArmorLevel Level)> ArmorLevels { get; }
+    public IReadOnlyList<ProgressLevel> Levels { get; }
+
+    public Catalogs(string folder)
+    {
+        All = CatalogFiles.Read(folder);
+        WeaponLevels = All.Weapons.Values.SelectMany(weapon => weapon.Levels, (weapon, level) => (weapon, level)).ToDictionary(pair => pair.level.Id);
+        ArmorLevels = All.Armors.Values.SelectMany(armor => armor.Levels, (armor, level) => (armor, level)).ToDictionary(pair => pair.level.Id);
+        Levels = [.. All.ProgressLevels.Values];
+        _text = Json.Write(All);
+    }
+
+    /// The catalogs name the address under which a client reached the services.
+    public string Text(string services) => _text.Replace("{services}", services);
+
+    public CatalogsZipResponse Archive(string services) => _archives.GetOrAdd(services, address =>
+    {
+        string data = Zip.CompressToString(Text(address));
+        return new() { RawData = data, Hash = Convert.ToHexStringLower(SHA256.HashData(Encoding.ASCII.GetBytes(data))) };
+    });
+
+    public Consumable? Consumable(short id, ConsumableType type) =>
+        type == ConsumableType.Grenade ? All.Grenades.GetValueOrDefault(id) : All.MedKits.GetValueOrDefault(id);
+}

@@ -1,0 +1,171 @@
+namespace Backend;
+
+/// Changes what a player has and writes it down for the game: nothing comes or goes without its line in the reply.
+public sealed class Changes(Player player, Catalogs catalogs)
+{
+    private readonly ChangesProfileResponse _reply = new();
+
+    public ChangesProfileResponse Reply
+    {
+        get
+        {
+            _reply.User = player.Profile;
+            _reply.OffersChanged = player.Offers;       // the game takes the list for all there are
+            return _reply;
+        }
+    }
+
+    /// Takes the price of an item, or refuses.
+    public void Pay(IHavePrice price, PropertySource why, ItemType type, short itemId, int times = 1)
+    {
+        long cost = (long)(price.PriceValue ?? 0) * times;
+        switch (price.Price)
+        {
+            case ItemType.None:
+                return;
+            case ItemType.SoftCurrency:
+                if (player.Profile.SoftCurrencyCount < cost) throw new Refusal(ErrorCode.NotEnoughResource);
+                Currency(-(int)cost, 0, why);
+                return;
+            case ItemType.HardCurrency:
+                if (player.Profile.HardCurrencyCount < cost) throw new Refusal(ErrorCode.NotEnoughResource);
+                Currency(0, -(int)cost, why);
+                return;
+            case ItemType.Shards:
+                UserShard? shards = player.Shards.Find(row => row.ItemType == type && row.ItemId == itemId);
+                if (shards == null || shards.Count < cost) throw new Refusal(ErrorCode.PartsNotEnough);
+                shards.Count -= (short)cost;
+                shards.Source = why;
+                _reply.UserShards.Add(shards);
+                return;
+            default:
+                throw new Refusal(ErrorCode.NotCorrectParams);
+        }
+    }
+
+    public void Currency(int soft, int hard, PropertySource why)
+    {
+        soft = Math.Min(soft, int.MaxValue - player.Profile.SoftCurrencyCount);
+        hard = Math.Min(hard, int.MaxValue - player.Profile.HardCurrencyCount);
+        if (soft == 0 && hard == 0) return;
+        player.Profile.SoftCurrencyCount += soft;
+        player.Profile.HardCurrencyCount += hard;
+        _reply.CurrencyChanges.Add(new() { SoftcurrencyCount = soft, HardCurrencyCount = hard, Source = why });
+    }
+
+    /// Experience and the levels that it reaches, each with its reward.
+    public void Experience(int amount, PropertySource why)
+    {
+        User profile = player.Profile;
+        amount = Math.Min(amount, int.MaxValue - profile.Exp);
+        profile.Exp += amount;
+        _reply.ProgressChanges.Add(new() { Exp = amount, Source = why });
+        while (profile.Level < catalogs.Levels.Count && profile.Exp >= catalogs.Levels[profile.Level].Experience)
+        {
+            profile.Level++;
+            _reply.ProgressChanges.Add(new() { Level = 1, Source = PropertySource.Levelup });
+            Reward(catalogs.Levels[profile.Level - 1].RewardId, PropertySource.Levelup);
+            player.LevelToDouble = profile.Level;
+        }
+    }
+
+    public void MatchPoints(int value, PropertySource why)
+    {
+        player.Profile.MatchPoints += value;
+        _reply.MatchPointsChanges.Add(new() { Value = value, Source = why });
+    }
+
+    /// All that a reward holds; its currencies in one line, by which the game recognises it.
+    public void Reward(short rewardId, PropertySource why)
+    {
+        int soft = 0, hard = 0;
+        foreach (RewardItem item in catalogs.All.Rewards[rewardId])
+        {
+            int count = item.Count ?? 1;
+            short id = item.ItemId ?? 0;
+            switch (item.Type)
+            {
+                case ItemType.SoftCurrency: soft += count; break;
+                case ItemType.HardCurrency: hard += count; break;
+                case ItemType.Grenade: Consumable(id, ConsumableType.Grenade, count, why); break;
+                case ItemType.MedKit: Consumable(id, ConsumableType.MedKit, count, why); break;
+                case ItemType.LootBox: LootBox(id, count, why); break;
+                case ItemType.Weapon when player.Weapon(id) == null: Weapon(catalogs.All.Weapons[id], why); break;
+                case ItemType.Armor when !player.Armors.Exists(row => row.ArmorId == id): Armor(id, 1, why); break;
+                case ItemType.Character when !player.Characters.Exists(row => row.CharacterId == id): Character(id, why); break;
+                case ItemType.Device:
+                    foreach (DeviceWeapon link in catalogs.All.Devices[id].Weapons)
+                        if (player.Weapon(link.WeaponId) != null && !player.Owns(link.WeaponId, id)) Device(link.WeaponId, id, why);
+                    break;
+            }
+        }
+        Currency(soft, hard, why);
+    }
+
+    /// A new weapon with what belongs to it.
+    public void Weapon(Weapon weapon, PropertySource why)
+    {
+        var row = new UserWeapon { WeaponId = weapon.Id, Level = 1, Source = why };
+        player.Weapons.Add(row);
+        _reply.WeaponRelations.Add(row);
+        foreach (DeviceWeapon link in weapon.Devices.Where(link => link.IsDefault))
+        {
+            Device(weapon.Id, link.DeviceId, why);
+            row.EquipDevice(link.DeviceId, catalogs.All.Devices[link.DeviceId].Slot);
+        }
+    }
+
+    public void Upgraded(UserWeapon row)
+    {
+        row.Source = PropertySource.Upgrade;
+        _reply.WeaponRelations.Add(row);
+    }
+
+    public void Armor(short id, byte level, PropertySource why)
+    {
+        UserArmor? row = player.Armors.Find(row => row.ArmorId == id);
+        if (row == null) player.Armors.Add(row = new() { ArmorId = id });
+        (row.Level, row.Source) = (level, why);
+        _reply.ArmorRelations.Add(row);
+    }
+
+    public void Character(short id, PropertySource why)
+    {
+        var row = new UserCharacter { CharacterId = id, Source = why };
+        player.Characters.Add(row);
+        _reply.CharacterRelations.Add(row);
+    }
+
+    public void Device(short weaponId, short deviceId, PropertySource why)
+    {
+        var row = new UserDevice { WeaponId = weaponId, DeviceId = deviceId, Source = why };
+        player.Devices.Add(row);
+        _reply.DeviceRelations.Add(row);
+    }
+
+    public void Consumable(short id, ConsumableType type, int count, PropertySource why)
+    {
+        UserConsumable? held = player.Consumable(id);
+        if (held == null) player.Consumables.Add(held = new() { ConsumableId = id, Type = type });
+        count = Math.Min(count, int.MaxValue - held.Count);
+        held.Count += count;
+        _reply.ConsumableRelations.Add(new() { ConsumableId = id, Type = type, Count = count, Source = why });
+    }
+
+    public void LootBox(short rewardId, int count, PropertySource why)
+    {
+        UserLootBox? held = player.LootBoxes.Find(row => row.RewardId == rewardId);
+        if (held == null) player.LootBoxes.Add(held = new() { RewardId = rewardId });
+        held.Count += count;
+        held.Source = why;
+        _reply.LootBoxes.Add(held);
+    }
+
+    public void Loadout(PropertySource why)
+    {
+        player.Loadout.Source = why;
+        _reply.EquipmentRelations = player.Loadout;
+    }
+
+    public void Statistic(UserCharacterStatistic row) => _reply.CharacterStatistics.Add(row);
+}

@@ -1,0 +1,142 @@
+using Microsoft.Data.Sqlite;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Backend;
+
+public enum Credential { Device, Token }
+
+/// The services' memory, one SQLite file. What is answered has been written here before.
+public sealed class Database : IDisposable
+{
+    private const int TokensKept = 8;
+    private static readonly TimeSpan _repliesKept = TimeSpan.FromHours(1), _battlesKept = TimeSpan.FromDays(2);
+
+    private readonly SqliteConnection _file;
+    private readonly Lock _lock = new();
+    private readonly Lock[] _players = [.. Enumerable.Range(0, 64).Select(_ => new Lock())];
+    private readonly Dictionary<string, SqliteCommand> _commands = [];
+    private long _lastBattle;
+
+    public Database(string path)
+    {
+        _file = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        _file.Open();
+        Run("PRAGMA journal_mode = WAL");
+        Run("PRAGMA synchronous = NORMAL");
+        Run("""
+            CREATE TABLE IF NOT EXISTS players (id INTEGER PRIMARY KEY, state TEXT NOT NULL);
+            CREATE TABLE IF NOT EXISTS credentials (hash BLOB PRIMARY KEY, kind INTEGER NOT NULL, player INTEGER NOT NULL) WITHOUT ROWID;
+            CREATE TABLE IF NOT EXISTS tokens (number INTEGER PRIMARY KEY, hash BLOB NOT NULL, player INTEGER NOT NULL);
+            CREATE TABLE IF NOT EXISTS replies (player INTEGER, request TEXT, reply TEXT NOT NULL, time INTEGER NOT NULL, PRIMARY KEY (player, request)) WITHOUT ROWID;
+            CREATE TABLE IF NOT EXISTS battles (id INTEGER PRIMARY KEY, info TEXT NOT NULL, time INTEGER NOT NULL);
+            CREATE TABLE IF NOT EXISTS versions (id INTEGER PRIMARY KEY, name TEXT NOT NULL UNIQUE);
+            CREATE INDEX IF NOT EXISTS tokens_of_player ON tokens (player);
+            """);
+        Run("DELETE FROM replies WHERE time < $1", Now - (long)_repliesKept.TotalSeconds);
+        Run("DELETE FROM battles WHERE time < $1", Now - (long)_battlesKept.TotalSeconds);
+        // the game takes small numbers for error codes
+        _lastBattle = Math.Max(1_000_000, (long?)Value("SELECT max(id) FROM battles") ?? 0);
+    }
+
+    private static long Now => DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+
+    /// One player at a time: thirteen loads and a purchase may arrive together.
+    public Lock PlayerLock(long player) => _players[player % _players.Length];
+
+    public Player? Player(long id) => Value("SELECT state FROM players WHERE id = $1", id) is string state ? Json.Read<Player>(state) : null;
+
+    /// Whom a device or a token belongs to. Only their hashes are kept.
+    public long? Owner(Credential kind, string secret) => (long?)Value("SELECT player FROM credentials WHERE hash = $1", Hash(kind, secret));
+
+    public string? Reply(long player, string request) => (string?)Value("SELECT reply FROM replies WHERE player = $1 AND request = $2", player, request);
+
+    public BattleInfo? Battle(long id) => Value("SELECT info FROM battles WHERE id = $1", id) is string info ? Json.Read<BattleInfo>(info) : null;
+
+    public long NextBattle() => Interlocked.Increment(ref _lastBattle);
+
+    /// Several changes as one: all of them are written, or none.
+    public void Write(Action changes)
+    {
+        lock (_lock)
+        {
+            Run("BEGIN IMMEDIATE");
+            try
+            {
+                changes();
+                Run("COMMIT");
+            }
+            catch
+            {
+                Run("ROLLBACK");
+                throw;
+            }
+        }
+    }
+
+    public void Add(Player player)
+    {
+        Run("INSERT INTO players (state) VALUES ('')");
+        player.Id = (long)Value("SELECT last_insert_rowid()")!;
+    }
+
+    public void Save(Player player) => Run("UPDATE players SET state = $2 WHERE id = $1", player.Id, Json.Write(player));
+
+    public void Save(BattleInfo battle) => Run("INSERT OR REPLACE INTO battles VALUES ($1, $2, $3)", battle.Id, Json.Write(battle), Now);
+
+    public void SaveReply(long player, string request, string reply) => Run("INSERT OR REPLACE INTO replies VALUES ($1, $2, $3, $4)", player, request, reply, Now);
+
+    public void Bind(Credential kind, string secret, long player) =>
+        Run("INSERT OR REPLACE INTO credentials VALUES ($1, $2, $3)", Hash(kind, secret), (long)kind, player);
+
+    /// A new token. The ones before it stay valid for a while: requests may be under way.
+    public string NewToken(long player)
+    {
+        string token = Convert.ToBase64String(RandomNumberGenerator.GetBytes(32)).TrimEnd('=');
+        Bind(Credential.Token, token, player);
+        Run("INSERT INTO tokens (hash, player) VALUES ($1, $2)", Hash(Credential.Token, token), player);
+        const string old = "SELECT number FROM tokens WHERE player = $1 ORDER BY number DESC LIMIT -1 OFFSET $2";
+        Run($"DELETE FROM credentials WHERE hash IN (SELECT hash FROM tokens WHERE number IN ({old}))", player, (long)TokensKept);
+        Run($"DELETE FROM tokens WHERE number IN ({old})", player, (long)TokensKept);
+        return token;
+    }
+
+    /// The number by which the game refers to its version from now on.
+    public short Version(string name)
+    {
+        if ((long?)Value("SELECT count(*) FROM versions") < 1000) Run("INSERT OR IGNORE INTO versions (name) VALUES ($1)", name);
+        return (short)((long?)Value("SELECT id FROM versions WHERE name = $1", name) ?? 1);
+    }
+
+    public void Dispose()
+    {
+        lock (_lock)
+        {
+            foreach (SqliteCommand command in _commands.Values) command.Dispose();
+            _file.Dispose();
+        }
+    }
+
+    private static byte[] Hash(Credential kind, string secret) => SHA256.HashData(Encoding.UTF8.GetBytes($"{kind}:{secret}"));
+
+    private void Run(string sql, params object[] values)
+    {
+        lock (_lock) Command(sql, values).ExecuteNonQuery();
+    }
+
+    private object? Value(string sql, params object[] values)
+    {
+        lock (_lock) return Command(sql, values).ExecuteScalar() is var value && value is DBNull ? null : value;
+    }
+
+    private SqliteCommand Command(string sql, object[] values)
+    {
+        if (!_commands.TryGetValue(sql, out SqliteCommand? command))
+        {
+            _commands[sql] = command = new SqliteCommand(sql, _file);
+            for (int i = 0; i < values.Length; i++) command.Parameters.Add(new SqliteParameter { ParameterName = "$" + (i + 1) });
+        }
+        for (int i = 0; i < values.Length; i++) command.Parameters[i].Value = values[i];
+        return command;
+    }
+}

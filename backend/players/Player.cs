@@ -1,0 +1,51 @@
+namespace Backend;
+
+/// All that one player has. It is read and written as a whole, so a new kind of thing is a new property here.
+public sealed class Player
+{
+    public const int BattlesKept = 50, ResultsKept = 10;
+
+    public long Id { get; set; }
+    public User Profile { get; set; } = new();
+    public byte Role { get; set; }
+    public bool IsBanned { get; set; }
+    public Halcyon.Auth.BanReason BanReason { get; set; }
+    public DateTime BanEnd { get; set; }
+    public bool IsRogue { get; set; }
+
+    public List<UserCharacter> Characters { get; set; } = [];
+    public List<UserWeapon> Weapons { get; set; } = [];
+    public List<UserDevice> Devices { get; set; } = [];
+    public List<UserArmor> Armors { get; set; } = [];
+    public List<UserConsumable> Consumables { get; set; } = [];
+    public List<UserLootBox> LootBoxes { get; set; } = [];
+    public List<UserShard> Shards { get; set; } = [];
+    public UserEquipment Loadout { get; set; } = new();
+
+    public List<UserCharacterStatistic> Statistics { get; set; } = [];
+    public List<UserQuest> Quests { get; set; } = [];
+    public UserContractInfo Contract { get; set; } = new();
+    public List<UserOffer> Offers { get; set; } = [];
+    public List<UserBillingPurchase> Purchases { get; set; } = [];
+
+    /// The last battles, the newest at the end.
+    public List<UserBattleInfo> Battles { get; set; } = [];
+    public List<BattleResult> LastResults { get; set; } = [];
+    /// The level whose reward can still be doubled.
+    public byte? LevelToDouble { get; set; }
+
+    public UserWeapon? Weapon(short id) => Weapons.Find(row => row.WeaponId == id);
+
+    public bool Owns(short weaponId, short deviceId) => Devices.Exists(row => row.WeaponId == weaponId && row.DeviceId == deviceId);
+
+    public UserConsumable? Consumable(short id) => Consumables.Find(row => row.ConsumableId == id);
+
+    public UserBattleInfo? Battle(long id) => Battles.Find(row => row.BattleId == id);
+
+    public UserCharacterStatistic Statistic(short characterId)
+    {
+        UserCharacterStatistic? row = Statistics.Find(row => row.CharacterId == characterId);
+        if (row == null) Statistics.Add(row = new() { CharacterId = characterId });
+        return row;
+    }
+}
