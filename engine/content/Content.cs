@@ -1,17 +1,198 @@
+using System.Collections.Concurrent;
+using System.IO.Compression;
+
 namespace Engine;
 
 /// Typed data in a file, shared by all who load it.
 public abstract class Asset
 {
     public string Name { get; internal set; } = "";
-    public virtual Asset Clone() => (Asset)MemberwiseClone();
+    /// Lists and plain objects in it become its own; other assets stay shared.
+    public virtual Asset Clone() => (Asset)new Twins().Record(this);
+}
+
+/// A file of the content, wherever it lies. Its path is the one that code uses: below content/, without the extension.
+public sealed class ContentFile(string path, string extension, Func<Stream> open)
+{
+    public string Path => path;
+    public string Extension => extension;
+    public string Name => System.IO.Path.GetFileName(path);
+    /// For messages.
+    public string Place => path + extension;
+    public Stream Open() => open();
+    public string ReadText() { using var reader = new StreamReader(Open()); return reader.ReadToEnd(); }
+
+    /// What was made of it, one object for each kind.
+    internal readonly ConcurrentDictionary<Content.Kind, Lazy<object?>> Made = [];
 }
 
 /// Anything by its path: loaded bundles first, then the folder content/. The same path gives the same object.
 /// From any thread.
 public static class Content
 {
+    internal sealed record Kind(Type Type, string Extension, Func<ContentFile, object?> Read);
+
+    private static readonly ConcurrentDictionary<Type, Kind[]> Kinds = [];
+    private static volatile Dictionary<string, ContentFile>? _files;
+    private static volatile Bundle[] _bundles = [];
+    private static readonly Lock Changing = new();
+
+    /// Where content/ lies: beside the program or above it.
+    public static string Folder
+    {
+        get => field ??= Above(AppContext.BaseDirectory) ?? throw new DirectoryNotFoundException($"There is no folder content/ at or above {AppContext.BaseDirectory}");
+        internal set { field = value; _files = null; }
+    }
+    private static string? Above(string? folder)
+    {
+        for (; folder is not null; folder = Path.GetDirectoryName(folder))
+            if (Directory.Exists(Path.Combine(folder, "content", "bundles"))) return Path.Combine(folder, "content");
+        return null;
+    }
+
+    static Content()
+    {
+        Register(".xml", file => new Template { Path = file.Path });
+        Register(".xml", ReadAsset);
+        Register(".json", file => file.ReadText());
+        Register(".txt", file => file.ReadText());
+    }
+    private static Asset? ReadAsset(ContentFile file)
+    {
+        var problems = new List<string>();
+        Asset? asset = TemplateReader.ReadAsset(file, problems);
+        foreach (string problem in problems) Log.Error(problem);
+        return asset;
+    }
+
+    /// Teaches a new kind of content. `read` may run on any thread, once for each file.
+    public static void Register<T>(string extension, Func<ContentFile, T?> read) where T : class =>
+        Kinds.AddOrUpdate(typeof(T), [new(typeof(T), extension, read)], (_, before) => [.. before, new(typeof(T), extension, read)]);
+
+    /// The kinds that can give such a type: its own, else those of what it derives from.
+    private static Kind[] KindsOf(Type type)
+    {
+        for (Type? t = type; t is not null; t = t.BaseType) if (Kinds.TryGetValue(t, out Kind[]? kinds)) return kinds;
+        return type.IsInterface && Known.Names(type).Any(name => Known.Find(name, type)?.IsSubclassOf(typeof(Asset)) == true) ? Kinds[typeof(Asset)] : [];
+    }
+    internal static bool IsKind(Type type) => type != typeof(object) && KindsOf(type).Length > 0;
+
     /// None when there is nothing of that kind at the path.
-    public static T? Load<T>(string path) where T : class => null;
-    public static bool Exists<T>(string path) where T : class => false;
+    public static T? Load<T>(string path) where T : class => Load(typeof(T), path) as T;
+
+    internal static object? Load(Type type, string path)
+    {
+        foreach (Kind kind in KindsOf(type))
+        {
+            if (Find(path, kind.Extension) is not { } file) continue;
+            object? made = file.Made.GetOrAdd(kind, static (kind, file) => new(() =>
+            {
+                try { return kind.Read(file); }
+                catch (Exception failure) { Log.Error($"{file.Place}: {failure.Message}"); return null; }
+            }), file).Value;
+            if (type.IsInstanceOfType(made)) return made;
+        }
+        return null;
+    }
+
+    public static bool Exists<T>(string path) where T : class => Exists(typeof(T), path);
+    internal static bool Exists(Type type, string path)
+    {
+        foreach (Kind kind in KindsOf(type)) if (Find(path, kind.Extension) is not null) return true;
+        return false;
+    }
+
+    // ---- files
+
+    /// Paths are only looked up in lists made beforehand, so no path leads out of the content.
+    internal static ContentFile? Find(string path, string extension)
+    {
+        string key = path + extension;
+        foreach (Bundle bundle in _bundles) if (bundle.Files.TryGetValue(key, out ContentFile? bundled)) return bundled;
+        return Files.GetValueOrDefault(key);
+    }
+    private static Dictionary<string, ContentFile> Files
+    {
+        get
+        {
+            if (_files is { } files) return files;
+            lock (Changing) return _files ??= Index();
+        }
+    }
+    private static Dictionary<string, ContentFile> Index()
+    {
+        var files = new Dictionary<string, ContentFile>();
+        string root = Folder;
+        foreach (string file in Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories)) Add(files, Path.GetRelativePath(root, file).Replace('\\', '/'), () => File.OpenRead(file));
+        return files;
+    }
+    internal static void Add(Dictionary<string, ContentFile> files, string name, Func<Stream> open)
+    {
+        string extension = Path.GetExtension(name);
+        files[name] = new(name[..^extension.Length], extension, open);
+    }
+    internal static string Nearest(string path) => Known.Nearest(path, Files.Values.Select(f => f.Path));
+
+    /// All paths below a folder, in order.
+    public static IEnumerable<string> PathsIn(string folder) =>
+        Files.Values.Concat(_bundles.SelectMany(b => b.Files.Values)).Select(f => f.Path).Where(p => p.StartsWith(folder + "/", StringComparison.Ordinal)).Distinct().Order(StringComparer.Ordinal);
+
+    // ---- bundles
+
+    /// One that ships with the game is a list of paths in content/bundles/, a downloaded one an archive of the same tree.
+    public sealed class Bundle
+    {
+        internal Bundle(string name, Dictionary<string, ContentFile> files) => (Name, Files) = (name, files);
+        public string Name { get; }
+        internal readonly Dictionary<string, ContentFile> Files;
+        public IEnumerable<ContentFile> Assets => Files.Values;
+    }
+    /// The one loaded last comes first: its files hide those of the others.
+    public static IReadOnlyList<Bundle> Bundles => _bundles;
+
+    /// By its name, from content/bundles/. None when there is no such list.
+    public static Bundle? LoadBundle(string name)
+    {
+        if (Find("bundles/" + name, ".txt") is not { } list) return null;
+        var files = new Dictionary<string, ContentFile>();
+        string[] lines = [.. list.ReadText().Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Where(l => l[0] != '#')];
+        foreach (string line in lines)
+        {
+            int before = files.Count;
+            foreach ((string key, ContentFile file) in Files)
+                if (line.EndsWith("/*") ? key.StartsWith(line[..^1], StringComparison.Ordinal) : file.Path == line) files[key] = file;
+            if (files.Count == before) Log.Error($"{list.Place}: there is nothing at \"{line}\"{Nearest(line)}");
+        }
+        return Put(new(name, files));
+    }
+
+    /// From a downloaded archive. Throws an InvalidDataException when it is none.
+    public static Bundle LoadBundle(string name, byte[] archive)
+    {
+        const long largest = 64 << 20;
+        var files = new Dictionary<string, ContentFile>();
+        using var zip = new ZipArchive(new MemoryStream(archive));
+        foreach (ZipArchiveEntry entry in zip.Entries.Where(e => e.Name != ""))
+        {
+            if (entry.Length > largest) throw new InvalidDataException($"\"{entry.FullName}\" is too large");
+            byte[] bytes = new byte[entry.Length];
+            using (Stream stream = entry.Open()) stream.ReadExactly(bytes);
+            Add(files, entry.FullName.Replace('\\', '/'), () => new MemoryStream(bytes, writable: false));
+        }
+        return Put(new(name, files));
+    }
+    private static Bundle Put(Bundle bundle)
+    {
+        lock (Changing) _bundles = [bundle, .. _bundles.Where(b => b.Name != bundle.Name)];
+        return bundle;
+    }
+    public static void UnloadBundle(string name) { lock (Changing) _bundles = [.. _bundles.Where(b => b.Name != name)]; }
+
+    /// By the name of its file alone, small or capital letters.
+    public static bool IsAssetInBundle(string name)
+    {
+        foreach (Bundle bundle in _bundles)
+            foreach (ContentFile file in bundle.Files.Values) if (file.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) return true;
+        return false;
+    }
 }

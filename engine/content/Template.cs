@@ -2,25 +2,163 @@ using System.Numerics;
 
 namespace Engine;
 
-internal sealed class TemplateNode;
+internal sealed class TemplateNode
+{
+    public required Place Place;
+    public required string Name;
+    public string Tag = "";
+    public int Layer;
+    public bool Active = true, Persistent;
+    public Vector3 Position, Scale = Vector3.One;
+    public Quaternion Rotation = Quaternion.Identity;
+    /// Its place among all nodes of the template.
+    public int Index;
+    public readonly List<ComponentSource> Components = [];
+    public readonly List<TemplateNode> Children = [];
+}
+
+internal sealed class ComponentSource(Type type, Place place)
+{
+    public readonly Type Type = type;
+    public readonly Place Place = place;
+    public readonly List<(Member Member, Source Source)> Fields = [];
+
+    public Component? On(Node node)
+    {
+        foreach (Component component in node.Components) if (component.Source == this) return component;
+        return null;
+    }
+}
 
 /// A tree of nodes in a file. Each instantiation makes a living copy, named after it plus " (copy)".
 public sealed class Template
 {
     public const string CopySuffix = " (copy)";
+    private TemplateTree? _tree;
+
     public required string Path { get; init; }
     public string Name => System.IO.Path.GetFileName(Path);
 
-    /// The whole tree with its fields, then `before`, then everything active wakes; all before it returns.
-    public Node Instantiate(Node? parent = null, Action<Node>? before = null) => throw new NotImplementedException();
+    /// After a change of the file the next copy is made from the new one, unless that can't be read.
+    internal TemplateTree Tree
+    {
+        get
+        {
+            if (_tree is { IsStale: false } tree) return tree;
+            if (Content.Find(Path, ".xml") is { } file && TemplateReader.Read(file) is { } read)
+            {
+                foreach (string problem in read.Problems) Log.Error(problem);
+                if (read.Root is not null) return _tree = read;
+            }
+            if (_tree is null) throw new InvalidOperationException($"The template \"{Path}\" can't be read");
+            _tree.IsStale = false;
+            return _tree;
+        }
+    }
+    internal void ReadAgain() { if (_tree is not null) _tree.IsStale = true; }
 
+    /// The whole tree with its fields, then `before`, then everything active wakes; all before it returns.
+    public Node Instantiate(Node? parent = null, Action<Node>? before = null)
+    {
+        TemplateTree tree = Tree;
+        var living = new Node[tree.Nodes.Length];
+        Node root = Make(tree.Root!, null, living);
+        root.Name = Name + CopySuffix;
+        Fill(tree, living);
+        before?.Invoke(root);
+        root.Awaken(parent);
+        return root;
+    }
+
+    /// At a place in the world.
     public Node Instantiate(Vector3 position, Quaternion rotation, Node? parent = null, Action<Node>? before = null) =>
         Instantiate(parent, node =>
         {
-            (node.LocalPosition, node.LocalRotation) = (position, rotation);
+            node.LocalPosition = parent is null ? position : parent.ToLocal(position);
+            node.LocalRotation = parent is null ? rotation : Quaternion.Normalize(Quaternion.Inverse(parent.Rotation) * rotation);
             before?.Invoke(node);
         });
 
-    internal void InstantiateScene() => throw new NotImplementedException();
-    internal static Node Copy(Node original, Node? parent, Action<Node>? before) => throw new NotImplementedException();
+    /// The children become roots; all of them stand with their fields before the first one wakes.
+    internal void InstantiateScene()
+    {
+        TemplateTree tree = Tree;
+        var living = new Node[tree.Nodes.Length];
+        Node[] roots = tree.IsScene ? [.. tree.Root!.Children.Select(c => Make(c, null, living))] : [Make(tree.Root!, null, living)];
+        Fill(tree, living);
+        foreach (Node root in roots) root.Awaken(null);
+    }
+
+    private static Node Make(TemplateNode source, Node? parent, Node[] living)
+    {
+        Node node = Node.Asleep(source.Name, parent);
+        living[source.Index] = node;
+        (node.Source, node.Siblings) = (source, living);
+        (node.Tag, node.Layer, node.Active, node.Persistent) = (source.Tag, source.Layer, source.Active, source.Persistent);
+        (node.LocalPosition, node.LocalRotation, node.LocalScale) = (source.Position, source.Rotation, source.Scale);
+        foreach (ComponentSource component in source.Components) AddTo(node, component);
+        foreach (TemplateNode child in source.Children) Make(child, node, living);
+        return node;
+    }
+    private static Component AddTo(Node node, ComponentSource source)
+    {
+        var component = (Component)Activator.CreateInstance(source.Type, nonPublic: true)!;
+        component.Source = source;
+        node.AddAsleep(component);
+        return component;
+    }
+    private static void Fill(TemplateTree tree, Node[] living)
+    {
+        foreach (TemplateNode source in tree.Nodes)
+            for (int i = 0; i < source.Components.Count; i++)
+                foreach ((Member member, Source value) in source.Components[i].Fields) member.Set(living[source.Index].Components[i], value.Make(living));
+    }
+
+    /// Loads what its copies will need, so that the first one needn't wait.
+    internal void Preload(HashSet<Template> seen)
+    {
+        if (!seen.Add(this)) return;
+        foreach (TemplateNode node in Tree.Nodes)
+            foreach (ComponentSource component in node.Components)
+                foreach ((_, Source source) in component.Fields) source.Preload(seen);
+    }
+
+    /// A living copy of a living node, such as the hidden first row of a list: what templates made below it, with the fields
+    /// as they are now. What components built by themselves they build again.
+    internal static Node Copy(Node original, Node? parent, Action<Node>? before)
+    {
+        if (original.Source is null) throw new InvalidOperationException($"\"{original}\" was made by code; only nodes from templates can be copied");
+        var twins = new Twins();
+        var families = new Dictionary<Node[], Node[]>();
+        Node root = Twin(original, null);
+        root.Name += CopySuffix;
+        foreach ((object from, object to) in twins.Of.ToArray())
+            if (from is Component { Source: { } source } living)
+                foreach ((Member member, Source value) in source.Fields)
+                    member.Set(to, value is Handler ? value.Make(((Component)to).Node.Siblings!) : twins.Copy(member.Get(living)));
+        before?.Invoke(root);
+        root.Awaken(parent);
+        return root;
+
+        Node Twin(Node node, Node? above)
+        {
+            Node twin = Node.Asleep(node.Name, above);
+            twins.Of[node] = twin;
+            // the copy sees the original's neighbours, but its own nodes in place of the original's
+            if (!families.TryGetValue(node.Siblings!, out Node[]? family)) families[node.Siblings!] = family = (Node[])node.Siblings!.Clone();
+            family[node.Source!.Index] = twin;
+            (twin.Source, twin.Siblings) = (node.Source, family);
+            (twin.Tag, twin.Layer, twin.Active) = (node.Tag, node.Layer, node.Active);
+            (twin.LocalPosition, twin.LocalRotation, twin.LocalScale) = (node.LocalPosition, node.LocalRotation, node.LocalScale);
+            foreach (Component component in node.Components)
+                if (component.Source is { } source)
+                {
+                    Component copy = AddTo(twin, source);
+                    copy.Enabled = component.Enabled;
+                    twins.Of[component] = copy;
+                }
+            foreach (Node child in node.Children) if (child.Source is not null) Twin(child, twin);
+            return twin;
+        }
+    }
 }

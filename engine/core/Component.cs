@@ -16,6 +16,8 @@ public abstract class Component : Entity
     private CancellationTokenSource? _end;
 
     public Node Node { get; internal set; } = null!;
+    /// What a template says about it.
+    internal ComponentSource? Source = null;
 
     /// Switched off: no callbacks, but its routines go on.
     public bool Enabled

@@ -9,7 +9,7 @@ public sealed class Node : Entity
     private readonly List<Node> _children = [];
     private readonly List<Component> _components = [];
     private bool _active = true;
-    private bool _leaving;
+    private bool _leaving, _asleep;
 
     public string Name;
     public string Tag = "";
@@ -41,12 +41,13 @@ public sealed class Node : Entity
     internal static Node Asleep(string name, Node? parent = null)
     {
         var node = new Node(name);
-        if (parent is not null) { node.Parent = parent; parent._children.Add(node); }
+        if (parent is null) node._asleep = true; else { node.Parent = parent; parent._children.Add(node); }
         return node;
     }
     /// Puts a sleeping tree into its place and wakes what is active in it.
     internal void Awaken(Node? parent, bool keepWorld = false)
     {
+        _asleep = false;
         if (Parent is not null || SceneRoots.Contains(this)) SetParent(parent, keepWorld);
         else Attach(parent);
         Refresh();
@@ -72,7 +73,7 @@ public sealed class Node : Entity
 
     private void Refresh()
     {
-        bool active = _active && !_leaving && (Parent is null || Parent.ActiveInScene);
+        bool active = _active && !_leaving && !_asleep && (Parent is null || Parent.ActiveInScene);
         if (active == ActiveInScene) return;
         ActiveInScene = active;
         // lists may grow or shrink in the callbacks, and a callback may turn this very node off again

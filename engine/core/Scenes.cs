@@ -30,7 +30,12 @@ public static class Scenes
     {
         if (!Exists(name)) { Log.Error($"There is no scene \"{name}\""); return null; }
         var load = new SceneLoad(name);
-        load.Reading = Tasks.Outside(Task.Run(() => Content.Load<Template>(PathOf(name))));
+        load.Reading = Tasks.Outside(Task.Run(() =>
+        {
+            Template? template = Content.Load<Template>(PathOf(name));
+            template?.Preload([]);
+            return template;
+        }));
         return _next = load;
     }
 

@@ -1,0 +1,219 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+public enum Wing { Left, Right }
+public sealed class Stop { public float Angle; public float Seconds = 1; public Node? At; }
+public sealed class Tuning : Asset { public float Speed; public List<Stop> Stops = []; public Template? Model; }
+public interface IShape;
+public sealed class Round : IShape { public float Radius; }
+public sealed class Panel : Widget
+{
+    public event Action Click = delegate { };
+    public event Action<int> Chosen = delegate { };
+    public string Text { get; set { field = value; Drawn++; } } = "";
+    public int Drawn;
+    public void Press() => Click();
+    public void Choose(int number) => Chosen(number);
+}
+public sealed class Opener : Component
+{
+    private Node? _handle;
+    private Panel? _panel;
+    private Tuning? _tuning;
+    private List<Panel> _panels = [];
+    private Stop[] _stops = [];
+    private Wing _wing;
+    private Vector3 _way;
+    private float? _limit;
+    private string[] _words = [];
+    private IShape? _shape;
+    public readonly List<string> Heard = [];
+    private void Open() => Heard.Add("open");
+    private void Show(bool on, string word) => Heard.Add($"{on} {word}");
+    private void Pick(int number) => Heard.Add($"pick {number}");
+    public (Node? Handle, Panel? Panel, Tuning? Tuning, List<Panel> Panels, Stop[] Stops, Wing Wing, Vector3 Way, float? Limit, string[] Words, IShape? Shape) All =>
+        (_handle, _panel, _tuning, _panels, _stops, _wing, _way, _limit, _words, _shape);
+    public string Woke = "";
+    protected override void OnWake() => Woke = $"{_handle?.Name} {Node.Parent?.Name}";
+}
+
+public sealed class TemplateTests : IDisposable
+{
+    private readonly string _before = Content.Folder;
+    private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
+
+    public TemplateTests()
+    {
+        Tasks.Enter();
+        Known.Add(typeof(TemplateTests).Assembly);
+        Content.Folder = _folder;
+    }
+    public void Dispose()
+    {
+        Content.Folder = _before;
+        Directory.Delete(_folder, true);
+        foreach (Node root in Node.Roots.ToArray()) root.Destroy();
+        Loop.Frame(0);
+    }
+    private void Write(string file, string text)
+    {
+        string path = Path.Combine(_folder, file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+    }
+
+    [Fact]
+    public void FieldsOfAllKindsAreFilledBeforeAnythingWakes()
+    {
+        Write("Doors/Fast.xml", """<Tuning Speed="2.5"><Stops><Item Angle="30"/></Stops></Tuning>""");
+        Write("Doors/Door.xml", """
+            <Object Layer="12" Tag="wood">
+              <Opener _handle="@Handle" _panel="@Sign" _panels="@Sign @Other" _tuning="Doors/Fast" _wing="Right" _way="1 0 2.5" _limit="3" _words="one, two three" Enabled="false">
+                <_stops><Stop Angle="90" At="@Handle"/> <Item Angle="5" Seconds="2"/></_stops>
+                <_shape><Round Radius="2"/></_shape>
+              </Opener>
+              <Object Name="Handle" Position="0 1 0" Rotation="0 90 0"/>
+              <Panel Name="Sign" Text="hello" Click="Open; @Door.Show(true, word); @Handle.Active(false)" Chosen="Pick"><Panel Name="Other" Click="Open"/></Panel>
+            </Object>
+            """.Replace("@Door.", "@Object."));
+        var parent = new Node("house");
+        string seen = "";
+        Node door = Content.Load<Template>("Doors/Door")!.Instantiate(parent, node => seen = node.Get<Opener>()!.Woke + node.ActiveInScene);
+        Assert.Equal(("Door (copy)", "False", 12, "wood"), (door.Name, seen, door.Layer, door.Tag));
+        Opener opener = door.Get<Opener>()!;
+        Assert.Equal("Handle house", opener.Woke);
+        Assert.False(opener.Enabled);
+        var all = opener.All;
+        Assert.Same(door.Child("Handle"), all.Handle);
+        Assert.Equal(["Sign", "Other"], all.Panels.Select(p => p.Node.Name));
+        Assert.Equal((2.5f, 30f), (all.Tuning!.Speed, all.Tuning.Stops[0].Angle));
+        Assert.Same(Content.Load<Tuning>("Doors/Fast"), all.Tuning);
+        Assert.Equal([(90f, 1f, "Handle"), (5f, 2f, null)], all.Stops.Select(s => (s.Angle, s.Seconds, s.At?.Name)));
+        Assert.Equal((Wing.Right, new Vector3(1, 0, 2.5f), 3f), (all.Wing, all.Way, all.Limit));
+        Assert.Equal(["one", "two three"], all.Words);
+        Assert.Equal(2, ((Round)all.Shape!).Radius);
+        Assert.Equal(("hello", 1), (all.Panel!.Text, all.Panel.Drawn));
+        all.Panel.Press();
+        all.Panel.Choose(7);
+        Assert.Equal(["open", "True word", "pick 7"], opener.Heard);
+        Assert.False(all.Handle!.Active);
+    }
+
+    [Fact]
+    public void AnInsertedTemplateKeepsItsNamesAndTakesChanges()
+    {
+        Write("Row.xml", """<Panel Text="row"><Opener _handle="@Name" _panel="@Row" _words="a, b"/> <Panel Name="Name" Text="?"/> <Panel Name="Icon"/></Panel>""".Replace("@Row", "@Panel"));
+        Write("Window.xml", """
+            <Object>
+              <Use Path="Row" Name="First"/>
+              <Use Path="Row" Name="Second" Text="changed" Position="0 40">
+                <Opener _words="c"/>
+                <Panel Name="Name" Text="Second name" Click="@Last.Active(false)"/>
+                <Panel Name="More"/>
+              </Use>
+              <Panel Name="Last"/>
+              <Opener _panels="@First @Second @More"/>
+            </Object>
+            """);
+        Node window = Content.Load<Template>("Window")!.Instantiate();
+        Node first = window.Child("First")!, second = window.Child("Second")!;
+        Assert.Equal(["Name", "Icon", "More"], second.Children.Select(c => c.Name));
+        Assert.Equal(("row", "changed", "?", "Second name"), (first.Get<Panel>()!.Text, second.Get<Panel>()!.Text, first.Child("Name")!.Get<Panel>()!.Text, second.Child("Name")!.Get<Panel>()!.Text));
+        Assert.Equal(40, second.LocalPosition.Y);
+        Assert.Same(second.Child("Name"), second.Get<Opener>()!.All.Handle);
+        Assert.Same(second.Get<Panel>(), second.Get<Opener>()!.All.Panel);
+        Assert.Equal(["c"], second.Get<Opener>()!.All.Words);
+        Assert.Equal(["First", "Second", "More"], window.Get<Opener>()!.All.Panels.Select(p => p.Node.Name));
+        second.Child("Name")!.Get<Panel>()!.Press();
+        Assert.False(window.Child("Last")!.Active);
+    }
+
+    [Fact]
+    public void ALivingCopyHasWhatTheOriginalBecameAndItsOwnInside()
+    {
+        Write("List.xml", """
+            <Object>
+              <Opener Name2="x"/>
+              <Panel Name="Row" Active="false" Text="row" Click="@Label.Active(false); Open">
+                <Opener _handle="@Label" _panel="@Title"><_stops><Stop At="@Label"/></_stops></Opener>
+                <Panel Name="Label" Text="?"/>
+              </Panel>
+              <Panel Name="Title"/>
+            </Object>
+            """.Replace(" Name2=\"x\"", ""));
+        Node list = Content.Load<Template>("List")!.Instantiate();
+        Node row = list.Child("Row")!;
+        row.Child("Label")!.Get<Panel>()!.Text = "gold";
+        row.LocalPosition = Vector3.UnitX;
+        Node copy = row.Copy(list, node => node.Active = true);
+        Node again = copy.Copy(list);
+        foreach (Node one in new[] { copy, again })
+        {
+            Opener opener = one.Get<Opener>()!;
+            Assert.Equal(("gold", Vector3.UnitX), (one.Child("Label")!.Get<Panel>()!.Text, one.LocalPosition));
+            Assert.Same(one.Child("Label"), opener.All.Handle);
+            Assert.Same(one.Child("Label"), opener.All.Stops[0].At);
+            Assert.Same(list.Child("Title")!.Get<Panel>(), opener.All.Panel);
+            Assert.Equal("Label " + list.Name, opener.Woke);
+            one.Get<Panel>()!.Press();
+            Assert.Equal((false, true), (one.Child("Label")!.Active, row.Child("Label")!.Active));
+            Assert.Equal(["open"], opener.Heard);
+        }
+        Assert.Equal(("Row (copy)", "Row (copy) (copy)"), (copy.Name, again.Name));
+    }
+
+    [Fact]
+    public void TheChildrenOfASceneBecomeItsRoots()
+    {
+        Write("Scenes/Yard.xml", """<Scene><Opener _handle="@Tree"/><Object Name="Tree"/><Object Name="Keeper" Persistent="true"/></Scene>""");
+        Write("Scenes/Hall.xml", """<Scene><Object Name="Floor"/></Scene>""");
+        var loaded = new List<string>();
+        void Note(string name) => loaded.Add($"{name}: {string.Join(' ', Node.Roots.Select(r => r.Name))}");
+        Scenes.Loaded += Note;
+        Assert.Null(Scenes.Load("Moon"));
+        foreach (string name in new[] { "Yard", "Hall" })
+        {
+            SceneLoad load = Scenes.Load(name)!;
+            Assert.True(Loop.RunUntil(() => load.IsDone, 5));
+        }
+        Scenes.Loaded -= Note;
+        Assert.Equal(["Yard: Opener Tree Keeper", "Hall: Keeper Floor"], loaded);
+    }
+
+    [Fact]
+    public void EveryMistakeIsNamedWithItsPlaceInOneRun()
+    {
+        Write("Bad.xml", """
+            <Panel Txt="a" Position="1,5 0 0">
+              <Opner/>
+              <Opener _handle="@Nobody" _panel="@Bare" _wing="Rigth" _tuning="Doors/Fats" _limit="1,5" _way="1 2"/>
+              <Object Name="Bare" Text="x"/>
+              <Panel Name="Twin" Click="Opn"/> <Panel Name="Twin" Click="@Twin.Press"/>
+              <Opener><_stops><Stop Angel="1"/></_stops></Opener>
+              <Use Path="Bad"/> <Use Path="Gone"/>
+            </Panel>
+            """);
+        Write("Doors/Fast.xml", "<Tuning/>");
+        Write("Torn.xml", "<Panel>\n  <Panel>");
+        string[] expected =
+        [
+            "Bad.xml(1,8): Panel has no field \"Txt\"; did you mean \"Text\"?",
+            "Bad.xml(1,16): Position: \"1,5\" is no number",
+            "Bad.xml(2,4): no component \"Opner\"; did you mean \"Opener\"?",
+            "Bad.xml(3,11): Opener._handle: no object named \"Nobody\"",
+            "Bad.xml(3,29): Opener._panel: \"Bare\" has no Panel",
+            "Bad.xml(3,44): Opener._wing: Wing has no \"Rigth\"; did you mean \"Right\"?",
+            "Bad.xml(3,58): Opener._tuning: there is no Tuning \"Doors/Fats\"; did you mean \"Doors/Fast\"?",
+            "Bad.xml(3,79): Opener._limit: \"1,5\" is no number",
+            "Bad.xml(4,23): an object has no \"Text\"",
+            "Bad.xml(5,22): Panel.Click: no method \"Opn\" with what the event brings on this object or above",
+            "Bad.xml(5,55): Panel.Click: 2 objects named \"Twin\"",
+            "Bad.xml(6,25): Stop has no field \"Angel\"; did you mean \"Angle\"?",
+            "Bad.xml(7,4): \"Bad\" would contain itself",
+            "Bad.xml(7,22): there is no template \"Gone\"",
+        ];
+        Assert.Equal(expected.Order(), TemplateReader.Read(Content.Find("Bad", ".xml")!).Problems.Order());
+        Assert.StartsWith("Torn.xml(2,", Assert.Single(TemplateReader.Read(Content.Find("Torn", ".xml")!).Problems));
+    }
+}
