@@ -40,6 +40,13 @@ public abstract class Component : Entity
     protected virtual void OnDisable() { }
     protected virtual void OnDestroy() { }
 
+    /// A trigger on one side, this node or its body on the other: once, then with every fixed step, then once.
+    protected internal virtual void OnTriggerEnter(Collider other) { }
+    protected internal virtual void OnTriggerStay(Collider other) { }
+    protected internal virtual void OnTriggerExit(Collider other) { }
+    /// Two solids began to touch, one of them moved by physics; metres a second between them.
+    protected internal virtual void OnCollision(Collider other, float speed) { }
+
     /// The application was minimised or hidden (true) or came back.
     protected internal virtual void OnPause(bool paused) { }
     protected internal virtual void OnFocus(bool focused) { }

@@ -43,7 +43,9 @@ public static class Loop
     private static double _steps;
 
     /// The engine's other parts hook in here, in the order of the frame.
-    internal static Action Simulate = delegate { }, Animate = delegate { }, Draw = delegate { };
+    internal static Action BeforeStep = delegate { }, Simulate = delegate { }, Animate = delegate { }, Draw = delegate { };
+    /// After the steps: how much of the next one has passed, 0 to 1.
+    internal static Action<float> Blend = delegate { };
 
     /// One frame of so many real seconds.
     public static void Frame(float seconds)
@@ -54,11 +56,13 @@ public static class Loop
         for (_steps += Clock.Delta; _steps > Clock.FixedStep * 0.999; _steps -= Clock.FixedStep)
         {
             Clock.FixedTime += Clock.FixedStep;
+            BeforeStep();
             Phases[2].Run();
             Simulate();
             Routine.Resume<WaitFixedStep>();
             Start();
         }
+        Blend((float)Math.Clamp(_steps / Clock.FixedStep, 0, 1));
         Phases[0].Run();
         RunScheduled();
         Routine.Frame();

@@ -13,8 +13,9 @@ public sealed class Node : Entity
 
     public string Name;
     public string Tag = "";
+    private int _layer;
     /// 0 to 31: what cameras draw, rays hit and bodies touch.
-    public int Layer;
+    public int Layer { get => _layer; set { if (_layer == value) return; _layer = value; Changed?.Invoke(); } }
     /// Survives scene loads. Holds for a whole tree, set on its root.
     public bool Persistent;
     public Node? Parent { get; private set; }
@@ -256,11 +257,15 @@ public sealed class Node : Entity
     /// Grows with every change of its place in the world, so that others can tell.
     public int Version { get; private set; }
 
+    /// For the physics: its place or its layer is no longer what was last read.
+    internal Action? Changed = null;
+
     private void Moved()
     {
         Version++;
         if (_stale) return;
         _stale = true;
+        Changed?.Invoke();
         foreach (Node child in _children) child.Moved();
     }
     private void Place()

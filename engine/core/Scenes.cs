@@ -54,6 +54,7 @@ public static class Scenes
         }
         Loop.End();
         foreach (Node root in Node.Roots.ToArray()) if (!root.Persistent) root.End();
+        Physics.Renew();
         Active = load.Name;
         template.InstantiateScene();
         load.Progress = 1;

@@ -1,0 +1,221 @@
+using System.Numerics;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace Engine;
+
+/// Moves its node by the laws of physics, with all solid colliders on it and below.
+/// Put its node elsewhere, and it goes on from there. Between two steps its node is shown on the way.
+public class Body : Component
+{
+    private float _mass = 1, _drag, _angularDrag = 0.05f, _friction = 0.5f, _bounce;
+    private bool _isKinematic, _usesGravity = true, _frozenRotation, _queued, _blended;
+
+    internal RigidBody? Rigid;
+    /// Of its mass, seen from its node, in metres.
+    internal Vector3 Centre { get; private set; }
+    /// True places after the last two steps, and what was last written into the node.
+    private protected Vector3 At, LastAt, ShownAt;
+    private Quaternion _turn, _lastTurn, _shownTurn;
+    /// A ball of this size fits into its smallest collider.
+    private float _core;
+    internal readonly List<Joint> Joints = [];
+    private bool IsLimb => Joints.Count > 0;
+    /// Gives way to what is moved by hand.
+    internal virtual bool Yields => !IsKinematic;
+
+    public float Mass { get => _mass; set { _mass = Math.Max(value, 0.001f); Weigh(); } }
+    /// Share of the speed lost in a second.
+    public float Drag { get => _drag; set { _drag = value; Tune(); } }
+    public float AngularDrag { get => _angularDrag; set { _angularDrag = value; Tune(); } }
+    public float Friction { get => _friction; set { _friction = value; Tune(); } }
+    /// Share of the speed that it keeps when it hits something: 0 to 1.
+    public float Bounce { get => _bounce; set { _bounce = value; Tune(); } }
+    /// Moves only as its node is moved or as its velocity says, and stops for nothing.
+    public bool IsKinematic { get => _isKinematic; set { _isKinematic = value; Tune(); } }
+    public bool UsesGravity { get => _usesGravity; set { _usesGravity = value; Tune(); } }
+    /// Its node may be turned, nothing else turns it.
+    public bool FrozenRotation { get => _frozenRotation; set { _frozenRotation = value; Tune(); } }
+
+    public virtual Vector3 Velocity
+    {
+        get => Rigid?.Velocity.V() ?? default;
+        set { if (Rigid is { } rigid) rigid.Velocity = value.J(); }
+    }
+    /// Degrees a second about each axis of the world.
+    public Vector3 AngularVelocity
+    {
+        get => (Rigid?.AngularVelocity.V() ?? default) * Space.Degrees;
+        set { if (Rigid is { } rigid) rigid.AngularVelocity = (value * Space.Radians).J(); }
+    }
+    /// A blow: mass times change of speed.
+    public virtual void AddImpulse(Vector3 impulse)
+    {
+        Physics.Update();
+        Rigid?.ApplyImpulse(impulse.J());
+    }
+    public virtual void AddImpulse(Vector3 impulse, Vector3 point)
+    {
+        Physics.Update();
+        Rigid?.ApplyImpulse(impulse.J(), point.J());
+    }
+    /// Acts for one fixed step: call it in each.
+    public void AddForce(Vector3 force) => AddImpulse(force * Clock.FixedStep);
+    public void AddForce(Vector3 force, Vector3 point) => AddImpulse(force * Clock.FixedStep, point);
+
+    public virtual void Sleep()
+    {
+        if (Rigid is not { } rigid || IsKinematic) return;
+        (rigid.Velocity, rigid.AngularVelocity) = (default, default);
+        rigid.SetActivationState(false);
+    }
+    public void Wake() => Rigid?.SetActivationState(true);
+    public bool IsSleeping => Rigid is { IsActive: false };
+
+    /// The nearest that works, from a node upwards.
+    internal static Body? Above(Node? node)
+    {
+        for (; node is not null; node = node.Parent) if (node.Get<Body>() is { Works: true } body) return body;
+        return null;
+    }
+
+    protected override void OnEnable()
+    {
+        Node.Changed += Change;
+        Enter();
+        TakeColliders();
+    }
+    protected override void OnDisable()
+    {
+        Node.Changed -= Change;
+        Physics.Leave(this);
+        Rigid = null;
+        TakeColliders();
+    }
+    private void TakeColliders() { foreach (Collider collider in Node.GetAllBelow<Collider>(inactive: true)) collider.Change(); }
+
+    internal void Enter()
+    {
+        _queued = false;
+        Centre = default;
+        (At, _turn) = (LastAt, _lastTurn) = (ShownAt, _shownTurn) = (Node.Position, Node.Rotation);
+        Rigid = Physics.Enter(this);
+        Put();
+        Tune();
+        Weigh();
+    }
+    internal virtual void Tune()
+    {
+        if (Rigid is not { } rigid) return;
+        MotionType motion = IsKinematic ? MotionType.Kinematic : MotionType.Dynamic;
+        if (rigid.MotionType != motion)
+        {
+            rigid.MotionType = motion;
+            (rigid.Velocity, rigid.AngularVelocity) = (default, default);
+        }
+        rigid.AffectedByGravity = UsesGravity;
+        MotionAxes axes = FrozenRotation ? MotionAxes.Linear : MotionAxes.All;
+        if (rigid.AllowedMotion != axes) rigid.AllowedMotion = axes;
+        rigid.Damping = (Math.Clamp(Drag * Clock.FixedStep, 0, 1), Math.Clamp(AngularDrag * Clock.FixedStep, 0, 1));
+        (rigid.Friction, rigid.Restitution, rigid.EnableCcd) = (Friction, Math.Clamp(Bounce, 0, 1), IsLimb);
+    }
+    /// After a change of its mass or its colliders.
+    internal void Weigh()
+    {
+        if (Rigid is not { } rigid) return;
+        _core = float.MaxValue;
+        foreach (var shape in rigid.Shapes)
+        {
+            JBoundingBox box = shape.WorldBoundingBox;
+            JVector size = box.Max - box.Min;
+            _core = Math.Min(_core, Math.Min(size.X, Math.Min(size.Y, size.Z)) / 2);
+        }
+        // limbs of one inertia in all directions don't shake
+        if (rigid.Shapes.Count == 0 || IsLimb) rigid.SetMassInertia(Round(0.03f * _mass), _mass);
+        else rigid.SetMassInertia(_mass);
+    }
+    private static JSymmetricMatrix Round(float inertia) => new() { M11 = inertia, M22 = inertia, M33 = inertia };
+    internal void SetCentre(Vector3 centre)
+    {
+        if (Vector3.DistanceSquared(Centre, centre) < 1e-9f) return;
+        Centre = centre;
+        Put();
+        foreach (Joint joint in Joints) joint.Change();
+    }
+    /// From the middle of its mass to the world.
+    internal Matrix4x4 Place => Matrix4x4.CreateFromQuaternion(_turn) * Matrix4x4.CreateTranslation(At + Vector3.Transform(Centre, _turn));
+
+    private void Change()
+    {
+        if (_queued) return;
+        _queued = true;
+        Physics.Moved.Add(this);
+    }
+    /// Its node was moved or turned by others, or only by ourselves.
+    internal void TakePlace()
+    {
+        _queued = false;
+        if (Rigid is null) return;
+        (Vector3 at, Quaternion turn) = (Node.Position, Node.Rotation);
+        if (at == ShownAt && turn == _shownTurn) return;
+        if (at != ShownAt) At = LastAt = at;
+        if (turn != _shownTurn) _turn = _lastTurn = turn;
+        (ShownAt, _shownTurn) = (at, turn);
+        Put();
+    }
+    private protected void Put()
+    {
+        if (Rigid is not { } rigid) return;
+        rigid.Position = (At + Vector3.Transform(Centre, _turn)).J();
+        rigid.Orientation = _turn.J();
+    }
+
+    /// Before a step. What would jump through a wall within the step is stopped at it and bounces by hand.
+    internal virtual void Prepare()
+    {
+        if (IsLimb || Rigid is not { MotionType: MotionType.Dynamic, IsActive: true } rigid) return;
+        Vector3 velocity = rigid.Velocity.V();
+        float way = velocity.Length() * Clock.FixedStep;
+        if (way < _core || _core <= 0) return;
+        Vector3 from = rigid.Position.V();
+        if (!Physics.Cast(_core * 0.9f, 0, from, velocity, out RayHit hit, way, Layers.TouchedBy(Node.Layer), false, this)) return;
+        float into = Vector3.Dot(velocity, hit.Normal);
+        if (into >= 0) return;
+        Vector3 along = velocity - into * hit.Normal;
+        if (along.Length() is > 1e-4f and float speed) along *= Math.Max(0, 1 + 0.5f * Friction * (1 + Bounce) * into / speed);
+        rigid.Position = (from + velocity * (Clock.FixedStep * Math.Max(0, hit.Distance / way - 0.01f)) + hit.Normal * 0.002f).J();
+        rigid.Velocity = (along - Bounce * into * hit.Normal).J();
+        Physics.Reports.Met(this, hit.Collider, -into);
+    }
+    /// After a step: takes its node along.
+    internal virtual void Follow()
+    {
+        if (Rigid is not { } rigid) return;
+        (LastAt, _lastTurn) = (At, _turn);
+        if (!rigid.IsActive || (IsKinematic && rigid.Velocity == default && rigid.AngularVelocity == default)) return;
+        if (!FrozenRotation) _turn = rigid.Orientation.Q();
+        At = rigid.Position.V() - Vector3.Transform(Centre, _turn);
+        Show();
+    }
+    /// The picture shows it between its last two places, so that it moves evenly at any frame rate.
+    internal void Blend(float share)
+    {
+        if (At == LastAt && _turn == _lastTurn) return;
+        Show(Vector3.Lerp(LastAt, At, share), Quaternion.Slerp(_lastTurn, _turn, share));
+        _blended = true;
+    }
+    internal void Unblend()
+    {
+        if (!_blended) return;
+        TakePlace();
+        Show();
+        _blended = false;
+    }
+    private protected void Show() => Show(At, _turn);
+    private void Show(Vector3 at, Quaternion turn)
+    {
+        Node.Position = at;
+        if (!FrozenRotation) Node.Rotation = turn;
+        (ShownAt, _shownTurn) = (Node.Position, Node.Rotation);
+    }
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using Jitter2.Dynamics;
+using Jitter2.Dynamics.Constraints;
+using Jitter2.LinearMath;
+
+namespace Engine;
+
+/// Ties the body on its node to another one, for ragdolls. The pose in which it wakes is the zero of its limits.
+public abstract class Joint : Component
+{
+    public Body? Connected;
+    /// Where both hold together, seen from its own node.
+    public Vector3 Anchor;
+
+    private Body? _body;
+    private Vector3 _offset;
+    private Quaternion _turn;
+    private bool _queued;
+
+    protected override void OnWake()
+    {
+        if (Connected is null) { Log.Error($"{this} is connected to nothing"); return; }
+        Quaternion back = Quaternion.Inverse(Connected.Node.Rotation);
+        (_offset, _turn) = (Vector3.Transform(Node.Position - Connected.Node.Position, back), back * Node.Rotation);
+    }
+    protected override void OnEnable()
+    {
+        _body = Get<Body>();
+        if (_body is null || Connected is null) return;
+        _body.Joints.Add(this);
+        Connected.Joints.Add(this);
+        Change();
+    }
+    protected override void OnDisable()
+    {
+        _body?.Joints.Remove(this);
+        Connected?.Joints.Remove(this);
+        Loosen();
+    }
+    internal void Change()
+    {
+        if (_queued) return;
+        _queued = true;
+        Physics.NewJoints.Add(this);
+    }
+
+    internal void Tie()
+    {
+        _queued = false;
+        Loosen();
+        if (!Works || _body?.Rigid is not { } own || Connected?.Rigid is not { } other) return;
+        _body.Tune();
+        Connected.Tune();
+        (JVector position, JQuaternion orientation) = (own.Position, own.Orientation);
+        Quaternion base_ = other.Orientation.Q();
+        Vector3 node = other.Position.V() + Vector3.Transform(_offset - Connected.Centre, base_);
+        Quaternion turn = base_ * _turn;
+        (own.Position, own.Orientation) = ((node + Vector3.Transform(_body.Centre, turn)).J(), turn.J());
+        Tie(other, own, node + Vector3.Transform(Anchor, turn), turn);
+        (own.Position, own.Orientation) = (position, orientation);
+    }
+    private protected abstract void Tie(RigidBody other, RigidBody own, Vector3 anchor, Quaternion turn);
+    private protected abstract void Loosen();
+}
+
+/// Swings in a cone and twists about its axis: neck, shoulder, hip. Degrees.
+public sealed class BallJoint : Joint
+{
+    /// Along the limb, seen from its own node.
+    public Vector3 Axis = -Vector3.UnitY;
+    public float Swing = 60, Twist = 30;
+    private readonly List<Constraint> _constraints = [];
+
+    private protected override void Tie(RigidBody other, RigidBody own, Vector3 anchor, Quaternion turn)
+    {
+        JVector axis = Vector3.Transform(Axis, turn).J();
+        var socket = Physics.World.CreateConstraint<BallSocket>(other, own);
+        socket.Initialize(anchor.J());
+        var cone = Physics.World.CreateConstraint<ConeLimit>(other, own);
+        cone.Initialize(axis, AngularLimit.FromDegree(0, Swing));
+        var twist = Physics.World.CreateConstraint<TwistAngle>(other, own);
+        twist.Initialize(axis, axis, AngularLimit.FromDegree(-Twist, Twist));
+        _constraints.AddRange([socket, cone, twist]);
+    }
+    private protected override void Loosen()
+    {
+        foreach (Constraint constraint in _constraints) if (constraint.IsValid) Physics.World.Remove(constraint);
+        _constraints.Clear();
+    }
+}
+
+/// Turns about one axis: elbow, knee. Degrees, as the limb's own rotation counts them.
+public sealed class HingeJoint : Joint
+{
+    public Vector3 Axis = Vector3.UnitX;
+    public float Min = -130, Max = 2;
+    private Jitter2.Dynamics.Constraints.HingeJoint? _hinge;
+
+    private protected override void Tie(RigidBody other, RigidBody own, Vector3 anchor, Quaternion turn) =>
+        _hinge = new(Physics.World, other, own, anchor.J(), Vector3.Transform(Axis, turn).J(), AngularLimit.FromDegree(Min, Max));
+    private protected override void Loosen()
+    {
+        if (_hinge is { BallSocket.IsValid: true } hinge) hinge.Remove();
+        _hinge = null;
+    }
+}

@@ -1,0 +1,212 @@
+using System.Numerics;
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace Engine;
+
+/// The body of someone who walks: give it a speed and it goes there, over steps and slopes, along walls, and falls where nothing
+/// carries it. Needs a <see cref="CapsuleCollider"/> on its node. Pushes what can be pushed, and nothing pushes it.
+public sealed class Motor : Body
+{
+    /// Kept free inside the capsule's surface, so that no sweep starts in something.
+    private const float Skin = 0.015f;
+    /// What is steeper than 50 degrees is a wall.
+    private const float Upright = 0.64f;
+
+    public float StepHeight = 0.35f;
+    public bool IsGrounded { get; private set; }
+    public Vector3 GroundNormal { get; private set; } = Vector3.UnitY;
+
+    private Vector3 _velocity, _next;
+    private float _radius, _straight;       // of the capsule; half the straight part
+    private int _mask;
+
+    public override Vector3 Velocity { get => _velocity; set => _velocity = value; }
+    public override void AddImpulse(Vector3 impulse) => _velocity += impulse / Mass;
+    public override void AddImpulse(Vector3 impulse, Vector3 point) => AddImpulse(impulse);
+    public override void Sleep() => _velocity = Vector3.Zero;
+    internal override bool Yields => false;
+    public Motor() => FrozenRotation = true;
+
+    internal override void Tune()
+    {
+        if (Rigid is not { } rigid) return;
+        rigid.MotionType = MotionType.Kinematic;
+        (rigid.Friction, rigid.Restitution) = (0, 0);
+    }
+
+    internal override void Prepare()
+    {
+        _next = At;
+        if (IsKinematic || Rigid is not { } rigid || Get<CapsuleCollider>() is not { Works: true, IsSolid: true } capsule) return;
+        Vector3 scale = Vector3.Abs(Node.Scale);
+        float radius = capsule.Radius * Math.Max(scale.X, scale.Z);
+        (_radius, _straight) = (radius - Skin, Math.Max(0.01f, capsule.Height * scale.Y / 2 - radius));
+        _mask = Layers.TouchedBy(Node.Layer);
+
+        Vector3 from = rigid.Position.V(), to = from;
+        Free(ref to);
+        Vector3 start = to;
+        if (IsGrounded && _velocity.Y <= 0.01f) Walk(ref to); else Fly(ref to);
+        _velocity = new((to.X - start.X) / Clock.FixedStep, _velocity.Y, (to.Z - start.Z) / Clock.FixedStep);
+        _next += to - from;
+        // the speed pushes what stands in the way
+        rigid.Position = to.J();
+        rigid.Velocity = ((to - from) / Clock.FixedStep).J();
+    }
+    internal override void Follow()
+    {
+        LastAt = At;
+        if (Rigid is not { } rigid || _next == At) return;
+        At = _next;
+        rigid.Velocity = default;
+        Put();
+        Show();
+    }
+
+    private void Walk(ref Vector3 at)
+    {
+        Vector3 way = new Vector3(_velocity.X, 0, _velocity.Z) * Clock.FixedStep, start = at;
+        Vector3 flat = at;
+        bool blocked = Slide(ref flat, AlongGround(way), true);
+        if (blocked && way != Vector3.Zero)
+        {
+            // the same way a step higher, if that leads farther and onto ground
+            Vector3 high = at;
+            Go(ref high, new(0, StepHeight, 0), out _);
+            float rise = high.Y - at.Y;
+            Slide(ref high, way, true);
+            if (Go(ref high, new(0, -rise - 0.02f, 0), out RayHit step) < 1 && Carries(step) && Along(high - start) > Along(flat - start) + 1e-6f) flat = high;
+        }
+        at = flat;
+        Vector3 low = at + new Vector3(0, 0.01f, 0);
+        if (Go(ref low, new(0, -StepHeight - 0.01f, 0), out RayHit ground) < 1 && Carries(ground)) (at, _velocity.Y) = (low, 0);
+        else
+        {
+            (IsGrounded, GroundNormal) = (false, Vector3.UnitY);
+            _velocity.Y = Math.Min(0, (at.Y - start.Y) / Clock.FixedStep);
+        }
+        static float Along(Vector3 v) => v.X * v.X + v.Z * v.Z;
+    }
+    private void Fly(ref Vector3 at)
+    {
+        IsGrounded = false;
+        if (UsesGravity) _velocity += Physics.Gravity * Clock.FixedStep;
+        _velocity *= Math.Max(0, 1 - Drag * Clock.FixedStep);
+        Vector3 start = at;
+        float wanted = _velocity.Y * Clock.FixedStep;
+        Slide(ref at, _velocity * Clock.FixedStep, false);
+        float risen = at.Y - start.Y;
+        if (wanted > 0)
+        {
+            if (risen < wanted / 2) _velocity.Y = 0;        // the head met something
+            return;
+        }
+        Vector3 low = at;
+        if (Go(ref low, new(0, -0.03f, 0), out RayHit ground) >= 1) return;
+        if (Carries(ground)) (at, IsGrounded, _velocity.Y) = (low, true, 0);
+        else _velocity.Y = Math.Max(_velocity.Y, risen / Clock.FixedStep - 1);
+    }
+
+    /// The same way over the ground, up or down with it.
+    private Vector3 AlongGround(Vector3 way) => way with { Y = -(way.X * GroundNormal.X + way.Z * GroundNormal.Z) / GroundNormal.Y };
+
+    /// Moves until a skin before the first obstacle; the share of the way that it came.
+    private float Go(ref Vector3 at, Vector3 way, out RayHit hit)
+    {
+        float length = way.Length();
+        hit = default;
+        if (length < 1e-5f) return 1;
+        if (!Physics.Cast(_radius, _straight, at, way, out hit, length + 2 * Skin, _mask, false, this)) { at += way; return 1; }
+        float back = Skin / Math.Max(0.2f, -Vector3.Dot(hit.Normal, way) / length), free = Math.Clamp(hit.Distance - back, 0, length);
+        at += way * (free / length);
+        if (free < length - 1e-6f) return free / length;
+        hit = default;
+        return 1;
+    }
+
+    /// Moves on along whatever is in the way. True when a wall was.
+    private bool Slide(ref Vector3 at, Vector3 way, bool walks)
+    {
+        Span<Vector3> planes = stackalloc Vector3[5];
+        int count = 0;
+        if (walks) planes[count++] = GroundNormal;
+        Vector3 wanted = way;
+        bool blocked = false;
+        for (int turn = 0; turn < 4 && way.LengthSquared() > 1e-9f; turn++)
+        {
+            float gone = Go(ref at, way, out RayHit hit);
+            if (gone >= 1) break;
+            way *= 1 - gone;
+            Vector3 normal = hit.Normal;
+            if (normal.Y < Upright)
+            {
+                blocked = true;
+                if (walks || normal.Y < 0)      // a wall lifts nobody
+                {
+                    normal = Space.Normal(normal with { Y = 0 });
+                    if (normal == Vector3.Zero) break;
+                }
+            }
+            else if (walks)
+            {
+                planes[0] = GroundNormal = normal;
+                way = AlongGround(way);
+                continue;
+            }
+            if (count < planes.Length) planes[count++] = normal;
+            Vector3 next = Clip(way, normal, planes[..(count - 1)], walks);
+            if (Vector3.Dot(next, wanted) < 0) break;
+            way = next;
+        }
+        return blocked;
+    }
+    /// The way along a plane; where that runs into an earlier one, along the edge between both; where that is closed too, none.
+    private Vector3 Clip(Vector3 way, Vector3 normal, ReadOnlySpan<Vector3> earlier, bool walks)
+    {
+        Vector3 next = way - Vector3.Dot(way, normal) * normal;
+        for (int i = 0; i < earlier.Length; i++)
+        {
+            if (Vector3.Dot(next, earlier[i]) >= -1e-5f) continue;
+            if (i == 0 && walks) { next = AlongGround(next); continue; }
+            Vector3 edge = Space.Normal(Vector3.Cross(earlier[i], normal));
+            next = Vector3.Dot(way, edge) * edge;
+            for (int k = walks ? 1 : 0; k < earlier.Length; k++) if (k != i && Vector3.Dot(next, earlier[k]) < -1e-4f) return Vector3.Zero;
+        }
+        return next;
+    }
+
+    /// On an edge the capsule's own contact is slanted: a short ray finds the true face below.
+    private bool Carries(in RayHit contact)
+    {
+        Vector3 above = contact.Point + new Vector3(-0.01f * contact.Normal.X, 0.05f, -0.01f * contact.Normal.Z);
+        Vector3 normal = Physics.Ray(above, -Vector3.UnitY, out RayHit face, 0.15f, _mask, false, this) && face.Normal.Y >= Upright ? face.Normal : contact.Normal;
+        if (normal.Y < Upright) return false;
+        GroundNormal = normal;
+        return true;
+    }
+
+    /// Out of whatever it was put into or moved into it.
+    private void Free(ref Vector3 at)
+    {
+        var capsule = SupportPrimitives.CreateCapsule(_radius, _straight);
+        var reach = new Vector3(_radius, _radius + _straight, _radius);
+        for (int turn = 0; turn < 4; turn++)
+        {
+            float deepest = 0.002f;
+            Vector3 push = default;
+            foreach (IDynamicTreeProxy proxy in new Physics.Near((at - reach).J(), (at + reach).J()).Shapes)
+            {
+                if (!Physics.Counts(proxy, _mask, false, out Collider owner) || !Physics.Stops(owner, this)) continue;
+                var shape = (RigidBodyShape)proxy;
+                ref RigidBodyData there = ref shape.RigidBody.Data;
+                if (!NarrowPhase.MprEpa(capsule, shape, JQuaternion.Identity, there.Orientation, at.J(), there.Position, out _, out _, out JVector into, out float depth) || depth <= deepest) continue;
+                (deepest, push) = (depth, -into.V() * depth);
+            }
+            if (push == default) return;
+            at += push * 1.01f;
+        }
+    }
+}

@@ -1,0 +1,319 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Jitter2;
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.DataStructures;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace Engine;
+
+/// What a ray, line or sphere met.
+public struct RayHit
+{
+    public Vector3 Point;
+    /// Away from the surface.
+    public Vector3 Normal;
+    public float Distance;
+    public Collider Collider;
+    public readonly Node Node => Collider.Node;
+}
+
+/// Questions to the world of colliders as it is now, wherever its nodes were put since the last step.
+/// Triggers are asked for, or left out. What a ray starts in, it does not hit.
+public static class Physics
+{
+    private static World? _world;
+    private static RigidBody? _ground;
+    internal static readonly List<Collider> Changed = [];
+    internal static readonly List<Body> Moved = [];
+    /// Those above others in the tree come first, as they wake.
+    private static readonly List<Body> Bodies = [];
+    internal static readonly List<Joint> NewJoints = [];
+    internal static readonly Reports Reports = new();
+
+    internal static World World => _world ??= Make();
+    /// Carries all that no body moves.
+    internal static RigidBody Ground { get { _ = World; return _ground!; } }
+
+    public static Vector3 Gravity { get => World.Gravity.V(); set => World.Gravity = value.J(); }
+
+    private static World Make()
+    {
+        var world = new World { SubstepCount = 2, SolverIterations = (4, 2), SolveMode = SolveMode.Deterministic };
+        world.DynamicTree.Filter = Collide;
+        _ground = world.CreateRigidBody();
+        _ground.MotionType = MotionType.Static;
+        _ground.Friction = 0;       // of two bodies the larger counts
+        (Loop.BeforeStep, Loop.Simulate, Loop.Blend) = (Unblend, Step, Blend);
+        return world;
+    }
+    /// For a new scene. What survives from the old one comes along.
+    internal static void Renew()
+    {
+        if (_world is not { } old) return;
+        Changed.Clear();
+        Moved.Clear();
+        NewJoints.Clear();
+        Reports.Clear();
+        Body[] bodies = [.. Bodies];
+        Bodies.Clear();
+        Vector3 gravity = Gravity;
+        _world = Make();
+        Gravity = gravity;
+        foreach (Body body in bodies) body.Enter();
+        foreach (Collider collider in Node.FindAll<Collider>()) collider.Forget();
+        old.Dispose();
+    }
+
+    // ---- what colliders and bodies call
+
+    internal static RigidBody Enter(Body body)
+    {
+        RigidBody rigid = World.CreateRigidBody();
+        rigid.Tag = body;
+        rigid.BeginCollide += Reports.Begin;
+        Bodies.Add(body);
+        return rigid;
+    }
+    internal static void Leave(Body body)
+    {
+        Bodies.Remove(body);
+        if (body.Rigid is not { } rigid) return;
+        rigid.ClearShapes(MassInertiaUpdateMode.Preserve);
+        World.Remove(rigid);
+    }
+    internal static void Attach(RigidBodyShape shape, Collider owner, RigidBody home)
+    {
+        home.AddShape(shape, MassInertiaUpdateMode.Preserve);
+        Reports.Know(shape, owner);
+    }
+    internal static void Detach(RigidBodyShape shape)
+    {
+        RigidBody home = shape.RigidBody;
+        Reports.Forget(shape);
+        home.RemoveShape(shape, MassInertiaUpdateMode.Preserve);
+        (home.Tag as Body)?.Weigh();
+    }
+    internal static Collider? OwnerOf(IDynamicTreeProxy proxy) => proxy is Solid solid ? solid.Owner : (proxy as Facet)?.Owner;
+
+    private static bool Collide(IDynamicTreeProxy a, IDynamicTreeProxy b)
+    {
+        (RigidBody one, RigidBody other) = (((RigidBodyShape)a).RigidBody, ((RigidBodyShape)b).RigidBody);
+        if (one == other || (one.MotionType != MotionType.Dynamic && other.MotionType != MotionType.Dynamic)) return false;
+        return OwnerOf(a) is { IsSolid: true } x && OwnerOf(b) is { IsSolid: true } y && Layers.Touch(BitOperations.Log2((uint)x.LayerBit), BitOperations.Log2((uint)y.LayerBit));
+    }
+
+    /// Takes in what was moved, switched or changed since the last question.
+    internal static void Update()
+    {
+        if (Changed.Count == 0 && Moved.Count == 0 && NewJoints.Count == 0) return;
+        for (int i = 0; i < Moved.Count; i++) Moved[i].TakePlace();
+        Moved.Clear();
+        int count = Changed.Count;
+        for (int i = 0; i < Changed.Count; i++) Changed[i].Place();
+        Changed.Clear();
+        for (int i = 0; i < NewJoints.Count; i++) NewJoints[i].Tie();
+        NewJoints.Clear();
+        if (count > ManyAtOnce) World.DynamicTree.Optimize();
+    }
+    /// So many new colliders are a map, whose tree is worth some milliseconds of order.
+    private const int ManyAtOnce = 250;
+
+    // ---- the step
+
+    private static void Step()
+    {
+        Update();
+        for (int i = 0; i < Bodies.Count; i++) Bodies[i].Prepare();
+        World.Step(Clock.FixedStep, multiThread: false);
+        for (int i = 0; i < Bodies.Count; i++) Bodies[i].Follow();
+        Update();
+        Reports.Tell();
+    }
+    private static void Unblend() { for (int i = 0; i < Bodies.Count; i++) Bodies[i].Unblend(); }
+    private static void Blend(float share)
+    {
+        if (App.IsHeadless) return;     // frames are steps there
+        for (int i = 0; i < Bodies.Count; i++) Bodies[i].Blend(share);
+    }
+
+    // ---- questions
+
+    /// The nearest hit. The direction may have any length.
+    public static bool Ray(Vector3 from, Vector3 direction, out RayHit hit, float length = float.MaxValue, int mask = Layers.Hit, bool triggers = false) =>
+        Ray(from, direction, out hit, length, mask, triggers, null);
+    internal static bool Ray(Vector3 from, Vector3 direction, out RayHit hit, float length, int mask, bool triggers, Body? mover)
+    {
+        hit = default;
+        direction = Space.Normal(direction);
+        if (direction == Vector3.Zero) return false;
+        Update();
+        JVector o = from.J(), d = direction.J(), normal = default;
+        float nearest = length;
+        Collider? found = null;
+        var walk = new Walk(World.DynamicTree, o, d);
+        while (walk.Next(nearest) is { } proxy)
+        {
+            if (!Counts(proxy, mask, triggers, out Collider owner) || (mover is not null && !Stops(owner, mover))) continue;
+            if (!Unsafe.As<RigidBodyShape>(proxy).RayCast(o, d, out JVector side, out float distance) || distance >= nearest) continue;
+            (nearest, normal, found) = (distance, side, owner);
+        }
+        if (found is null) return false;
+        hit = new() { Point = from + nearest * direction, Normal = normal.V(), Distance = nearest, Collider = found };
+        return true;
+    }
+    public static bool Ray(Vector3 from, Vector3 direction, float length = float.MaxValue, int mask = Layers.Hit, bool triggers = false) =>
+        Ray(from, direction, out _, length, mask, triggers);
+
+    /// All hits, unsorted, as many as the buffer holds; their count.
+    public static int RayAll(Vector3 from, Vector3 direction, Span<RayHit> hits, float length = float.MaxValue, int mask = Layers.Hit, bool triggers = false)
+    {
+        direction = Space.Normal(direction);
+        if (direction == Vector3.Zero) return 0;
+        Update();
+        JVector o = from.J(), d = direction.J();
+        int count = 0;
+        var walk = new Walk(World.DynamicTree, o, d);
+        while (count < hits.Length && walk.Next(length) is { } proxy)
+        {
+            if (!Counts(proxy, mask, triggers, out Collider owner)) continue;
+            if (!Unsafe.As<RigidBodyShape>(proxy).RayCast(o, d, out JVector normal, out float distance) || distance >= length) continue;
+            hits[count++] = new() { Point = from + distance * direction, Normal = normal.V(), Distance = distance, Collider = owner };
+        }
+        return count;
+    }
+
+    /// The first thing between two points.
+    public static bool Line(Vector3 from, Vector3 to, out RayHit hit, int mask = Layers.Hit, bool triggers = false) =>
+        Ray(from, to - from, out hit, Vector3.Distance(from, to), mask, triggers);
+    public static bool Line(Vector3 from, Vector3 to, int mask = Layers.Hit, bool triggers = false) => Line(from, to, out _, mask, triggers);
+
+    /// The distance is that of the sphere's centre.
+    public static bool SphereCast(Vector3 from, float radius, Vector3 direction, out RayHit hit, float length = float.MaxValue, int mask = Layers.Hit, bool triggers = false) =>
+        Cast(radius, 0, from, direction, out hit, length, mask, triggers, null);
+    /// An upright capsule, given by half its straight part; 0 makes a sphere. For a body that is moved by hand it meets only what stops that.
+    internal static bool Cast(float radius, float straight, Vector3 from, Vector3 direction, out RayHit hit, float length, int mask, bool triggers, Body? mover)
+    {
+        const float Piece = 20;     // longer sweeps lose their way at round things
+        hit = default;
+        direction = Space.Normal(direction);
+        if (direction == Vector3.Zero) return false;
+        Update();
+        (_mask, _triggers, _mover) = (mask, triggers, mover);
+        float most = Math.Min(length, Farthest(from));
+        for (float start = 0; start < most; start += Piece)
+        {
+            JVector o = (from + start * direction).J(), point, normal;
+            float piece = Math.Min(Piece, most - start), distance;
+            IDynamicTreeProxy? proxy;
+            bool met = straight > 0
+                ? World.DynamicTree.SweepCastCapsule(radius, straight, JQuaternion.Identity, o, direction.J(), piece, Wanted, Outside, out proxy, out _, out point, out normal, out distance)
+                : World.DynamicTree.SweepCastSphere(radius, o, direction.J(), piece, Wanted, Outside, out proxy, out _, out point, out normal, out distance);
+            if (!met) continue;
+            hit = new() { Point = point.V(), Normal = -normal.V(), Distance = start + distance, Collider = OwnerOf(proxy!)! };
+            return true;
+        }
+        return false;
+    }
+    private static int _mask;
+    private static bool _triggers;
+    private static Body? _mover;
+    private static readonly DynamicTree.SweepCastFilterPre Wanted = static proxy =>
+        Counts(proxy, _mask, _triggers, out Collider owner) && (_mover is null || Stops(owner, _mover));
+    private static readonly DynamicTree.SweepCastFilterPost Outside = static result => result.Normal.LengthSquared() > 0.5f;
+    /// No hit lies farther away than the far side of the whole world.
+    private static float Farthest(Vector3 from)
+    {
+        DynamicTree tree = World.DynamicTree;
+        if (tree.Root < 0) return 0;
+        ref readonly TreeBox all = ref tree.Nodes[tree.Root].ExpandedBox;
+        return Vector3.Max(Vector3.Abs(all.Min.V() - from), Vector3.Abs(all.Max.V() - from)).Length();
+    }
+
+    /// The colliders that reach into a sphere, as many as the buffer holds; their count.
+    public static int OverlapSphere(Vector3 centre, float radius, Span<Collider> found, int mask = Layers.Hit, bool triggers = false)
+    {
+        Update();
+        var near = new Near(centre.J() - new JVector(radius), centre.J() + new JVector(radius));
+        var sphere = SupportPrimitives.CreateSphere(radius);
+        int count = 0;
+        foreach (IDynamicTreeProxy proxy in near.Shapes)
+        {
+            if (count == found.Length) break;
+            if (!Counts(proxy, mask, triggers, out Collider owner) || (proxy is Facet && found[..count].Contains(owner))) continue;
+            var shape = Unsafe.As<RigidBodyShape>(proxy);
+            ref RigidBodyData body = ref shape.RigidBody.Data;
+            if (NarrowPhase.Overlap(sphere, shape, JQuaternion.Identity, body.Orientation, centre.J(), body.Position)) found[count++] = owner;
+        }
+        return count;
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    internal static bool Counts(IDynamicTreeProxy proxy, int mask, bool triggers, out Collider owner)
+    {
+        owner = proxy is Solid solid ? solid.Owner : Unsafe.As<Facet>(proxy).Owner;
+        return (owner.LayerBit & mask) != 0 && (triggers || !owner.IsTrigger);
+    }
+    /// Whether it stops a body that is moved by hand: solid, not itself, and nothing that can be pushed away.
+    internal static bool Stops(Collider collider, Body mover) =>
+        collider.IsSolid && !ReferenceEquals(collider.BodyNow, mover) && collider.BodyNow is not { Yields: true };
+
+    /// Shapes whose boxes meet a box. Good until the next one is made.
+    internal readonly ref struct Near
+    {
+        private struct List : ISink<IDynamicTreeProxy>
+        {
+            public IDynamicTreeProxy[] Items;
+            public int Count;
+            public void Add(in IDynamicTreeProxy proxy)
+            {
+                if (Count == Items.Length) Array.Resize(ref Items, Count * 2);
+                Items[Count++] = proxy;
+            }
+        }
+        private static List _list = new() { Items = new IDynamicTreeProxy[256] };
+        public ReadOnlySpan<IDynamicTreeProxy> Shapes => _list.Items.AsSpan(0, _list.Count);
+
+        public Near(JVector min, JVector max)
+        {
+            _list.Count = 0;
+            World.DynamicTree.Query(ref _list, new JBoundingBox(min, max));
+        }
+    }
+
+    /// Goes through the shapes whose boxes a ray meets, nearer ones first.
+    internal ref struct Walk
+    {
+        [ThreadStatic] private static int[]? _places;
+        private readonly ReadOnlySpan<DynamicTree.Node> _nodes;
+        private readonly int[] _waiting;
+        private readonly JVector _from, _direction;
+        private int _count;
+
+        public Walk(DynamicTree tree, JVector from, JVector direction)
+        {
+            _nodes = tree.Nodes;
+            (_from, _direction, _waiting) = (from, direction, _places ??= new int[512]);
+            if (tree.Root >= 0) _waiting[_count++] = tree.Root;
+        }
+        public IDynamicTreeProxy? Next(float length)
+        {
+            while (_count > 0)
+            {
+                ref readonly DynamicTree.Node node = ref _nodes[_waiting[--_count]];
+                if (node.Proxy is { } proxy) return proxy;
+                bool left = _nodes[node.Left].ExpandedBox.RayIntersect(_from, _direction, out float toLeft) && toLeft <= length;
+                bool right = _nodes[node.Right].ExpandedBox.RayIntersect(_from, _direction, out float toRight) && toRight <= length;
+                if (left && right && toLeft < toRight) (_waiting[_count], _waiting[_count + 1], _count) = (node.Right, node.Left, _count + 2);
+                else
+                {
+                    if (left) _waiting[_count++] = node.Left;
+                    if (right) _waiting[_count++] = node.Right;
+                }
+            }
+            return null;
+        }
+    }
+}
