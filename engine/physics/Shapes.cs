@@ -6,7 +6,7 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-internal static class Convert
+internal static class JitterVectors
 {
     public static JVector J(this Vector3 v) => Unsafe.BitCast<Vector3, JVector>(v);
     public static Vector3 V(this JVector v) => Unsafe.BitCast<JVector, Vector3>(v);
