@@ -127,7 +127,7 @@ internal sealed partial class TemplateReader
                 case "Active": node.Active = (bool)TextValue.Parse(typeof(bool), value); return true;
                 case "Persistent": node.Persistent = (bool)TextValue.Parse(typeof(bool), value); return true;
                 case "Layer":
-                    node.Layer = (int)TextValue.Parse(typeof(int), value);
+                    node.Layer = Layers.Number(value) is >= 0 and int number ? number : (int)TextValue.Parse(typeof(int), value);
                     if (node.Layer is < 0 or > 31) throw new FormatException("layers go from 0 to 31");
                     return true;
                 case "Position": node.Position = TextValue.Vector(value); return true;

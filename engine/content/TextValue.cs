@@ -31,6 +31,7 @@ internal static class TextValue
         if (type.IsEnum)
             return !char.IsAsciiDigit(text.FirstOrDefault()) && Enum.TryParse(type, text, out object? value) ? value!
                 : throw new FormatException($"{type.Name} has no \"{text}\"{Known.Nearest(text, Enum.GetNames(type))}");
+        if (type == typeof(int) && text != "" && !char.IsAsciiDigit(text[^1])) return Mask(text);
         if (Parser(type) is not { } parse) throw new FormatException($"{type.Name} can't be written as text");
         try { return parse.Invoke(null, [text, CultureInfo.InvariantCulture])!; }
         catch (TargetInvocationException e) when (e.InnerException is FormatException or OverflowException or ArgumentException)
@@ -43,6 +44,14 @@ internal static class TextValue
         type.GetInterfaces().Any(i => i.IsGenericType && i.GetGenericTypeDefinition() == typeof(IParsable<>))
             ? type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static, [typeof(string), typeof(IFormatProvider)]) : null);
 
+    /// A whole number can be written as the names of layers.
+    private static int Mask(string text)
+    {
+        int mask = 0;
+        foreach (string name in text.Split(',', StringSplitOptions.TrimEntries))
+            mask |= Layers.Number(name) is >= 0 and int layer ? 1 << layer : throw new FormatException($"\"{name}\" is neither a number nor a layer");
+        return mask;
+    }
     public static float Float(string text) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number) ? number : throw new FormatException($"\"{text}\" is no number");
     public static float[] Floats(string text, int count)

@@ -52,6 +52,7 @@ public static class Loop
     {
         Scenes.Switch();
         Clock.Advance(seconds);
+        Keys.Frame();
         Start();
         for (_steps += Clock.Delta; _steps > Clock.FixedStep * 0.999; _steps -= Clock.FixedStep)
         {
@@ -72,6 +73,7 @@ public static class Loop
         Draw();
         Routine.Resume<WaitEndOfFrame>();
         End();
+        Preferences.SaveBehind();
     }
 
     /// Without a window: frames of a fixed length, as fast as they come, until the condition holds.

@@ -21,20 +21,45 @@ public static class Screen
         Open(title, width, height);
         while (!App.IsQuitting)
         {
-            Loop.Frame(Math.Min(Raylib.GetFrameTime(), 0.1f));
-            if (Raylib.WindowShouldClose()) App.Quit();
+            Listen();
+            if (App.IsPaused) Thread.Sleep(20);     // everything stands still until the window is back
+            else Loop.Frame(Math.Min(Raylib.GetFrameTime(), 0.1f));
         }
+        Preferences.Save();
         Raylib.CloseWindow();
+    }
+
+    /// What the window tells since the last frame.
+    private static void Listen()
+    {
+        if (App.IsPaused) Raylib.PollInputEvents();
+        App.Pause(Raylib.IsWindowMinimized() || Raylib.IsWindowHidden());
+        App.Focus(Raylib.IsWindowFocused());
+        Keys.Collect();
+        if (Raylib.WindowShouldClose()) App.Quit();
+    }
+
+    /// Frames a second at most.
+    public static int FrameRate
+    {
+        get;
+        set { field = value; if (!App.IsHeadless) Raylib.SetTargetFPS(value); }
+    } = 60;
+
+    public static void Resize(int width, int height)
+    {
+        if (App.IsHeadless) (Width, Height) = (width, height); else Raylib.SetWindowSize(width, height);
     }
 
     public static void Open(string title, int width, int height)
     {
         if (WhatIsMissing() is string missing) throw new NoWindowException(missing);
+        if (OperatingSystem.IsLinux()) KeepFreedMemory();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
         Raylib.InitWindow(width, height, title);
         Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetTargetFPS(60);
+        Raylib.SetTargetFPS(FrameRate);
         App.IsHeadless = false;
         Loop.Draw = Draw;
     }
@@ -76,6 +101,16 @@ public static class Screen
         _ = XCloseDisplay(display);
         return null;
     }
+
+    /// Drawing in software frees and takes back megabytes each frame; handing them back to the system halves the frame rate.
+    private static void KeepFreedMemory()
+    {
+        const int trimThreshold = -1, topPad = -2, mapThreshold = -3;
+        try { _ = mallopt(trimThreshold, 512 << 20) + mallopt(topPad, 64 << 20) + mallopt(mapThreshold, 256 << 20); }
+        catch (EntryPointNotFoundException) { }     // another C library
+    }
+    [DllImport("libc")] private static extern int mallopt(int what, int value);
+
     [DllImport("libX11.so.6")] private static extern nint XOpenDisplay(string? name);
     [DllImport("libX11.so.6")] private static extern int XCloseDisplay(nint display);
 }

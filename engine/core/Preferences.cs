@@ -1,0 +1,167 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+
+namespace Engine;
+
+/// What the game remembers on this machine, in two stores that don't see each other's keys.
+public static class Preferences
+{
+    public static readonly PreferenceStore Plain = new("preferences", hidden: false);
+    /// Not readable in a text editor, and refused when somebody changed it.
+    public static readonly PreferenceStore Protected = new("protected", hidden: true);
+
+    static Preferences() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Save();
+
+    /// Both stores are on the disk when it returns. Otherwise changes are written behind the frame that made them.
+    public static void Save() { Plain.Save(); Protected.Save(); }
+    internal static void SaveBehind() { Plain.SaveBehind(); Protected.SaveBehind(); }
+}
+
+/// Texts, numbers and flags by name. From any thread.
+public sealed class PreferenceStore(string name, bool hidden)
+{
+    /// Longer texts have a file of their own, so that a small change stays a small write.
+    private const int LongText = 4096;
+    private const string FileMark = "\u0001file:";
+
+    private readonly Lock _lock = new(), _writing = new();
+    /// Texts, integers, floats and flags.
+    private Dictionary<string, object>? _values;
+    private string _folder = "";
+    private readonly List<string> _unused = [];
+    private bool _changed, _planned;
+
+    private string PathOf(string file) => Path.Combine(_folder, file);
+
+    private Dictionary<string, object> Values
+    {
+        get
+        {
+            if (_values is not null && _folder == App.DataFolder) return _values;
+            if (_changed) Write();
+            _folder = App.DataFolder;
+            return _values = SafeFile.Read(PathOf(name), bytes => JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(Open(bytes))!.ToDictionary(e => e.Key, e => Value(e.Value))) ?? [];
+        }
+    }
+    private static object Value(JsonElement value) => value.ValueKind switch
+    {
+        JsonValueKind.String => value.GetString()!,
+        JsonValueKind.Number => value.TryGetInt32(out int number) ? (object)number : value.GetSingle(),
+        JsonValueKind.True or JsonValueKind.False => value.GetBoolean(),
+        _ => throw new InvalidDataException($"{value.ValueKind} is no value"),
+    };
+
+    public bool Has(string key) { lock (_lock) return Values.ContainsKey(key); }
+    public string GetText(string key, string otherwise = "")
+    {
+        lock (_lock)
+        {
+            if (Get<string>(key) is not { } text) return otherwise;
+            if (!text.StartsWith(FileMark)) return text;
+            return SafeFile.Read(PathOf(text[FileMark.Length..]), bytes => Encoding.UTF8.GetString(Open(bytes))) ?? otherwise;
+        }
+    }
+    public int GetInt(string key, int otherwise = 0) { lock (_lock) return Get<int?>(key) ?? otherwise; }
+    public float GetFloat(string key, float otherwise = 0) { lock (_lock) return Get<float?>(key) ?? Get<int?>(key) ?? otherwise; }
+    public bool GetBool(string key, bool otherwise = false) { lock (_lock) return Get<bool?>(key) ?? otherwise; }
+    /// A value of another kind counts as none.
+    private T? Get<T>(string key) => Values.GetValueOrDefault(key) is T found ? found : default;
+
+    public void Set(string key, string text)
+    {
+        lock (_lock)
+        {
+            if (text.Length <= LongText && !text.StartsWith(FileMark)) { Put(key, text); return; }
+            if (GetText(key) == text) return;
+            string file = $"{name}-{Guid.NewGuid():N}";
+            try { SafeFile.Write(PathOf(file), Close(Encoding.UTF8.GetBytes(text))); }
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { Log.Error($"\"{key}\" can't be saved: {failure.Message}"); return; }
+            Put(key, FileMark + file);
+        }
+    }
+    public void Set(string key, int number) { lock (_lock) Put(key, number); }
+    public void Set(string key, float number) { lock (_lock) Put(key, number); }
+    public void Set(string key, bool flag) { lock (_lock) Put(key, flag); }
+    public void Delete(string key) { lock (_lock) Put(key, null); }
+    public void DeleteAll() { lock (_lock) foreach (string key in Values.Keys.ToArray()) Put(key, null); }
+
+    private void Put(string key, object? value)
+    {
+        if (Values.TryGetValue(key, out object? before))
+        {
+            if (before.Equals(value)) return;
+            if (before is string text && text.StartsWith(FileMark)) _unused.Add(text[FileMark.Length..]);
+        }
+        else if (value is null) return;
+        if (value is null) Values.Remove(key); else Values[key] = value;
+        _changed = true;
+    }
+
+    internal async void SaveBehind()
+    {
+        if (!_changed || _planned) return;
+        _planned = true;
+        await Task.Delay(100).ConfigureAwait(false);        // what changes together is written together
+        _planned = false;
+        Save();
+    }
+    internal void Save() { lock (_writing) Write(); }
+    private void Write()
+    {
+        byte[] bytes;
+        string path;
+        string[] unused;
+        lock (_lock)
+        {
+            if (!_changed) return;
+            _changed = false;
+            path = PathOf(name);
+            bytes = Close(JsonSerializer.SerializeToUtf8Bytes(_values, Readable));
+            unused = [.. _unused.Select(PathOf)];
+            _unused.Clear();
+        }
+        try
+        {
+            SafeFile.Write(path, bytes);
+            // only now does nothing refer to them
+            foreach (string file in unused) File.Delete(file);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { Log.Error($"{path} can't be saved: {failure.Message}"); }
+    }
+    private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    // ---- protection: sealed with a key that only this user's account can read
+
+    private byte[] Close(byte[] plain)
+    {
+        if (!hidden) return plain;
+        byte[] closed = new byte[12 + 16 + plain.Length];
+        RandomNumberGenerator.Fill(closed.AsSpan(0, 12));
+        using var cipher = new AesGcm(Key, 16);
+        cipher.Encrypt(closed.AsSpan(0, 12), plain, closed.AsSpan(28), closed.AsSpan(12, 16));
+        return closed;
+    }
+    private byte[] Open(byte[] closed)
+    {
+        if (!hidden) return closed;
+        if (closed.Length < 28) throw new InvalidDataException("too short");
+        byte[] plain = new byte[closed.Length - 28];
+        using var cipher = new AesGcm(Key, 16);
+        cipher.Decrypt(closed.AsSpan(0, 12), closed.AsSpan(28), closed.AsSpan(12, 16), plain);
+        return plain;
+    }
+    private (string Folder, byte[] Bytes)? _key;
+    private byte[] Key
+    {
+        get
+        {
+            if (_key?.Folder == _folder) return _key.Value.Bytes;
+            string path = PathOf("key");
+            byte[]? key = SafeFile.Read(path, bytes => bytes.Length == 32 ? bytes : throw new InvalidDataException("not a key"));
+            if (key is null) SafeFile.Write(path, key = RandomNumberGenerator.GetBytes(32));
+            _key = (_folder, key);
+            return key;
+        }
+    }
+}

@@ -1,0 +1,164 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine;
+
+/// Keys of the keyboard, numbered as the window numbers them.
+public enum Key
+{
+    None = 0, Space = 32, Apostrophe = 39, Comma = 44, Minus, Period, Slash,
+    Zero = 48, One, Two, Three, Four, Five, Six, Seven, Eight, Nine, Semicolon = 59, Equal = 61,
+    A = 65, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
+    LeftBracket = 91, Backslash, RightBracket, Grave = 96,
+    Escape = 256, Enter, Tab, Backspace, Insert, Delete, Right, Left, Down, Up, PageUp, PageDown, Home, End,
+    F1 = 290, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+    LeftShift = 340, LeftControl, LeftAlt, LeftSuper, RightShift, RightControl, RightAlt, RightSuper,
+    Back = Escape,
+}
+
+public enum TouchPhase { Began, Moved, Stationary, Ended, Canceled }
+public readonly record struct Touch(int Id, TouchPhase Phase, Vector2 Position, Vector2 Delta);
+
+/// Keys, mouse and touches of this frame. Points are pixels from the bottom left.
+/// The window feeds it, and so can tests: <see cref="Press"/>, <see cref="Release"/>, <see cref="MoveTo"/>.
+public static class Keys
+{
+    private const int Mouse = 400, Count = Mouse + 3;
+    /// Axis units for a pixel of mouse movement.
+    private const float MousePace = 0.05f;
+    private enum What { Press, Release, Repeat, Move, Turn, Wheel, Type }
+    private readonly record struct Event(What What, int Key = 0, Vector2 Point = default, char Letter = default);
+
+    private static readonly Queue<Event> Coming = new();
+    private static readonly bool[] IsHeld = new bool[Count], IsPressed = new bool[Count], IsReleased = new bool[Count], IsRepeated = new bool[Count];
+    /// Held once all that is still coming has come.
+    private static readonly bool[] WillBeHeld = new bool[Count];
+    private static readonly List<Touch> TouchList = new(1);
+    private static readonly System.Text.StringBuilder Letters = new();
+
+    public static bool Held(Key key) => IsHeld[(int)key];
+    /// Went down in this frame.
+    public static bool Pressed(Key key) => IsPressed[(int)key];
+    public static bool Released(Key key) => IsReleased[(int)key];
+    /// Went down, or is held so long that it repeats: for text fields and lists.
+    public static bool Repeated(Key key) => IsRepeated[(int)key];
+
+    /// Buttons of the mouse: 0 left, 1 right, 2 middle.
+    public static bool MouseHeld(int button = 0) => IsHeld[Mouse + button];
+    public static bool MousePressed(int button = 0) => IsPressed[Mouse + button];
+    public static bool MouseReleased(int button = 0) => IsReleased[Mouse + button];
+
+    public static Vector2 Pointer { get; private set; }
+    /// Movement of the mouse in pixels, up is positive; goes on while the cursor is locked.
+    public static Vector2 PointerMove { get; private set; }
+    public static float Wheel { get; private set; }
+    /// The left mouse button counts as one.
+    public static IReadOnlyList<Touch> Touches => TouchList;
+    /// What was written in this frame, for text fields.
+    public static string Typed { get; private set; } = "";
+    /// The player did something in this frame or holds something down.
+    public static bool Any { get; private set; }
+
+    /// "Horizontal" and "Vertical" are -1, 0 or 1; "Mouse X" and "Mouse Y" follow the mouse.
+    public static float Axis(string name) => name switch
+    {
+        "Horizontal" => Between(Key.A, Key.Left, Key.D, Key.Right),
+        "Vertical" => Between(Key.S, Key.Down, Key.W, Key.Up),
+        "Mouse X" => PointerMove.X * MousePace,
+        "Mouse Y" => PointerMove.Y * MousePace,
+        _ => 0,
+    };
+    private static float Between(Key less, Key less2, Key more, Key more2) => (Held(more) || Held(more2) ? 1 : 0) - (Held(less) || Held(less2) ? 1 : 0);
+    /// "Jump" went down in this frame.
+    public static bool Pressed(string button) => button == "Jump" && Pressed(Key.Space);
+
+    /// Hidden and held in the window, so that the mouse can turn without end.
+    public static bool CursorLocked
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (App.IsHeadless) return;
+            if (value) Raylib.DisableCursor(); else Raylib.EnableCursor();
+            _skip = 2;
+        }
+    }
+    private static int _skip;
+
+    // ---- what comes in
+
+    public static void Press(Key key) => Press((int)key);
+    public static void Release(Key key) => Release((int)key);
+    public static void PressMouse(int button = 0) => Press(Mouse + button);
+    public static void ReleaseMouse(int button = 0) => Release(Mouse + button);
+    public static void MoveTo(Vector2 point) => Coming.Enqueue(new(What.Move, Point: point));
+    public static void Turn(Vector2 pixels) => Coming.Enqueue(new(What.Turn, Point: pixels));
+    public static void Roll(float wheel) => Coming.Enqueue(new(What.Wheel, Point: new(0, wheel)));
+    public static void Type(string text) { foreach (char letter in text) Coming.Enqueue(new(What.Type, Letter: letter)); }
+
+    private static void Press(int key) { WillBeHeld[key] = true; Coming.Enqueue(new(What.Press, key)); }
+    private static void Release(int key) { WillBeHeld[key] = false; Coming.Enqueue(new(What.Release, key)); }
+
+    /// Takes from the window what happened since the last frame.
+    internal static void Collect()
+    {
+        // the queue of presses also has those that were over before anybody looked
+        for (int key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
+        {
+            if (key >= Mouse) continue;
+            if (WillBeHeld[key]) Release(key);
+            Press(key);
+        }
+        for (int key = 0; key < Mouse; key++)
+            if (WillBeHeld[key])
+            {
+                if (!Raylib.IsKeyDown((KeyboardKey)key)) Release(key);
+                else if (Raylib.IsKeyPressedRepeat((KeyboardKey)key)) Coming.Enqueue(new(What.Repeat, key));
+            }
+        for (int letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed()) if (letter < char.MaxValue) Coming.Enqueue(new(What.Type, Letter: (char)letter));
+
+        Vector2 point = CursorLocked ? new(Screen.Width / 2, Screen.Height / 2) : Raylib.GetMousePosition();
+        point.Y = Screen.Height - point.Y;
+        if (point != Pointer) MoveTo(point);
+        Vector2 move = Raylib.GetMouseDelta();
+        if (_skip > 0) _skip--;     // locking and freeing makes the cursor jump
+        else if (move != Vector2.Zero) Turn(new(move.X, -move.Y));
+        if (Raylib.GetMouseWheelMove() is not 0 and float wheel) Roll(wheel);
+        for (int button = 0; button < 3; button++)
+            if (Raylib.IsMouseButtonDown((MouseButton)button) != WillBeHeld[Mouse + button])
+                if (WillBeHeld[Mouse + button]) ReleaseMouse(button); else PressMouse(button);
+    }
+
+    /// Makes what came the state of this frame. A key that goes down and up at once is held for one frame.
+    internal static void Frame()
+    {
+        if (Any) { Array.Clear(IsPressed); Array.Clear(IsReleased); Array.Clear(IsRepeated); }
+        Any = Coming.Count > 0;
+        (PointerMove, Wheel) = (Vector2.Zero, 0);
+        Vector2 before = Pointer;
+        while (Coming.TryPeek(out Event next))
+        {
+            if (next.What is What.Press or What.Release && (IsPressed[next.Key] || IsReleased[next.Key])) break;
+            Coming.Dequeue();
+            switch (next.What)
+            {
+                case What.Press when !IsHeld[next.Key]: IsHeld[next.Key] = IsPressed[next.Key] = IsRepeated[next.Key] = true; break;
+                case What.Release when IsHeld[next.Key]: IsHeld[next.Key] = false; IsReleased[next.Key] = true; break;
+                case What.Repeat: IsRepeated[next.Key] = true; break;
+                case What.Move: Pointer = next.Point; break;
+                case What.Turn: PointerMove += next.Point; break;
+                case What.Wheel: Wheel += next.Point.Y; break;
+                case What.Type: Letters.Append(next.Letter); break;
+            }
+        }
+        Any |= IsHeld.AsSpan().Contains(true);
+        if (Letters.Length > 0) { Typed = Letters.ToString(); Letters.Clear(); } else Typed = "";
+
+        TouchList.Clear();
+        if (MousePressed()) TouchList.Add(new(0, TouchPhase.Began, Pointer, Vector2.Zero));
+        else if (MouseReleased()) TouchList.Add(new(0, TouchPhase.Ended, Pointer, Pointer - before));
+        else if (MouseHeld()) TouchList.Add(new(0, Pointer == before ? TouchPhase.Stationary : TouchPhase.Moved, Pointer, Pointer - before));
+    }
+}

@@ -1,0 +1,55 @@
+using System.Diagnostics;
+using System.Globalization;
+using Raylib_cs;
+
+namespace Engine;
+
+/// The machine that the game runs on.
+public static class Machine
+{
+    public static int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+    /// The player's language by its English name: "English", "Russian".
+    public static string Language
+    {
+        get
+        {
+            CultureInfo culture = CultureInfo.CurrentUICulture;
+            while (!culture.IsNeutralCulture && culture.Parent.Name != "") culture = culture.Parent;
+            return culture.Name == "" ? "English" : culture.EnglishName.Split(' ')[0];
+        }
+    }
+
+    /// Stays the same for this data folder.
+    public static string Id
+    {
+        get
+        {
+            if (_id?.Folder == App.DataFolder) return _id.Value.Text;
+            string path = Path.Combine(App.DataFolder, "device");
+            if (!File.Exists(path) || File.ReadAllText(path) is not { Length: 32 } id) SafeFile.Write(path, id = Guid.NewGuid().ToString("N"));
+            _id = (App.DataFolder, id);
+            return id;
+        }
+    }
+    private static (string Folder, string Text)? _id;
+
+    /// Size of the whole screen in pixels.
+    public static (int Width, int Height) Display => App.IsHeadless ? (Screen.Width, Screen.Height)
+        : (Raylib.GetMonitorWidth(Raylib.GetCurrentMonitor()), Raylib.GetMonitorHeight(Raylib.GetCurrentMonitor()));
+
+    public static string Clipboard
+    {
+        get => App.IsHeadless ? field : Raylib.GetClipboardText_();
+        set { field = value; if (!App.IsHeadless) Raylib.SetClipboardText(value); }
+    } = "";
+
+    /// Opens a page in the browser; nothing but http and https.
+    public static bool OpenLink(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? link) || link.Scheme is not ("http" or "https")) { Log.Warning($"\"{address}\" is no link to a page"); return false; }
+        Log.Info($"Opening {link.AbsoluteUri}");
+        if (App.IsHeadless) return true;
+        try { Process.Start(new ProcessStartInfo(link.AbsoluteUri) { UseShellExecute = true })?.Dispose(); return true; }
+        catch (Exception failure) { Log.Warning($"No browser opens: {failure.Message}"); return false; }
+    }
+}
