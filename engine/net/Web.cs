@@ -1,0 +1,44 @@
+using System.Net;
+
+namespace Engine;
+
+/// How a request ended. Without an error the server answered with a status below 400.
+public readonly record struct WebReply(string Text, int Status = 0, string? Error = null);
+
+/// Requests to web servers. They never throw, and what awaits them goes on on the main thread.
+public static class Web
+{
+    private static readonly HttpClient Client = new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
+
+    public static Task<WebReply> Get(string address, CancellationToken end = default) => Send(HttpMethod.Get, address, null, null, end);
+
+    /// For whether somebody answers there.
+    public static async Task<WebReply> Head(string address, float seconds = 10)
+    {
+        using var end = new CancellationTokenSource(TimeSpan.FromSeconds(seconds));
+        return await Send(HttpMethod.Head, address, null, null, end.Token);
+    }
+
+    /// A form, as a browser sends it.
+    public static Task<WebReply> Post(string address, IEnumerable<KeyValuePair<string, string>> fields,
+        IEnumerable<KeyValuePair<string, string>> headers, CancellationToken end = default) =>
+        Send(HttpMethod.Post, address, fields, headers, end);
+
+    private static Task<WebReply> Send(HttpMethod method, string address, IEnumerable<KeyValuePair<string, string>>? fields,
+        IEnumerable<KeyValuePair<string, string>>? headers, CancellationToken end) => Tasks.Outside(Task.Run(async () =>
+    {
+        try
+        {
+            using var request = new HttpRequestMessage(method, address);
+            if (fields is not null) request.Content = new FormUrlEncodedContent(fields);
+            foreach (var (name, value) in headers ?? []) request.Headers.TryAddWithoutValidation(name, value);
+            using HttpResponseMessage reply = await Client.SendAsync(request, end);
+            string text = await reply.Content.ReadAsStringAsync(end);
+            return new WebReply(text, (int)reply.StatusCode, (int)reply.StatusCode < 400 ? null : $"HTTP {(int)reply.StatusCode} {reply.ReasonPhrase}");
+        }
+        catch (Exception failure) { return new WebReply("", 0, failure.Message); }
+    }));
+}

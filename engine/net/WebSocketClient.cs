@@ -1,0 +1,76 @@
+using System.Net.WebSockets;
+
+namespace Engine;
+
+/// One connection that carries binary messages. Its events come from threads of its own.
+public sealed class WebSocketClient(Uri address)
+{
+    private const int LongestMessage = 64 * 1024;
+
+    private readonly ClientWebSocket _socket = new();
+    private readonly SemaphoreSlim _sending = new(1);
+    private readonly CancellationTokenSource _end = new();
+
+    public event Action Opened = delegate { };
+    public event Action<byte[]> Received = delegate { };
+    public event Action<string> Failed = delegate { };
+    public event Action Closed = delegate { };
+
+    /// Returns at once.
+    public void Connect() => Task.Run(async () =>
+    {
+        try
+        {
+            await _socket.ConnectAsync(address, _end.Token);
+            Opened();
+            await Receive();
+        }
+        catch (OperationCanceledException) { }
+        catch (Exception failure) { Failed(failure.Message); }
+        _socket.Dispose();
+        Closed();
+    });
+
+    private async Task Receive()
+    {
+        var buffer = new byte[1024];
+        var message = new MemoryStream();
+        while (true)
+        {
+            ValueWebSocketReceiveResult part = await _socket.ReceiveAsync(buffer.AsMemory(), _end.Token);
+            if (part.MessageType == WebSocketMessageType.Close) return;
+            message.Write(buffer, 0, part.Count);
+            if (message.Length > LongestMessage) throw new InvalidDataException("The message is too long.");
+            if (!part.EndOfMessage) continue;
+            if (part.MessageType == WebSocketMessageType.Binary) Received(message.ToArray());
+            message.SetLength(0);
+        }
+    }
+
+    /// One message, in the order of the calls. On a connection that isn't open it reports a failure.
+    public void Send(byte[] message) => Task.Run(async () =>
+    {
+        try
+        {
+            await _sending.WaitAsync(_end.Token);
+            try { await _socket.SendAsync(message, WebSocketMessageType.Binary, true, _end.Token); }
+            finally { _sending.Release(); }
+        }
+        catch (OperationCanceledException) { }
+        catch (Exception failure) { Failed(failure.Message); }
+    });
+
+    /// Says goodbye when it can, and ends.
+    public void Close() => Task.Run(async () =>
+    {
+        try
+        {
+            using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(2));
+            await _sending.WaitAsync(patience.Token);
+            if (_socket.State == WebSocketState.Open)
+                await _socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, patience.Token);
+        }
+        catch (Exception) { }       // it may be gone already
+        _end.Cancel();
+    });
+}
