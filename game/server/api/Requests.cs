@@ -1,0 +1,28 @@
+namespace Dal.Transport;
+
+/// The three kinds of request that the routes are made of. Fields are named as the server reads them.
+internal static class Requests
+{
+    /// For everybody.
+    public static IResponseHandler<T> Open<T>(string route) => ClientApi.PostServerAsync<T>(new TransportTask(route));
+
+    /// Reads what belongs to the signed-in player.
+    public static IResponseHandler<T> ForUser<T>(string route, params (string Name, object Value)[] fields) => Post<T>(route, Param.UserId, fields);
+
+    /// Acts for the signed-in player.
+    public static IResponseHandler<T> Signed<T>(string route, params (string Name, object Value)[] fields) => Post<T>(route, Param.Token, fields);
+
+    /// The same with a whole record.
+    public static IResponseHandler<T> Send<T>(string route, object request) =>
+        ClientApi.PostServerAsync<T>(new TransportTask(route) { ParamsInfo = Param.Token, SomeRequest = request });
+
+    private static IResponseHandler<T> Post<T>(string route, Param param, (string, object)[] fields) =>
+        ClientApi.PostServerAsync<T>(new TransportTask(route) { ParamsInfo = param, PostParams = Fields(fields) });
+
+    public static OrderedDictionary<string, string> Fields((string Name, object Value)[] fields)
+    {
+        var texts = new OrderedDictionary<string, string>();
+        foreach (var (name, value) in fields) texts.Add(name, ClientApi.Text(value));
+        return texts;
+    }
+}

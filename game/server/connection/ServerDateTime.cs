@@ -1,0 +1,40 @@
+namespace Grimwall;
+
+/// The server's clock. Set by its answers, it runs on by itself between them.
+public sealed class ServerDateTime : Component
+{
+    private const float STEP = 0.1f;
+    private float _counter;
+
+    public static DateTime UTCTime { get; set; }
+    /// The same moment in the device's time zone.
+    public static DateTime LocalTime => UTCTime.ToLocalTime();
+
+    public static void GetServerTime()
+    {
+        if (Offline.Settings.IsOffline)
+        {
+            Log.Info("GetServerTime is not working in Offline");
+            return;
+        }
+        try { CoreApi.GetServerTime().Subscribe(time => UTCTime = time); }
+        catch (Exception failure) { Log.Error("Cant update ServerDateTime. Ex: " + failure.Message); }
+    }
+
+    protected override void OnWake() => UTCTime = ServerClock.Now;
+
+    protected override void OnFrame()
+    {
+        _counter += Clock.RealDelta;
+        if (_counter <= STEP) return;
+        UTCTime = UTCTime.AddSeconds(_counter);
+        _counter = 0;
+    }
+
+    protected override void OnFocus(bool focused)
+    {
+        if (!focused || Config.Instance is null) return;
+        GetServerTime();
+        Connection.TryCheckConnection().Forget();
+    }
+}

@@ -1,0 +1,10 @@
+namespace Grimwall.Scripts.SessionsCorvid;
+
+/// The block of the configuration document that switches the session service on.
+public sealed class ServerSessionInfo
+{
+    public bool Enable { get; set; }
+    public string? Address { get; set; }
+    public bool StatusEnable { get; set; }
+    public bool CheckPauseEnable { get; set; }
+}
