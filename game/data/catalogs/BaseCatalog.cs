@@ -1,0 +1,51 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Base;
+
+/// A part of the game's fixed data by id, in the order in which the server sent it. Its records are shared: read them only.
+public class BaseCatalog<TItem> where TItem : CatalogBase
+{
+    private readonly Dictionary<short, TItem> _allItems = [];
+
+    protected Dictionary<short, TItem>.ValueCollection Items => _allItems.Values;
+
+    public void Init(Dictionary<short, TItem>? response) => Fill(response);
+    public virtual void Init(TItem[]? response) => Fill(response?.Select(item => KeyValuePair.Create(item.Id, item)));
+
+    private void Fill(IEnumerable<KeyValuePair<short, TItem>>? response)
+    {
+        string name = typeof(TItem).FullName!;
+        Log.Info($"<color=teal>catalogs <b>{name}</b></color>");
+        if (response is null)
+        {
+            Log.Error($"<color=red>Null response:{name}</color>");
+            return;
+        }
+        try { foreach (var (id, item) in response) _allItems.Add(id, item); }
+        catch (Exception failure) { Log.Error($"<color=red>Catalog:<b>{name}</b> error:{failure.Message}</color>"); }
+    }
+
+    /// A list of its own each time.
+    public List<TItem> AllItems
+    {
+        get => [.. Items];
+        set
+        {
+            _allItems.Clear();
+            foreach (TItem item in value) if (item is CatalogModel) _allItems.Add(item.Id, item);
+        }
+    }
+
+    public TItem? GetItem(short? id) => id is { } known ? _allItems.GetValueOrDefault(known) : null;
+    public TItem? GetItemByName(string name) => Items.FirstOrDefault(item => item.Name == name);
+    public bool TryGetItem(short? id, [NotNullWhen(true)] out TItem? item) => (item = GetItem(id)) is not null;
+}
+
+/// One value for the whole process.
+public sealed class SingleModelHandler<T>
+{
+    private static SingleModelHandler<T>? _instance;
+
+    public static SingleModelHandler<T> Instance => _instance ??= new();
+    public T? Model { get; set; }
+}

@@ -1,0 +1,77 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Base;
+
+/// A catalog of things that a player can own, with those that this one does.
+public class UserCatalog<TItem, TRelation> : BaseCatalog<TItem>
+    where TItem : CatalogBase
+    where TRelation : class, IUserItem, IPropertySourceResponse, new()
+{
+    /// Filled and changed in place.
+    public List<TRelation> UserItems { get; } = [];
+    /// The owned rows lie under it in the offline cache.
+    public virtual string CacheKey => typeof(TRelation).Name;
+
+    public bool IsUserHaveItem(TItem item) => IsUserHaveItem(item.Id);
+    public virtual bool IsUserHaveItem(short id) => GetUserItem(id) is not null;
+    public TRelation? GetUserItem(short id) => UserItems.Find(row => row.ItemId == id);
+    public bool TryGetUserItem(short id, [NotNullWhen(true)] out TRelation? row) => (row = GetUserItem(id)) is not null;
+
+    /// Takes over what a reply of the server changed.
+    public virtual void RefreshUserItems(List<TRelation>? changedItems)
+    {
+        if (changedItems is null or { Count: 0 }) return;
+        foreach (TRelation changed in changedItems)
+        {
+            if (TryGetUserItem(changed.ItemId, out TRelation? owned)) UpdateUserItem(owned, changed);
+            else AddUserItem(changed.ItemId, changed.Source);
+            Events.ShopSlotUpdate(changed.ItemId);
+        }
+        SaveUserItems();
+    }
+    protected void SaveUserItems() => CacheData.SaveData(CacheKey, UserItems);
+
+    public void AddUserItem(short id, PropertySource context)
+    {
+        if (TryGetItem(id, out TItem? item)) AddUserItem(item, context);
+        else Log.Error($"The catalogs have no {typeof(TItem).Name} {id}");
+    }
+    public void AddUserItem(TItem newItem, PropertySource context) => AddUserItem(newItem, GetNewRelation(newItem), context);
+    public void AddUserItem(TItem newItem, TRelation userItem, PropertySource context)
+    {
+        UserItems.Add(userItem);
+        AnalyticsManager.ItemAdd(newItem.Name, AnalyticsManager.GetItemType(newItem), context);
+        AnalyticsManager.InGamePurchase(newItem.Name);
+    }
+
+    public virtual void UpdateUserItem(TRelation oldRelation, TRelation newRelation) { }
+    public virtual TRelation GetNewRelation(TItem item) => new() { ItemId = item.Id };
+}
+
+public static class UserCatalogHelper
+{
+    public static TItem? GetItem<TItem, TRelation>(this UserCatalog<TItem, TRelation> catalog, string prefabName)
+        where TItem : CatalogBase, IPrefabOwner
+        where TRelation : class, IUserItem, IPropertySourceResponse, new() =>
+        catalog.AllItems.Find(item => item.Prefab == prefabName);
+}
+
+/// Grenades or medkits: what counts is how many there are.
+public class Consumables<T> : UserCatalog<T, UserConsumable> where T : Consumable
+{
+    // both are rows of one kind, but two lists
+    public override string CacheKey => "User" + typeof(T).Name;
+
+    public override bool IsUserHaveItem(short id) => GetAmount(id) > 0;
+    public int GetAmount(short itemID) => GetUserItem(itemID)?.Count ?? 0;
+
+    /// The changed row says how many came or went.
+    public override void UpdateUserItem(UserConsumable oldRelation, UserConsumable newRelation) => oldRelation.Count += newRelation.Count;
+
+    public override UserConsumable GetNewRelation(T newItem)
+    {
+        UserConsumable row = base.GetNewRelation(newItem);
+        row.Count = newItem.PackCount;
+        return row;
+    }
+}

@@ -1,0 +1,127 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Equips;
+
+/// One slot of the loadout. 0 stands for nothing.
+public class Equipment<TItem>(BaseCatalog<TItem> catalog) where TItem : CatalogBase
+{
+    protected readonly BaseCatalog<TItem> catalog = catalog;
+
+    public short? ID { get; protected set; } = 0;
+
+    public virtual bool IsEquiped(short id) => ID == id;
+
+    public virtual void Equip(short? id) => Equip(id ?? 0);
+    public virtual void Equip(short id)
+    {
+        short? before = ID;
+        ID = id;
+        Events.ShopSlotUpdate(ID);
+        if (before != 0) Events.ShopSlotUpdate(before);
+    }
+
+    /// The server's answer to an equip request.
+    public void Equip(ErrorCode error, short id)
+    {
+        if (error != ErrorCode.NotError)
+        {
+            Log.Error($"OnEquip Name: {typeof(TItem).Name} Error:{error} Id:{id}");
+            return;
+        }
+        Equip(id);
+        Equipments.UpdateCacheEquipment();
+    }
+
+    public virtual TItem? GetModel() => catalog.GetItem(ID) ?? GetModelByDefault();
+    public virtual TItem? GetModelByDefault() => null;
+}
+
+public sealed class EquipmentCharacter(Characters characters) : Equipment<Character>(characters)
+{
+    public override void Equip(short? id) => ID = id;
+    public override Character? GetModelByDefault() => catalog.GetItemByName(Characters.Names.Recruit);
+}
+
+public sealed class EquipmentConsumables<TItem>(Consumables<TItem> consumables) : Equipment<TItem>(consumables) where TItem : Consumable
+{
+    public override TItem? GetModelByDefault() => catalog.AllItems.FirstOrDefault();
+}
+
+public sealed class EquipmentWeapon(Weapons weapons, SlotType slot) : Equipment<Weapon>(weapons)
+{
+    private readonly SlotType _slot = slot;
+
+    /// The catalogs no longer have the equipped weapon: another owned one takes its place.
+    public override Weapon? GetModelByDefault()
+    {
+        DB.Weapons.UserItems.RemoveAll(row => row.WeaponId == ID);
+        if (!TryGetOtherUserWeapon(_slot, out Weapon? weapon)) return catalog.AllItems.FirstOrDefault();
+        ID = weapon.Id;
+        return weapon;
+    }
+    public static bool TryGetOtherUserWeapon(SlotType slot, [NotNullWhen(true)] out Weapon? weapon)
+    {
+        weapon = DB.Weapons.AllItems.Find(item => item.Slot == slot && DB.Weapons.IsUserHaveItem(item));
+        return weapon is not null;
+    }
+
+    public MainWeaponData GetMainWeaponData()
+    {
+        short id = ID ?? 0;
+        return new(DB.Devices.GetWeaponEquippedDevicesID(id), id, DB.Weapons.GetUserItemLevelNum(id));
+    }
+}
+
+public sealed class EquipmentWeapons
+{
+    public readonly EquipmentWeapon Primary = new(DB.Weapons, SlotType.WeaponPrimary);
+    public readonly EquipmentWeapon Secondary = new(DB.Weapons, SlotType.WeaponSecondary);
+
+    public void Equip(UserEquipment equipment)
+    {
+        Primary.Equip(equipment.PrimaryWeaponId);
+        Secondary.Equip(equipment.SecondaryWeaponId);
+    }
+    public bool IsWeaponEquipped(short id) => Primary.IsEquiped(id) || Secondary.IsEquiped(id);
+    public Weapon? GetModel(SlotType slot) => (slot == SlotType.WeaponPrimary ? Primary : Secondary).GetModel();
+}
+
+/// Mounts devices on owned weapons.
+public sealed class Devices
+{
+    public void EquipDevice(ErrorCode error, short weaponId, short deviceId, WeaponDeviceSlot slot)
+    {
+        if (error == ErrorCode.NotError) EquipDevice(weaponId, deviceId, slot);
+        else Log.Error($"OnEquip Device Error:{error}");
+    }
+    public void EquipDevice(short weaponId, short deviceId, WeaponDeviceSlot slot)
+    {
+        if (!DB.Weapons.TryGetUserItem(weaponId, out UserWeapon? weapon))
+        {
+            Log.Error($"Can't find weapon {weaponId} on equiping device {deviceId}");
+            return;
+        }
+        short before = weapon.GetDeviceId(slot) ?? 0;
+        weapon.EquipDevice(deviceId, slot);
+        Save(weapon);
+        Events.ShopSlotUpdate(before);
+        Events.ShopSlotUpdate(deviceId);
+    }
+    public void UnEquipDevice(short weaponId, WeaponDeviceSlot slot)
+    {
+        if (!DB.Weapons.TryGetUserItem(weaponId, out UserWeapon? weapon))
+        {
+            Log.Error($"Can't find weapon {weaponId} on unequiping device {slot}");
+            return;
+        }
+        short before = weapon.GetDeviceId(slot) ?? 0;
+        weapon.UnEquipDevice(slot);
+        Save(weapon);
+        Events.ShopSlotUpdate(before);
+    }
+    private static void Save(UserWeapon weapon)
+    {
+        CacheData.SaveData(DB.Weapons.UserItems);
+        CacheChanges.DeviceEquip.Save(weapon);
+    }
+}

@@ -1,0 +1,63 @@
+namespace Logic;
+
+/// The signed-in player as the server last sent him.
+public static class UserData
+{
+    /// None until the first load.
+    public static User PlayerProfile { get; private set; } = null!;
+    public static List<UserBillingPurchase> Purchases { get; } = [];
+    public static bool FirstTime { get; set; }
+
+    /// Before the sign-in, the one of the last time; 0 when there was none.
+    public static long UserId =>
+        StepAuthorization.isDone ? Dal.Settings.UserId : long.TryParse(CacheData.LoadDataFromPrefs("UserId"), out long id) ? id : 0;
+
+    public static void SetPlayerProfile(User profile)
+    {
+        PlayerProfile = profile;
+        GameParams.Init(profile);
+    }
+
+    public static bool IsTutorComplete() => true;
+    public static int GetDaysAfterProfileCreated() => (ServerDateTime.UTCTime - PlayerProfile.CreationDate).Days;
+
+    /// Ends when the request has, with or without a profile.
+    public static async Task LoadUserAsync()
+    {
+        IResponseHandler<User> request = UserApi.GetUserProfile()
+            .Subscribe(user =>
+            {
+                CacheData.SaveData(user);
+                SetPlayerProfile(user);
+            })
+            .Catch(failure => ZQDebug.LogError(failure.Message, LogContext.General));
+        await Tasks.Until(() => request.IsDone);
+    }
+
+    public static async Task LoadPropsAsync()
+    {
+        Log.Info("<color=teal>LoadPropsAsync() <b>Start</b></color>");
+        await Task.WhenAll(PropertiesSteps().Select(StartupHelper.Execute).ToList());
+        Log.Info("<color=teal>LoadPropsAsync() <b>End</b></color>");
+    }
+
+    /// Each loads one kind of what the player owns.
+    public static IEnumerable<IStartupStep> PropertiesSteps()
+    {
+        Log.Info("<color=teal>PropertiesSteps() <b>START</b></color>");
+        yield return new StepDataLoad<UserCharacter>(23, CharactersApi.GetProperties, DB.Characters.UserItems);
+        yield return new StepDataLoadHandler<UserEquipment>(24, EquipmentsApi.GetProperties, Equipments.UpdateEquipment);
+        yield return new StepDataLoad<UserWeapon>(25, WeaponsApi.GetProperties, DB.Weapons.UserItems);
+        yield return new StepDataLoad<UserDevice>(26, DevicesApi.GetProperties, DB.Devices.UserItems);
+        yield return new StepDataLoad<UserOffer>(27, OfferApi.GetProfileOffers, OfferController.AvailableOffers);
+        yield return new StepDataLoad<UserConsumable>(28, ConsumableApi.GetGrenades, DB.Grenades.UserItems, DB.Grenades.CacheKey);
+        yield return new StepDataLoad<UserConsumable>(29, ConsumableApi.GetMedKits, DB.MedKits.UserItems, DB.MedKits.CacheKey);
+        yield return new StepDataLoad<UserLootBox>(30, LootBoxApi.GetAll, DB.RewardInfo.UserItems);
+        yield return new StepDataLoad<UserArmor>(31, ArmorsApi.GetProperties, DB.Armors.UserItems);
+        yield return new StepDataLoad<UserCharacterStatistic>(32, BattlesApi.Statistics.GetStatistic, Statistics.Characters);
+        yield return new StepDataLoad<UserQuest>(33, QuestsApi.GetAll, DB.Quests.UserItems);
+        yield return new StepDataLoad<UserBillingPurchase>(34, PurchaseApi.GetPurchases, Purchases);
+        yield return new StepDataLoad<UserShard>(35, ShardsApi.GetProperties, GameParams.ShardsCurrency);
+        Log.Info("<color=teal>PropertiesSteps() <b>End</b></color>");
+    }
+}
