@@ -1,11 +1,8 @@
 namespace Grimwall;
 
-/// The one banner for short messages.
-public class GlobalMessage : Component
+/// The banner for short messages.
+public sealed class GlobalMessage
 {
-    public static GlobalMessage? instance;
-
-    protected override void OnWake() => instance = this;
-
-    public void ShowMessage(string text, float time) => Log.Info(text);
+    public static readonly GlobalMessage instance = new();
+    public void ShowMessage(string text, float seconds) => Log.Info(text);
 }

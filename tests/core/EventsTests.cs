@@ -1,4 +1,3 @@
-using DamageSystem;
 using Grimwall;
 using Xunit;
 

@@ -1,3 +1,4 @@
+using Grimwall;
 
 namespace Zent;
 

@@ -1,0 +1,6 @@
+namespace Grimwall;
+
+public static class AchievementsManager
+{
+    public static void LevelUpReceived() { }
+}

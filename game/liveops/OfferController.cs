@@ -1,0 +1,16 @@
+namespace Grimwall;
+
+/// The offers that the player may take now.
+public static class OfferController
+{
+    public static List<UserOffer> AvailableOffers { get; private set; } = [];
+
+    public static void SetUserOffers(IEnumerable<UserOffer> offers)
+    {
+        List<UserOffer> before = AvailableOffers;
+        AvailableOffers = [.. offers];
+        if (Offline.Settings.IsOffline) return;
+        if (AvailableOffers.Count != before.Count || before.Exists(old => !AvailableOffers.Exists(offer => offer.OfferId == old.OfferId)))
+            Events.OffersChange();
+    }
+}

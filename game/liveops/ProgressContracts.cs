@@ -1,0 +1,6 @@
+namespace Grimwall;
+
+public static class ProgressContracts
+{
+    public static void LoadData() { }
+}

@@ -1,0 +1,21 @@
+namespace Grimwall;
+
+public static class AnalyticsManager
+{
+    public static void AdUpgrade(short itemId, string itemName, byte itemLevel, string type) { }
+    public static void AdWatch(string category) { }
+    public static void InGamePurchase(string itemName) { }
+    public static void ItemAdd(string itemName, ItemType itemType, PropertySource context) { }
+    public static void LvlUp() { }
+
+    public static ItemType GetItemType(CatalogBase? item) => item switch
+    {
+        Weapon => ItemType.Weapon,
+        Character => ItemType.Character,
+        Device => ItemType.Device,
+        MedKit => ItemType.MedKit,
+        Grenade => ItemType.Grenade,
+        CharacterSkin => ItemType.CharacterSkin,
+        _ => ItemType.None,
+    };
+}

@@ -1,0 +1,6 @@
+namespace Grimwall;
+
+public enum CategoryMarket { Offers = 0, Chests = 1, Credits = 2, Gold = 3 }
+
+/// What the market opens with.
+public sealed record ParametersMarket(CategoryMarket Category, short? OfferId);

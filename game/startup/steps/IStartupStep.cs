@@ -1,7 +1,0 @@
-namespace Grimwall;
-
-public interface IStartupStep
-{
-    short ID { get; }
-    Task ExecuteAsync();
-}
