@@ -17,7 +17,7 @@ public sealed class RoomClient
     private const int TimeProbes = 5;
 
     private readonly IReadOnlyDictionary<string, Type> _roomProperties, _playerProperties;
-    private readonly int _mainThread = Environment.CurrentManagedThreadId;
+    private int _mainThread = Environment.CurrentManagedThreadId;
     private readonly MessageWriter _out = new(), _states = new();
     private readonly MessageReader _in = new();
     private readonly Values _values;
@@ -501,6 +501,7 @@ public sealed class RoomClient
     /// <summary>Hands out what has arrived and sends the state of what moves here.</summary>
     public void Pump()
     {
+        _mainThread = Environment.CurrentManagedThreadId;
         if (Dispatch)
         {
             List<Action> notices = _ownNotices;

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Grimwall;
+namespace DamageSystem;
 
 public enum DamageType { Common = 0, Explosion = 1, EMP = 2, SmokeDOT = 3, HealerDOT = 4, ClaymoreDOT = 5, AssaultUltaDOT = 6, Melee = 7 }
 
@@ -10,35 +10,39 @@ public enum GetterType { Common = 0, Head = 1 }
 /// One hit. Copied whole wherever it goes.
 public struct DamageInfo
 {
-    public DamageType DamageType { get; private set; }
-    public GetterType GetterType { get; private set; }
+    public DamageType DamageType { get; init; }
+    public GetterType GetterType { get; init; }
     /// 0 for nobody.
-    public int DamageDealerId { get; private set; }
+    public int DamageDealerId { get; init; }
     /// The one the weapon belonged to first.
-    public int WeaponOwnerId { get; private set; }
-    public short WeaponId { get; private set; }
+    public int WeaponOwnerId { get; init; }
+    public short WeaponId { get; init; }
     /// What a character does to itself: friend or foe isn't asked.
-    public bool SelfDamage { get; private set; }
+    public bool SelfDamage { get; init; }
     /// Set by the dying side before the kill is announced.
     public short VictimPlayerId { get; set; }
-    public float damage;
+    public ObscuredFloat damage;
     public bool isCritical;
     /// Bypasses armour.
     public bool isClear;
     /// Delivered while the victim's game was judged minimised.
     public bool onPause;
-    private readonly float _damagePointX, _damagePointY, _damagePointZ;
+    private float _damagePointX, _damagePointY, _damagePointZ;
     private VirtualPlayer? _damageDealer;
 
     public DamageInfo(float damage, DamageType damageType, Vector3 damagePoint, GetterType getterType, int damageDealerId, short weaponId, int weaponOwnerId, bool selfDamage = false)
     {
         (this.damage, DamageType, GetterType, DamageDealerId) = (damage, damageType, getterType, damageDealerId);
         (WeaponId, WeaponOwnerId, SelfDamage) = (weaponId, weaponOwnerId, selfDamage);
-        (_damagePointX, _damagePointY, _damagePointZ) = (damagePoint.X, damagePoint.Y, damagePoint.Z);
+        DamagePoint = damagePoint;
         _ = DamageDealer;
     }
 
-    public readonly Vector3 DamagePoint => new(_damagePointX, _damagePointY, _damagePointZ);
+    public Vector3 DamagePoint
+    {
+        readonly get => new(_damagePointX, _damagePointY, _damagePointZ);
+        init => (_damagePointX, _damagePointY, _damagePointZ) = (value.X, value.Y, value.Z);
+    }
     public VirtualPlayer? DamageDealer => DamageDealerId == 0 ? null : _damageDealer ??= Players.GetPlayer(DamageDealerId);
     /// From the hit point to where the dealer stands now.
     public float Distance => DamageDealer?.PlayerGameObject.Alive() is { } dealer ? Vector3.Distance(DamagePoint, dealer.Position) : 0;

@@ -1,11 +1,5 @@
 namespace Grimwall;
 
-public interface IStartupStep
-{
-    short ID { get; }
-    Task ExecuteAsync();
-}
-
 public static class StartupHelper
 {
     private const int REPEAT_COOLDOWN = 2500;

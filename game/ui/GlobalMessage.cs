@@ -1,8 +1,11 @@
 namespace Grimwall;
 
-/// The banner for short messages.
-public sealed class GlobalMessage
+/// The one banner for short messages.
+public class GlobalMessage : Component
 {
-    public static readonly GlobalMessage instance = new();
-    public void ShowMessage(string text, float seconds) => Log.Info(text);
+    public static GlobalMessage? instance;
+
+    protected override void OnWake() => instance = this;
+
+    public void ShowMessage(string text, float time) => Log.Info(text);
 }

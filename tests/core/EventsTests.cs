@@ -1,3 +1,4 @@
+using DamageSystem;
 using Grimwall;
 using Xunit;
 

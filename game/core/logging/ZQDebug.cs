@@ -1,4 +1,3 @@
-using Grimwall;
 
 namespace Zent;
 

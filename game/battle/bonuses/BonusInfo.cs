@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Grimwall;
+
+public enum BonusType { Weapon = 0, Ammo = 1, Insanity = 2 }
+
+/// Something to pick up, as everybody creates it.
+public class BonusInfo
+{
+    /// None for an ammunition box.
+    public MainWeaponData? WeaponData { get; init; }
+    public BonusType Type { get; init; }
+    /// By the clock of the room.
+    public double DeathTime { get; init; }
+    public float X { get; init; }
+    public float Y { get; init; }
+    public float Z { get; init; }
+    public int Id { get; init; }
+    public Vector3 Position => new(X, Y, Z);
+
+    internal BonusInfo() { }
+
+    public BonusInfo(MainWeaponData? weaponData, Vector3 position, BonusType type, float lifetime, int id)
+    {
+        (WeaponData, Type, Id) = (weaponData, type, id);
+        (X, Y, Z) = (position.X, position.Y, position.Z);
+        DeathTime = Network.Client.Time + lifetime;
+    }
+}

@@ -1,0 +1,116 @@
+using System.Reflection;
+
+namespace Grimwall;
+
+/// Other machines may call this method by its name. Who did is <see cref="Network.Caller"/>.
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class RemoteCallAttribute : Attribute;
+
+/// A component that shows elsewhere what it does here: written where it is driven, several times a second, read by the others.
+public interface INetworkState
+{
+    void WriteState(MessageWriter state);
+    void ReadState(MessageReader state, double time);
+}
+
+/// Makes the object of its node one that everybody in the room has. Stands on the root of a template.
+public sealed class NetworkView : Component, INetworkObject
+{
+    private sealed record Handler(MethodInvoker Method, Type[] Parameters);
+
+    private static readonly Dictionary<Type, Dictionary<string, Handler>> HandlersOf = [];
+    private INetworkState[] _states = [];
+
+    /// None for an object that was made without the room.
+    public View? View { get; private set; }
+    /// 0 for an object that was made without the room.
+    public int ViewId => View?.Id ?? 0;
+    /// Nobody for the room's objects.
+    public RoomPlayer? Owner => View?.Owner;
+    public bool IsMine => View?.IsMine ?? false;
+    public bool IsRoomObject => View?.IsRoomObject ?? false;
+    /// What its creator gave it on its way.
+    public object?[] InstantiationData => View?.Data ?? [];
+
+    /// Calls the methods of this name on any component of the object. Those who are to run it here too have done so when this returns.
+    public void Call(string name, To target, params object?[] arguments) => View?.Call(name, target, arguments);
+    public void Call(string name, RoomPlayer target, params object?[] arguments) => View?.Call(name, target, arguments);
+
+    internal void Bind(View view)
+    {
+        View = view;
+        view.Object = this;
+        _states = [.. Node.GetAllBelow<INetworkState>(inactive: true)];
+    }
+
+    protected override void OnDestroy()
+    {
+        if (View is not null) Network.Client.Forget(View);
+    }
+
+    void INetworkObject.Remove() => Node.Destroy();
+
+    void INetworkObject.OnCall(string name, object?[] arguments, RoomPlayer sender)
+    {
+        RoomPlayer before = Network.Caller;
+        Network.Caller = sender;
+        try
+        {
+            bool heard = false;
+            foreach (Component component in Node.GetAllBelow<Component>(inactive: true)) heard |= Offer(component, name, arguments);
+            if (!heard) Log.Warning($"{Node} has no remote call {name}({string.Join(", ", arguments.Select(argument => argument?.GetType().Name ?? "null"))})");
+        }
+        finally
+        {
+            Network.Caller = before;
+        }
+    }
+
+    private static bool Offer(Component component, string name, object?[] arguments)
+    {
+        if (!HandlersOf.TryGetValue(component.GetType(), out Dictionary<string, Handler>? handlers)) HandlersOf[component.GetType()] = handlers = Find(component.GetType());
+        if (!handlers.TryGetValue(name, out Handler? handler) || handler.Parameters.Length != arguments.Length) return false;
+        var converted = new object?[arguments.Length];
+        for (int i = 0; i < arguments.Length; i++)
+        {
+            if (!Values.TryConvert(arguments[i], handler.Parameters[i], out converted[i])) return false;
+        }
+        handler.Method.Invoke(component, converted.AsSpan());
+        return true;
+    }
+
+    private static Dictionary<string, Handler> Find(Type type)
+    {
+        var handlers = new Dictionary<string, Handler>();
+        for (Type? level = type; level != typeof(Component) && level is not null; level = level.BaseType)
+        {
+            foreach (MethodInfo method in level.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            {
+                if (method.GetCustomAttribute<RemoteCallAttribute>() is null) continue;
+                handlers.TryAdd(method.Name, new(MethodInvoker.Create(method), [.. method.GetParameters().Select(parameter => parameter.ParameterType)]));
+            }
+        }
+        return handlers;
+    }
+
+    void INetworkObject.WriteState(MessageWriter state)
+    {
+        foreach (INetworkState part in _states)
+        {
+            bool works = part is Component { Works: true };
+            state.Write(works);
+            if (works) part.WriteState(state);
+        }
+    }
+
+    void INetworkObject.ReadState(MessageReader state, double time)
+    {
+        foreach (INetworkState part in _states) if (state.ReadBool()) part.ReadState(state, time);
+    }
+}
+
+/// A component of an object that the room shares.
+public abstract class NetworkComponent : Component
+{
+    public NetworkView NetworkView => field ??= Node.GetAbove<NetworkView>()!;
+}

@@ -1,0 +1,16 @@
+namespace NetworkLogic;
+
+/// What a character carries into battle.
+public class PlayerWeaponData(MainWeaponData primary, MainWeaponData secondary, short? idMelee, short? idGrenade, short? idMedkit, Slot activeSlot)
+{
+    public MainWeaponData Primary { get; set; } = primary;
+    public MainWeaponData Secondary { get; set; } = secondary;
+    public short? IDMelee { get; set; } = idMelee;
+    public short? IDGrenade { get; set; } = idGrenade;
+    public short? IDMedkit { get; set; } = idMedkit;
+    public Slot ActiveSlot { get; } = activeSlot;
+
+    /// The weapons are shared, not copied.
+    public static PlayerWeaponData ClonePlayerWeaponData(PlayerWeaponData data) =>
+        new(data.Primary, data.Secondary, data.IDMelee, data.IDGrenade, data.IDMedkit, data.ActiveSlot);
+}

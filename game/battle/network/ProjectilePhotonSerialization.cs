@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Grimwall;
+
+/// Shows a thrown thing on other machines: it eases toward where its owner last had it.
+public class ProjectilePhotonSerialization : NetworkComponent, INetworkState
+{
+    private float _speedInterpolation = 11;
+    private Vector3 _realPosition;
+    private Quaternion _realRotation = Quaternion.Identity;
+
+    protected override void OnWake() => (_realPosition, _realRotation) = (Node.Position, Node.Rotation);
+
+    public void WriteState(MessageWriter state)
+    {
+        state.Write(Node.Position);
+        state.Write(Node.Rotation);
+    }
+
+    public void ReadState(MessageReader state, double time) => (_realPosition, _realRotation) = (state.ReadVector3(), state.ReadQuaternion());
+
+    protected override void OnFrame()
+    {
+        if (NetworkView.IsMine) return;
+        float step = Math.Clamp(_speedInterpolation * Clock.Delta, 0, 1);
+        Node.Position += (_realPosition - Node.Position) * step;
+        Node.Rotation = Quaternion.Lerp(Node.Rotation, _realRotation, step);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Grimwall;
+
+public interface IStartupStep
+{
+    short ID { get; }
+    Task ExecuteAsync();
+}
