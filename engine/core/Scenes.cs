@@ -57,6 +57,7 @@ public static class Scenes
         Physics.Renew();
         Active = load.Name;
         template.InstantiateScene();
+        Navigation.Build();
         load.Progress = 1;
         load.IsDone = true;
         ActiveChanged(load.Name);

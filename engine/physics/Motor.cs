@@ -19,6 +19,7 @@ public sealed class Motor : Body
     public bool IsGrounded { get; private set; }
     public Vector3 GroundNormal { get; private set; } = Vector3.UnitY;
 
+    internal static readonly List<Motor> All = [];
     private Vector3 _velocity, _next;
     private float _radius, _straight;       // of the capsule; half the straight part
     private int _mask;
@@ -29,6 +30,16 @@ public sealed class Motor : Body
     public override void Sleep() => _velocity = Vector3.Zero;
     internal override bool Yields => false;
     public Motor() => FrozenRotation = true;
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        All.Add(this);
+    }
+    protected override void OnDisable()
+    {
+        All.Remove(this);
+        base.OnDisable();
+    }
 
     internal override void Tune()
     {

@@ -2,17 +2,172 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Walks its node along the ground to where it is sent, round walls and round other agents.
+/// Walks its node over the ground to where it is sent, round walls and round others who walk.
 public sealed class NavAgent : Component
 {
+    private const float Acceleration = 25, TurnSpeed = 540, LookAhead = 1.2f, Patience = 0.5f;
+    private static readonly List<NavAgent> All = [];
+
     public float Speed = 3.5f;
+    public float Radius = 0.4f;
+    /// Stands, and knows its destination.
     public bool IsStopped;
     /// Faces the way it goes. Off while something else turns its node.
     public bool TurnsAlongPath = true;
-    /// How it moves now. Written, it is the speed from which it goes on.
+    /// Metres a second, level. Written, it is what the agent goes on from.
     public Vector3 Velocity { get; set; }
 
-    /// False when no way leads there; the old destination then stays.
-    public bool SetDestination(Vector3 point) => false;
-    public void Warp(Vector3 point) => Node.Position = point;
+    private readonly List<Vector3> _way = [];
+    private int _next, _cell = -1, _goal = -1;
+    private NavMesh? _mesh;
+    private Vector3 _at;
+    private float _hindered;
+    private double _squeezesUntil;
+
+    /// As near as its ground allows. False when there is no ground in reach; the old destination then stays.
+    public bool SetDestination(Vector3 point)
+    {
+        const float Near = 20;
+        if (!Works || !FindGround()) return false;
+        int goal = _mesh!.Nearest(point, Near, _mesh.IslandOf(_cell));
+        if (goal < 0) return false;
+        if (goal == _goal && _next < _way.Count) return true;
+        _goal = goal;
+        FindWay(_mesh.Within(goal, point));
+        return true;
+    }
+    private void FindWay(Vector3 to)
+    {
+        _mesh!.FindPath(_cell, _goal, _mesh.Within(_cell, _at), to, _way);
+        (_next, _hindered) = (1, 0);
+    }
+
+    /// Puts it there; its destination is forgotten.
+    public void Warp(Vector3 point)
+    {
+        Node.Position = point;
+        Forget();
+    }
+    private void Forget()
+    {
+        _way.Clear();
+        (_next, _goal, _cell, Velocity) = (0, -1, -1, Vector3.Zero);
+    }
+
+    protected override void OnEnable() => All.Add(this);
+    protected override void OnDisable()
+    {
+        All.Remove(this);
+        Forget();
+    }
+
+    /// Its cell, looked up again when others have moved its node.
+    private bool FindGround()
+    {
+        NavMesh? mesh = Navigation.Mesh;
+        Vector3 at = Node.Position;
+        if (mesh == _mesh && _cell >= 0 && at == _at) return true;
+        if (mesh != _mesh) Forget();
+        (_mesh, _at) = (mesh, at);
+        _cell = mesh?.Nearest(at, 3, -1) ?? -1;
+        return _cell >= 0;
+    }
+
+    protected override void OnFrame()
+    {
+        if (Clock.Delta <= 0 || !FindGround()) return;
+        Vector3 wanted = IsStopped ? Vector3.Zero : Ahead(), push = Vector3.Zero;
+        if (Clock.Time >= _squeezesUntil)
+        {
+            foreach (NavAgent other in All) if (other != this) GiveWay(other._at, other.Radius, other.Velocity, ref wanted, ref push);
+            foreach (Motor motor in Motor.All) if (motor.Node != Node) GiveWay(motor.Node.Position, Radius, motor.Velocity, ref wanted, ref push);
+        }
+        if (wanted.Length() > Speed) wanted *= Speed / wanted.Length();
+        Vector3 change = wanted - Velocity;
+        float most = Acceleration * Clock.Delta;
+        Velocity = change.Length() <= most ? wanted : Velocity + change * (most / change.Length());
+
+        Vector3 way = (Velocity + push) * Clock.Delta;
+        if (way.LengthSquared() < 1e-10f) return;
+        Vector3 to = _mesh!.Move(ref _cell, _mesh.Within(_cell, _at), _at + way);
+        NoticeHindrance(_at, to);
+        Node.Position = to with { Y = HeightAt(to) };
+        _at = Node.Position;
+        if (TurnsAlongPath && Velocity.LengthSquared() > 0.04f) Face(Velocity);
+    }
+
+    /// The speed towards the next corner, falling before the last one.
+    private Vector3 Ahead()
+    {
+        while (_next < _way.Count)
+        {
+            Vector3 to = (_way[_next] - _at) with { Y = 0 };
+            float distance = to.Length();
+            bool isLast = _next == _way.Count - 1;
+            if (distance < (isLast ? 0.05f : 0.15f) || (!isLast && Vector3.Dot(to, _way[_next] - _way[_next - 1]) <= 0)) { _next++; continue; }
+            return to / distance * (isLast ? Math.Min(Speed, MathF.Sqrt(Acceleration * distance)) : Speed);
+        }
+        return Vector3.Zero;
+    }
+
+    /// Passes those ahead on the side where there is more room, the right one if in doubt, and keeps apart from those too near.
+    private void GiveWay(Vector3 other, float radius, Vector3 velocity, ref Vector3 wanted, ref Vector3 push)
+    {
+        Vector3 to = other - _at;
+        if (MathF.Abs(to.Y) > 1.8f) return;
+        to.Y = 0;
+        float distance = to.Length(), both = Radius + radius;
+        if (distance > both + LookAhead) return;
+        Vector3 towards = distance > 0.01f ? to / distance : Vector3.Transform(Vector3.UnitX, Space.Rotation(0, GetHashCode() % 360, 0));
+        if (distance < both) push -= towards * Math.Min(1.5f, (both - distance) * 8);
+        float speed = wanted.Length();
+        if (speed < 0.1f) return;
+        Vector3 ahead = wanted / speed;
+        if (Vector3.Dot(ahead, towards) < 0.5f) return;
+        if (distance < both && velocity.LengthSquared() < 0.1f && Vector3.Distance(_at, _way[^1]) < 1.5f)
+        {
+            _next = _way.Count;         // somebody stands there already: near enough
+            wanted = Vector3.Zero;
+            return;
+        }
+        var right = new Vector3(ahead.Z, 0, -ahead.X);
+        float side = Vector3.Dot(right, towards) > 0.1f ? -1 : 1;
+        wanted += right * (side * speed * Math.Clamp(1 - (distance - both) / LookAhead, 0, 1));
+    }
+
+    /// Pushed off its way it may have a wall before it: then it looks for a new one. In a passage too narrow for two
+    /// it squeezes through after a while.
+    private void NoticeHindrance(Vector3 from, Vector3 to)
+    {
+        if (_next >= _way.Count || IsStopped) return;
+        Vector3 corner = _way[_next];
+        bool gains = Vector3.Distance(from, corner) - Vector3.Distance(to, corner) > 0.2f * Speed * Clock.Delta;
+        _hindered = gains ? 0 : _hindered + Clock.Delta;
+        if (_hindered < Patience) return;
+        FindWay(_way[^1]);
+        _squeezesUntil = Clock.Time + 1;
+    }
+
+    /// Of the ground, evened over a foot's length, so that stairs are climbed smoothly.
+    private float HeightAt(Vector3 at)
+    {
+        float level = _mesh!.HeightOf(_cell), sum = 0;
+        Vector3 foot = Space.Normal(Velocity) * 0.25f;
+        for (int i = -1; i <= 1; i++)
+        {
+            Vector3 above = at + foot * i;
+            above.Y = level + 0.7f;
+            sum += Physics.Ray(above, -Vector3.UnitY, out RayHit hit, 1.1f, Layers.Map) ? hit.Point.Y : level;
+        }
+        return sum / 3;
+    }
+
+    private void Face(Vector3 direction)
+    {
+        Vector3 now = Node.Forward;
+        float turn = (MathF.Atan2(direction.X, direction.Z) - MathF.Atan2(now.X, now.Z)) * Space.Degrees;
+        turn -= 360 * MathF.Round(turn / 360);
+        float most = TurnSpeed * Clock.Delta;
+        if (MathF.Abs(turn) > 0.1f) Node.Rotation = Quaternion.Normalize(Space.Rotation(0, Math.Clamp(turn, -most, most), 0) * Node.Rotation);
+    }
 }

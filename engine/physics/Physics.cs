@@ -105,6 +105,24 @@ public static class Physics
         return OwnerOf(a) is { IsSolid: true } x && OwnerOf(b) is { IsSolid: true } y && Layers.Touch(BitOperations.Log2((uint)x.LayerBit), BitOperations.Log2((uint)y.LayerBit));
     }
 
+    /// A world of its own with all that stands still and carries, so that another thread can look at it. None when there is nothing.
+    internal static World? CopyMap()
+    {
+        Update();
+        var shapes = new List<RigidBodyShape>();
+        foreach (RigidBodyShape shape in Ground.Shapes)
+        {
+            if (OwnerOf(shape) is not { IsSolid: true, BodyNow: null } owner || (owner.LayerBit & Layers.Map) == 0) continue;
+            shapes.Add(shape is Solid solid ? solid.Copy() : new Facet(owner, ((Facet)shape).Mesh, ((Facet)shape).Index));
+        }
+        if (shapes.Count == 0) return null;
+        var copy = new World();
+        RigidBody ground = copy.CreateRigidBody();
+        ground.MotionType = MotionType.Static;
+        ground.AddShapes(shapes, MassInertiaUpdateMode.Preserve);
+        return copy;
+    }
+
     /// Takes in what was moved, switched or changed since the last question.
     internal static void Update()
     {
@@ -273,13 +291,17 @@ public static class Physics
                 Items[Count++] = proxy;
             }
         }
-        private static List _list = new() { Items = new IDynamicTreeProxy[256] };
-        public ReadOnlySpan<IDynamicTreeProxy> Shapes => _list.Items.AsSpan(0, _list.Count);
+        [ThreadStatic] private static List _list;
+        public readonly ReadOnlySpan<IDynamicTreeProxy> Shapes;
 
-        public Near(JVector min, JVector max)
+        public Near(JVector min, JVector max) : this(World.DynamicTree, min, max) { }
+        public Near(DynamicTree tree, JVector min, JVector max)
         {
-            _list.Count = 0;
-            World.DynamicTree.Query(ref _list, new JBoundingBox(min, max));
+            ref List list = ref _list;
+            list.Items ??= new IDynamicTreeProxy[256];
+            list.Count = 0;
+            tree.Query(ref list, new JBoundingBox(min, max));
+            Shapes = list.Items.AsSpan(0, list.Count);
         }
     }
 

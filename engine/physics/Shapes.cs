@@ -26,12 +26,7 @@ internal sealed class Solid(Collider owner) : RigidBodyShape
     public void SetBox(Vector3 size) => (_half, _radius, _straight) = ((0.5f * size).J(), 0, 0);
     public void SetCapsule(float radius, float height) => (_half, _radius, _straight) = (default, radius, Math.Max(0, height / 2 - radius));
     public void SetPlace(Vector3 offset, Quaternion turn) => (_offset, _turn) = (offset.J(), turn.J());
-    public Solid Copy()
-    {
-        var copy = new Solid(Owner) { _half = _half, _radius = _radius, _straight = _straight, _offset = _offset, _turn = _turn };
-        copy.UpdateWorldBoundingBox();
-        return copy;
-    }
+    public Solid Copy() => new(Owner) { _half = _half, _radius = _radius, _straight = _straight, _offset = _offset, _turn = _turn };
 
     public override void SupportMap(in JVector direction, out JVector result)
     {

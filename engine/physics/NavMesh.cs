@@ -1,0 +1,400 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Jitter2;
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace Engine;
+
+/// The ground as a grid of cells on any number of floors, joined into rectangles for the search of ways.
+internal sealed class NavMesh
+{
+    private const float Cell = 0.25f, Radius = 0.4f, Height = 1.8f, Step = 0.36f, LeastUp = 0.7f;
+    private const int MostColumns = 4_000_000;
+
+    private readonly float _left, _near;            // the corner of the grid: least x, least z
+    private readonly int _width, _depth;
+    /// Of each column the first cell; its cells end where those of the next one begin.
+    private readonly int[] _first;
+    private readonly int[] _x, _z;
+    private readonly float[] _y;
+    /// Neighbours in the directions +x, +z, -x, -z; -1 for none.
+    private readonly int[] _links;
+    private readonly int[] _island;
+    private readonly int _mainland;
+
+    public int Count => _y.Length;
+    public int Areas => _areas.Length;
+
+    /// The world holds nothing but what stands still.
+    public NavMesh(World world)
+    {
+        DynamicTree tree = world.DynamicTree;
+        JBoundingBox all = tree.Nodes[tree.Root].ExpandedBox.AsJBoundingBox();
+        (_left, _near) = (all.Min.X, all.Min.Z);
+        (_width, _depth) = ((int)((all.Max.X - _left) / Cell) + 1, (int)((all.Max.Z - _near) / Cell) + 1);
+        if ((long)_width * _depth > MostColumns)
+        {
+            Log.Warning($"The ground is {all.Max.X - _left:0} x {all.Max.Z - _near:0} m: ways are only found in its middle");
+            int side = (int)MathF.Sqrt(MostColumns);
+            (_left, _near) = ((all.Min.X + all.Max.X - side * Cell) / 2, (all.Min.Z + all.Max.Z - side * Cell) / 2);
+            (_width, _depth) = (side, side);
+        }
+
+        var rows = new List<(int X, float Y)>[_depth];
+        Parallel.For(0, _depth, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, z => rows[z] = Row(tree, z, all.Max.Y + 1));
+
+        int count = rows.Sum(row => row.Count), cell = 0;
+        (_x, _z, _y, _links, _island) = (new int[count], new int[count], new float[count], new int[count * 4], new int[count]);
+        _first = new int[_width * _depth + 1];
+        for (int z = 0; z < _depth; z++)
+        {
+            int next = 0;
+            for (int x = 0; x < _width; x++)
+            {
+                _first[z * _width + x] = cell;
+                for (; next < rows[z].Count && rows[z][next].X == x; next++) (_x[cell], _z[cell], _y[cell++]) = (x, z, rows[z][next].Y);
+            }
+        }
+        _first[^1] = cell;
+
+        for (int a = 0; a < count; a++) for (int side = 0; side < 4; side++) _links[a * 4 + side] = Beside(a, side);
+        for (int a = 0; a < count; a++)
+            for (int side = 0; side < 4; side++)
+                if (_links[a * 4 + side] is >= 0 and int b && _links[b * 4 + (side + 2) % 4] != a) _links[a * 4 + side] = -1;
+        _mainland = FindIslands();
+        _areaOf = new int[count];
+        _areas = JoinCells();
+        FindDoors();
+        int areas = _areas.Length;
+        (_cost, _from, _door, _seen, _entry) = (new float[areas], new int[areas], new int[areas], new int[areas], new Vector2[areas]);
+    }
+
+    /// What can be stood on along one row, from the highest to the lowest in each column.
+    private List<(int X, float Y)> Row(DynamicTree tree, int z, float top)
+    {
+        var cells = new List<(int, float)>(_width);
+        var floors = new List<(float Y, float Up)>();
+        var capsule = SupportPrimitives.CreateCapsule(Radius, (Height - Step) / 2 - Radius);
+        var reach = new JVector(Radius, (Height - Step) / 2, Radius);
+        var down = new JVector(0, -1, 0);
+        for (int x = 0; x < _width; x++)
+        {
+            var above = new JVector(_left + (x + 0.5f) * Cell, top, _near + (z + 0.5f) * Cell);
+            floors.Clear();
+            var walk = new Physics.Walk(tree, above, down);
+            while (walk.Next(float.MaxValue) is { } proxy)
+                if (Unsafe.As<RigidBodyShape>(proxy).RayCast(above, down, out JVector normal, out float distance)) floors.Add((top - distance, normal.Y));
+            floors.Sort(static (a, b) => b.Y.CompareTo(a.Y));
+            float last = float.MaxValue;
+            foreach ((float y, float up) in floors)
+            {
+                bool hasRoom = last - y >= Height;
+                if (last - y > 0.02f) last = y;
+                if (!hasRoom || up < LeastUp) continue;
+                var middle = new JVector(above.X, y + (Height + Step) / 2, above.Z);
+                bool free = true;
+                foreach (IDynamicTreeProxy proxy in new Physics.Near(tree, middle - reach, middle + reach).Shapes)
+                {
+                    var shape = Unsafe.As<RigidBodyShape>(proxy);
+                    ref RigidBodyData body = ref shape.RigidBody.Data;
+                    if (!NarrowPhase.Overlap(capsule, shape, JQuaternion.Identity, body.Orientation, middle, body.Position)) continue;
+                    free = false;
+                    break;
+                }
+                if (free) cells.Add((x, y));
+            }
+        }
+        return cells;
+    }
+
+    private int Beside(int cell, int side)
+    {
+        int x = _x[cell] + (side == 0 ? 1 : side == 2 ? -1 : 0), z = _z[cell] + (side == 1 ? 1 : side == 3 ? -1 : 0), best = -1;
+        if (x < 0 || z < 0 || x >= _width || z >= _depth) return -1;
+        float least = Step;
+        for (int other = _first[z * _width + x]; other < _first[z * _width + x + 1]; other++)
+            if (MathF.Abs(_y[other] - _y[cell]) is var rise && rise < least) (least, best) = (rise, other);
+        return best;
+    }
+
+    /// Numbers the parts that hang together; the largest is where the game takes place.
+    private int FindIslands()
+    {
+        Array.Fill(_island, -1);
+        var waiting = new Stack<int>();
+        int islands = 0, largest = -1, most = 0;
+        for (int start = 0; start < _island.Length; start++)
+        {
+            if (_island[start] >= 0) continue;
+            int size = 0;
+            _island[start] = islands;
+            waiting.Push(start);
+            while (waiting.TryPop(out int cell))
+            {
+                size++;
+                for (int side = 0; side < 4; side++)
+                {
+                    int other = _links[cell * 4 + side];
+                    if (other < 0 || _island[other] >= 0) continue;
+                    _island[other] = islands;
+                    waiting.Push(other);
+                }
+            }
+            if (size > most) (most, largest) = (size, islands);
+            islands++;
+        }
+        return largest;
+    }
+
+    // ---- areas: rectangles of cells, and the doors between them
+
+    private readonly record struct Area(int Left, int Near, int Right, int Far, int First);
+    /// From (X, Z) for a length along x or z into another area.
+    private readonly record struct Door(int To, int Side, int X, int Z, int Length);
+
+    private readonly Area[] _areas;
+    private readonly int[] _areaOf;
+    private Door[] _doors = [];
+    private int[] _firstDoor = [];
+
+    private Area[] JoinCells()
+    {
+        const int Most = 64;
+        var areas = new List<Area>();
+        var row = new int[Most];
+        Array.Fill(_areaOf, -1);
+        // the large ones first, so that there are few in the end
+        foreach (int least in (int[])[24, 12, 6, 3, 1])
+            for (int corner = 0; corner < _areaOf.Length; corner++)
+            {
+                if (_areaOf[corner] >= 0) continue;
+                (int width, int depth) = Grow(corner, least, row);
+                if (Math.Min(width, depth) < least) continue;
+                int start = corner;
+                for (int z = 0; z < depth; z++, start = Go(start, 1))
+                    for (int x = 0, cell = start; x < width; x++, cell = Go(cell, 0)) _areaOf[cell] = areas.Count;
+                areas.Add(new(_x[corner], _z[corner], _x[corner] + width, _z[corner] + depth, corner));
+            }
+        return [.. areas];
+
+        int Go(int cell, int side) => cell < 0 ? -1 : _links[cell * 4 + side];
+    }
+    /// The best rectangle of free cells with this one in its corner; square ones are better than long ones.
+    private (int Width, int Depth) Grow(int corner, int least, int[] row)
+    {
+        (int Width, int Depth) best = default;
+        long most = 0;
+        int width = row.Length, start = corner;
+        for (int depth = 1; depth <= row.Length; depth++)
+        {
+            int count = 1, cell = start;
+            row[0] = start;
+            while (count < width)
+            {
+                int next = _links[cell * 4];
+                if (next < 0 || _areaOf[next] >= 0 || (depth > 1 && _links[next * 4 + 3] != row[count])) break;
+                row[count++] = cell = next;
+            }
+            width = count;
+            if ((long)Math.Min(width, depth) * width * depth is var worth && worth > most) (most, best) = (worth, (width, depth));
+            start = _links[start * 4 + 1];
+            if (start < 0 || _areaOf[start] >= 0 || width < least) break;
+        }
+        return best;
+    }
+    private void FindDoors()
+    {
+        var doors = new List<Door>();
+        _firstDoor = new int[_areas.Length + 1];
+        for (int number = 0; number < _areas.Length; number++)
+        {
+            _firstDoor[number] = doors.Count;
+            Area area = _areas[number];
+            for (int side = 0; side < 4; side++)
+            {
+                bool alongZ = side is 0 or 2;
+                int cell = area.First;
+                if (side == 0) for (int x = area.Left + 1; x < area.Right; x++) cell = _links[cell * 4];
+                if (side == 1) for (int z = area.Near + 1; z < area.Far; z++) cell = _links[cell * 4 + 1];
+                int length = alongZ ? area.Far - area.Near : area.Right - area.Left, open = -1, since = 0;
+                for (int i = 0; i <= length; i++)
+                {
+                    int beyond = i < length && _links[cell * 4 + side] is >= 0 and int other ? _areaOf[other] : -1;
+                    if (beyond != open)
+                    {
+                        if (open >= 0)
+                            doors.Add(alongZ ? new(open, side, side == 0 ? area.Right : area.Left, area.Near + since, i - since)
+                                : new(open, side, area.Left + since, side == 1 ? area.Far : area.Near, i - since));
+                        (open, since) = (beyond, i);
+                    }
+                    if (i + 1 < length) cell = _links[cell * 4 + (alongZ ? 1 : 0)];
+                }
+            }
+        }
+        _firstDoor[^1] = doors.Count;
+        _doors = [.. doors];
+    }
+
+    // ---- questions
+
+    public Vector3 Middle(int cell) => new(_left + (_x[cell] + 0.5f) * Cell, _y[cell], _near + (_z[cell] + 0.5f) * Cell);
+    public int IslandOf(int cell) => _island[cell];
+    public int Mainland => _mainland;
+    public float HeightOf(int cell) => _y[cell];
+
+    /// The cell whose middle is nearest, on an island; -1 when there is none within the distance.
+    public int Nearest(Vector3 point, float distance, int island)
+    {
+        int x = (int)MathF.Floor((point.X - _left) / Cell), z = (int)MathF.Floor((point.Z - _near) / Cell), best = -1;
+        float least = distance * distance;
+        for (int ring = 0; ring <= distance / Cell + 1 && (ring - 1) * Cell <= MathF.Sqrt(least); ring++)
+            for (int row = z - ring; row <= z + ring; row++)
+            {
+                if (row < 0 || row >= _depth) continue;
+                int stride = ring == 0 || Math.Abs(row - z) == ring ? 1 : 2 * ring;
+                for (int column = x - ring; column <= x + ring; column += stride)
+                {
+                    if (column < 0 || column >= _width) continue;
+                    for (int cell = _first[row * _width + column]; cell < _first[row * _width + column + 1]; cell++)
+                    {
+                        if (island >= 0 && _island[cell] != island) continue;
+                        float far = Vector3.DistanceSquared(Middle(cell), point);
+                        if (far < least) (least, best) = (far, cell);
+                    }
+                }
+            }
+        return best;
+    }
+
+    /// The point of a cell that is nearest to another one.
+    public Vector3 Within(int cell, Vector3 point)
+    {
+        Vector3 middle = Middle(cell);
+        const float Half = Cell / 2 - 0.001f;
+        return new(Math.Clamp(point.X, middle.X - Half, middle.X + Half), middle.Y, Math.Clamp(point.Z, middle.Z - Half, middle.Z + Half));
+    }
+
+    /// Moves over the ground as far as it is open, along its edge where it isn't.
+    public Vector3 Move(ref int cell, Vector3 from, Vector3 to)
+    {
+        int steps = (int)(Vector2.Distance(new(from.X, from.Z), new(to.X, to.Z)) / (Cell * 0.9f)) + 1;
+        Vector3 step = (to - from) / steps;
+        for (int i = 0; i < steps; i++)
+        {
+            Vector3 next = from + step;
+            int there = Reach(cell, next);
+            if (there < 0) there = Reach(cell, next = from + new Vector3(step.X, 0, 0));
+            if (there < 0) there = Reach(cell, next = from + new Vector3(0, 0, step.Z));
+            if (there < 0) break;
+            (cell, from) = (there, next);
+        }
+        return from;
+    }
+    /// The cell below a point not farther than one column away.
+    private int Reach(int cell, Vector3 point)
+    {
+        int x = (int)MathF.Floor((point.X - _left) / Cell) - _x[cell], z = (int)MathF.Floor((point.Z - _near) / Cell) - _z[cell];
+        int alongX = x > 0 ? 0 : 2, alongZ = z > 0 ? 1 : 3;
+        if (x == 0) return z == 0 ? cell : _links[cell * 4 + alongZ];
+        int first = _links[cell * 4 + alongX];
+        if (z == 0) return first;
+        int second = _links[cell * 4 + alongZ];
+        return first < 0 || second < 0 ? -1 : _links[first * 4 + alongZ];
+    }
+
+    private readonly float[] _cost;
+    private readonly int[] _from, _door, _seen;
+    private readonly Vector2[] _entry;
+    private int _search;
+    private readonly PriorityQueue<int, float> _open = new(256);
+    private readonly List<(Vector2 Left, Vector2 Right, int Area)> _portals = [];
+
+    /// The corners of the way between two cells of one island, from `from` to `to`, which lie in them.
+    public void FindPath(int start, int goal, Vector3 from, Vector3 to, List<Vector3> corners)
+    {
+        corners.Clear();
+        var (a, b) = (new Vector2(from.X, from.Z), new Vector2(to.X, to.Z));
+        Search(_areaOf[start], _areaOf[goal], a, b);
+        corners.Add(from);
+        Pull(a, b, corners);
+        if (corners[^1].X == to.X && corners[^1].Z == to.Z && corners.Count > 1) corners[^1] = to; else corners.Add(to);
+    }
+    private void Search(int start, int goal, Vector2 from, Vector2 to)
+    {
+        _search++;
+        _open.Clear();
+        (_cost[start], _seen[start], _from[start], _entry[start]) = (0, _search, -1, from);
+        _open.Enqueue(start, Vector2.Distance(from, to));
+        while (_open.TryDequeue(out int area, out float estimate) && area != goal)
+        {
+            Vector2 at = _entry[area];
+            if (estimate > _cost[area] + Vector2.Distance(at, to) + 1e-3f) continue;       // a better way was found since
+            for (int number = _firstDoor[area]; number < _firstDoor[area + 1]; number++)
+            {
+                Door door = _doors[number];
+                (Vector2 one, Vector2 other) = Ends(door);
+                Vector2 entry = Vector2.Clamp(at + (to - at) * 0.5f, one, other);
+                float cost = _cost[area] + Vector2.Distance(at, entry);
+                if (_seen[door.To] == _search && cost >= _cost[door.To] - 1e-3f) continue;
+                (_cost[door.To], _seen[door.To], _from[door.To], _door[door.To], _entry[door.To]) = (cost, _search, area, number, entry);
+                _open.Enqueue(door.To, cost + Vector2.Distance(entry, to));
+            }
+        }
+        _portals.Clear();
+        for (int area = goal; area != start; area = _from[area])
+        {
+            Door door = _doors[_door[area]];
+            (Vector2 one, Vector2 other) = Ends(door);
+            _portals.Add(door.Side is 0 or 3 ? (other, one, area) : (one, other, area));
+        }
+        _portals.Reverse();
+    }
+    private (Vector2, Vector2) Ends(Door door)
+    {
+        var one = new Vector2(_left + door.X * Cell, _near + door.Z * Cell);
+        return (one, one + (door.Side is 0 or 2 ? new Vector2(0, door.Length * Cell) : new Vector2(door.Length * Cell, 0)));
+    }
+
+    /// Pulls a string tight through the doors.
+    private void Pull(Vector2 from, Vector2 to, List<Vector3> corners)
+    {
+        if (_portals.Count == 0) return;
+        _portals.Add((to, to, _portals[^1].Area));
+        (Vector2 apex, Vector2 left, Vector2 right) = (from, _portals[0].Left, _portals[0].Right);
+        (int atLeft, int atRight) = (0, 0);
+        for (int i = 1; i < _portals.Count; i++)
+        {
+            (Vector2 nextLeft, Vector2 nextRight, _) = _portals[i];
+            if (Side(apex, right, nextRight) >= 0)
+            {
+                if (apex == right || Side(apex, left, nextRight) < 0) (right, atRight) = (nextRight, i);
+                else { Turn(left, ref atLeft); continue; }
+            }
+            if (Side(apex, left, nextLeft) <= 0)
+            {
+                if (apex == left || Side(apex, right, nextLeft) > 0) (left, atLeft) = (nextLeft, i);
+                else Turn(right, ref atRight);
+            }
+
+            void Turn(Vector2 corner, ref int at)
+            {
+                corners.Add(new(corner.X, HeightAt(_portals[at].Area, corner), corner.Y));
+                apex = left = right = corner;
+                i = atLeft = atRight = at;
+            }
+        }
+        // positive when c lies to the left of the line from a to b, seen from above
+        static float Side(Vector2 a, Vector2 b, Vector2 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
+    }
+    private float HeightAt(int area, Vector2 point)
+    {
+        Area around = _areas[area];
+        int x = Math.Clamp((int)((point.X - _left) / Cell), around.Left, around.Right - 1), z = Math.Clamp((int)((point.Y - _near) / Cell), around.Near, around.Far - 1);
+        for (int cell = _first[z * _width + x]; cell < _first[z * _width + x + 1]; cell++) if (_areaOf[cell] == area) return _y[cell];
+        return _y[around.First];
+    }
+}
