@@ -15,7 +15,9 @@ public abstract class Component : Entity
     internal readonly int[] Slots = [-1, -1, -1];
     private CancellationTokenSource? _end;
 
-    public Node Node { get; internal set; } = null!;
+    public Node Node { get; internal set { field = value; OnAttach(); } } = null!;
+    /// It has got its node; that needn't be active yet.
+    internal virtual void OnAttach() { }
     /// What a template says about it.
     internal ComponentSource? Source = null;
 
@@ -23,7 +25,7 @@ public abstract class Component : Entity
     public bool Enabled
     {
         get => _enabled;
-        set { if (_enabled == value) return; _enabled = value; if (Node is not null) Refresh(); }
+        set { if (_enabled == value) return; _enabled = value; if (Node is not null) { Refresh(); if (Node.Rect is not null) Interface.Changed = true; } }
     }
     /// Switched on, on an active node: it gets its callbacks.
     public bool Works { get; private set; }

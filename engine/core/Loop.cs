@@ -43,7 +43,7 @@ public static class Loop
     private static double _steps;
 
     /// The engine's other parts hook in here, in the order of the frame.
-    internal static Action BeforeStep = delegate { }, Simulate = delegate { }, Animate = delegate { }, Draw = delegate { };
+    internal static Action BeforeStep = delegate { }, Simulate = delegate { }, Animate = delegate { }, Arrange = delegate { }, Draw = delegate { };
     /// After the steps: how much of the next one has passed, 0 to 1.
     internal static Action<float> Blend = delegate { };
 
@@ -70,6 +70,7 @@ public static class Loop
         Tasks.Run();
         Animate();
         Phases[1].Run();
+        Arrange();
         Draw();
         Routine.Resume<WaitEndOfFrame>();
         End();

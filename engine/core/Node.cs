@@ -28,6 +28,8 @@ public sealed class Node : Entity
     internal TemplateNode? Source = null;
     /// All nodes that came from the same instantiation, by their place in the template.
     internal Node[]? Siblings = null;
+    /// Its place in the interface, when it has one.
+    public Rect? Rect { get; internal set; }
 
     /// An empty node, alive at once.
     public Node(string name = "", Node? parent = null) : this(name)
@@ -58,6 +60,8 @@ public sealed class Node : Entity
         Parent = parent;
         (parent?._children ?? SceneRoots).Add(this);
         Moved();
+        Rect.OnAttach(this);
+        parent?.ChildrenMoved();
     }
 
     /// Its own flag; see <see cref="ActiveInScene"/> for the effect of those above.
@@ -69,6 +73,7 @@ public sealed class Node : Entity
             if (_active == value) return;
             _active = value;
             Refresh();
+            Parent?.ChildrenMoved();
         }
     }
 
@@ -77,6 +82,7 @@ public sealed class Node : Entity
         bool active = _active && !_leaving && !_asleep && (Parent is null || Parent.ActiveInScene);
         if (active == ActiveInScene) return;
         ActiveInScene = active;
+        if (Rect is not null) Interface.Changed = true;
         // lists may grow or shrink in the callbacks, and a callback may turn this very node off again
         for (int i = 0; i < _components.Count && ActiveInScene == active; i++) _components[i].Refresh();
         Node[] children = [.. _children];
@@ -92,6 +98,7 @@ public sealed class Node : Entity
         if (parent is not null && (parent == this || parent.IsBelow(this))) throw new ArgumentException($"\"{parent.Name}\" lies below \"{Name}\"");
         (Vector3 position, Quaternion rotation, Vector3 scale) = (Position, Rotation, Scale);
         (Parent?._children ?? SceneRoots).Remove(this);
+        Parent?.ChildrenMoved();
         Attach(parent);
         if (keepWorld)
         {
@@ -120,13 +127,13 @@ public sealed class Node : Entity
             List<Node> siblings = Parent?._children ?? SceneRoots;
             siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
-            Parent?.ChildrenMoved?.Invoke();
+            Parent?.ChildrenMoved();
         }
     }
     public void MoveToFront() => SiblingIndex = 0;
     public void MoveToEnd() => SiblingIndex = int.MaxValue;
     /// For layouts: the order of the children changed, or one came or went.
-    internal Action? ChildrenMoved = null;
+    private void ChildrenMoved() => Rect?.OnChildren();
 
     /// The direct child of that name.
     public Node? Child(string name)
@@ -224,7 +231,7 @@ public sealed class Node : Entity
         if (_leaving || Destroyed) return;
         (Vector3 position, Quaternion rotation) = (Position, Rotation);
         (Parent?._children ?? SceneRoots).Remove(this);
-        Parent?.ChildrenMoved?.Invoke();
+        Parent?.ChildrenMoved();
         Parent = null;
         Moved();
         (LocalPosition, LocalRotation) = (position, rotation);
@@ -263,6 +270,7 @@ public sealed class Node : Entity
     private void Moved()
     {
         Version++;
+        if (Rect is not null) Interface.Changed = true;
         if (_stale) return;
         _stale = true;
         Changed?.Invoke();
@@ -279,7 +287,7 @@ public sealed class Node : Entity
         _scale = Parent._scale * _localScale;
     }
 
-    public Vector3 LocalPosition { get => _localPosition; set { if (_localPosition == value) return; _localPosition = value; Moved(); } }
+    public Vector3 LocalPosition { get => _localPosition; set { if (_localPosition == value) return; _localPosition = value; Moved(); Rect?.OnMoved(); } }
     public Quaternion LocalRotation { get => _localRotation; set { if (_localRotation == value) return; _localRotation = value; Moved(); } }
     public Vector3 LocalScale { get => _localScale; set { if (_localScale == value) return; _localScale = value; Moved(); } }
     public Vector3 LocalEuler { get => Space.Euler(_localRotation); set => LocalRotation = Space.Rotation(value); }

@@ -8,7 +8,7 @@ namespace Engine;
 
 internal enum Blending { None, Alpha, Add }
 
-/// The only file that speaks to the graphics library, and the only one that knows that the game's space is left-handed and the library's isn't:
+/// Speaks to the graphics library for everything in the world, and is the only file that knows that the game's space is left-handed and the library's isn't:
 /// the projection looks along +z, and triangles are turned over when they are uploaded.
 internal static unsafe class Device
 {
@@ -218,7 +218,7 @@ internal static unsafe class Device
         (uint handle, uint buffer, uint depth) = ((uint)texture.Handle, (uint)texture.Buffer, (uint)texture.DepthBuffer);
         Released.Enqueue(() => { if (buffer != 0) Rlgl.UnloadFramebuffer(buffer); if (depth != 0) Rlgl.UnloadTexture(depth); Rlgl.UnloadTexture(handle); });
     }
-    private static void Filter(uint texture, bool smooth)
+    public static void Filter(uint texture, bool smooth)
     {
         glBindTexture(Texture2D, texture);
         glTexParameteri(Texture2D, 0x2801, smooth ? 0x2601 : 0x2600);

@@ -62,6 +62,7 @@ public static class Screen
         Raylib.SetTargetFPS(FrameRate);
         App.IsHeadless = false;
         Loop.Draw = Draw;
+        DrawInterface = Interface.Draw;
     }
 
     private static void Draw()
@@ -75,7 +76,7 @@ public static class Screen
         if (_picture is { } path)
         {
             _picture = null;
-            Image image = Raylib.LoadImageFromScreen();
+            Raylib_cs.Image image = Raylib.LoadImageFromScreen();
             Raylib.ExportImage(image, path);
             Raylib.UnloadImage(image);
         }

@@ -1,0 +1,109 @@
+using Raylib_cs;
+using SkiaSharp;
+
+namespace Engine;
+
+/// A picture's place in a texture, in pixels and in fractions of the texture.
+internal readonly record struct Piece(uint Texture, float U, float V, float U2, float V2, int Left, int Top, int Width, int Height);
+
+/// Glyphs and vector pictures, drawn once for each size in which they are shown and kept side by side in few textures.
+internal static class Atlas
+{
+    private const int Side = 2048, Large = 700, MostTextures = 12;
+
+    private sealed class Page { public uint Texture; public int X, Y, RowHeight; }
+    private static readonly List<Page> Pages = [];
+    private static readonly List<uint> Own = [];
+    private static readonly Dictionary<(char, Weight, int, int), Piece> Glyphs = [];
+    private static readonly Dictionary<(object, int, int, bool), Piece> Pictures = [];
+    private static readonly SKPaint Paint = new() { IsAntialias = true, Color = SKColors.White };
+
+    /// Grows when everything is thrown away: what was drawn from it must be drawn again.
+    public static int Version { get; private set; }
+    /// A spot of plain white.
+    public static Piece White { get; private set; }
+
+    /// Before a frame is drawn: starts anew when the textures are too many.
+    public static void Tidy()
+    {
+        if (Pages.Count + Own.Count <= MostTextures && Pages.Count > 0) return;
+        Clear();
+        White = Add(4, 4, static canvas => canvas.Clear(SKColors.White));
+        float inset = 2f / Side;
+        White = White with { U = White.U + inset, V = White.V + inset, U2 = White.U + inset, V2 = White.V + inset };
+    }
+    public static void Clear()
+    {
+        foreach (Page page in Pages) Rlgl.UnloadTexture(page.Texture);
+        foreach (uint texture in Own) Rlgl.UnloadTexture(texture);
+        Pages.Clear(); Own.Clear(); Glyphs.Clear(); Pictures.Clear();
+        Version++;
+    }
+
+    /// A letter of that size in pixels, shifted by quarters of a pixel. Left and Top lead from its origin on the baseline.
+    public static Piece Glyph(char c, Weight weight, float pixels, int quarter)
+    {
+        int size = (int)MathF.Round(pixels * 4);        // animated sizes would fill the textures
+        if (Glyphs.TryGetValue((c, weight, size, quarter), out Piece piece)) return piece;
+        using SKFont font = Letters.At(weight, size / 4f);
+        Paint.Style = weight == Weight.Heavy ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
+        Paint.StrokeWidth = weight == Weight.Heavy ? size / 4f * Letters.Heavier : 0;
+        string text = Letters.Shown(c);
+        _ = font.MeasureText(text, out SKRect bounds, Paint);
+        int left = (int)MathF.Floor(bounds.Left - 1), top = (int)MathF.Floor(bounds.Top - 1);
+        int width = (int)MathF.Ceiling(bounds.Right + 2) - left, height = (int)MathF.Ceiling(bounds.Bottom + 1) - top;
+        if (bounds.Width > 0) piece = Add(width, height, canvas => canvas.DrawText(text, quarter / 4f - left, -top, SKTextAlign.Left, font, Paint)) with { Left = left, Top = top };
+        return Glyphs[(c, weight, size, quarter)] = piece;
+    }
+
+    /// A picture at that size in pixels; flat ones keep only their outline, in white.
+    public static Piece Picture(Sprite sprite, int width, int height, bool flat)
+    {
+        (int, int) key = (width, height);
+        if (Pictures.TryGetValue((sprite, key.Item1, key.Item2, flat), out Piece piece)) return piece;
+        using SKPaint? outline = flat ? new() { ColorFilter = SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn) } : null;
+        return Pictures[(sprite, width, height, flat)] = Add(width, height, canvas =>
+        {
+            if (flat) canvas.SaveLayer(outline);
+            sprite.Draw(canvas, width, height);
+            if (flat) canvas.Restore();
+        });
+    }
+
+    private static unsafe Piece Add(int width, int height, Action<SKCanvas> draw)
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(bitmap)) { canvas.Clear(SKColors.Transparent); draw(canvas); }
+        if (width > Large || height > Large)
+        {
+            uint own = Load((void*)bitmap.GetPixels(), width, height);
+            Own.Add(own);
+            return new(own, 0, 0, 1, 1, 0, 0, width, height);
+        }
+        Page page = Room(width + 1, height + 1);
+        Rlgl.UpdateTexture(page.Texture, page.X, page.Y, width, height, PixelFormat.UncompressedR8G8B8A8, (void*)bitmap.GetPixels());
+        const float part = 1f / Side;
+        var piece = new Piece(page.Texture, page.X * part, page.Y * part, (page.X + width) * part, (page.Y + height) * part, 0, 0, width, height);
+        page.X += width + 1;
+        return piece;
+    }
+    private static unsafe Page Room(int width, int height)
+    {
+        Page? page = Pages.Count > 0 ? Pages[^1] : null;
+        if (page is not null && page.X + width > Side) { page.X = 0; page.Y += page.RowHeight; page.RowHeight = 0; }
+        if (page is null || page.Y + height > Side)
+        {
+            byte[] empty = new byte[Side * Side * 4];
+            fixed (byte* pixels = empty) page = new() { Texture = Load(pixels, Side, Side) };
+            Pages.Add(page);
+        }
+        page.RowHeight = Math.Max(page.RowHeight, height);
+        return page;
+    }
+    private static unsafe uint Load(void* pixels, int width, int height)
+    {
+        uint id = Rlgl.LoadTexture(pixels, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        Device.Filter(id, smooth: true);
+        return id;
+    }
+}

@@ -1,0 +1,288 @@
+using System.Numerics;
+
+namespace Engine;
+
+internal struct Corner
+{
+    public float X, Y, U, V;
+    public uint Color;
+}
+
+/// Four-cornered pieces, one after another, and the textures they come from.
+internal sealed class Quads
+{
+    public Corner[] Vertices = new Corner[16];
+    public int Count;
+    public (uint Texture, int End)[] Runs = new (uint, int)[1];
+    public int RunCount;
+
+    public void Clear() => Count = RunCount = 0;
+    public Span<Corner> Add(uint texture, int count)
+    {
+        if (Count + count > Vertices.Length) Array.Resize(ref Vertices, Math.Max(Vertices.Length * 2, Count + count));
+        Count += count;
+        if (RunCount > 0 && Runs[RunCount - 1].Texture == texture) Runs[RunCount - 1].End = Count;
+        else
+        {
+            if (RunCount == Runs.Length) Array.Resize(ref Runs, RunCount * 2);
+            Runs[RunCount++] = (texture, Count);
+        }
+        return Vertices.AsSpan(Count - count, count);
+    }
+    public void Add(Quads other)
+    {
+        int start = 0;
+        for (int i = 0; i < other.RunCount; start = other.Runs[i++].End)
+            other.Vertices.AsSpan(start, other.Runs[i].End - start).CopyTo(Add(other.Runs[i].Texture, other.Runs[i].End - start));
+    }
+}
+
+/// Draws one element. All lengths are pixels, from its lower left corner, which lies on a whole pixel.
+public sealed class Brush
+{
+    internal readonly Quads Frame = new();
+    private Quads _mesh = null!;
+    private Vector2 _corner, _right, _up;
+    private Box _clip;
+    private float _alpha;
+
+    public Vector2 Size { get; private set; }
+    /// Pixels in a unit.
+    public float Scale { get; private set; }
+
+    internal void Begin(Graphic on, Quads mesh, Box clip, float alpha, float sink)
+    {
+        (_mesh, _clip, _alpha) = (mesh, clip, alpha);
+        mesh.Clear();
+        Node node = on.Node;
+        float scale = Interface.Scale;
+        Vector3 scaled = node.Scale;
+        Vector2 low = -on.Pivot * on.Size;
+        Vector3 corner = node.ToWorld(new(low, 0)) * scale - new Vector3(0, sink, 0);
+        _corner = new(corner.X, corner.Y);
+        Size = on.Size * new Vector2(scaled.X, scaled.Y) * scale;
+        Scale = scale * scaled.Y;
+        Quaternion turn = node.Rotation;
+        if (turn.IsIdentity && scaled.X > 0 && scaled.Y > 0)
+        {
+            Vector2 high = Round(_corner + Size);
+            _corner = Round(_corner);
+            Size = high - _corner;
+            (_right, _up) = (Vector2.UnitX, Vector2.UnitY);
+        }
+        else
+        {
+            Vector3 right = Vector3.Transform(Vector3.UnitX, turn), up = Vector3.Transform(Vector3.UnitY, turn);
+            (_right, _up) = (new(right.X, right.Y), new(up.X, up.Y));
+        }
+    }
+    private static Vector2 Round(Vector2 v) => new(MathF.Round(v.X), MathF.Round(v.Y));
+
+    private uint Pack(Color c)
+    {
+        float a = c.A * _alpha;
+        return Byte(c.R * a) | Byte(c.G * a) << 8 | Byte(c.B * a) << 16 | Byte(a) << 24;
+        static uint Byte(float part) => (uint)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
+    }
+    private Corner At(float x, float y, float u, float v, uint color)
+    {
+        Vector2 p = _corner + _right * x + _up * y;
+        return new() { X = p.X, Y = p.Y, U = u, V = v, Color = color };
+    }
+
+    // ---- pieces
+
+    private void Quad(uint texture, Corner a, Corner b, Corner c, Corner d)
+    {
+        Span<Corner> corners = [a, b, c, d];
+        bool inside = true;
+        float minX = a.X, maxX = a.X, minY = a.Y, maxY = a.Y;
+        foreach (ref Corner v in corners)
+        {
+            if (v.X < _clip.Min.X || v.Y < _clip.Min.Y || v.X > _clip.Max.X || v.Y > _clip.Max.Y) inside = false;
+            minX = Math.Min(minX, v.X); maxX = Math.Max(maxX, v.X); minY = Math.Min(minY, v.Y); maxY = Math.Max(maxY, v.Y);
+        }
+        if (inside) { corners.CopyTo(_mesh.Add(texture, 4)); return; }
+        if (maxX <= _clip.Min.X || maxY <= _clip.Min.Y || minX >= _clip.Max.X || minY >= _clip.Max.Y) return;
+        // cut along the four sides, then fan out what is left
+        Span<Corner> one = stackalloc Corner[10], two = stackalloc Corner[10];
+        corners.CopyTo(one);
+        int count = Cut(one, 4, two, 1, 0, -_clip.Min.X);
+        count = Cut(two, count, one, -1, 0, _clip.Max.X);
+        count = Cut(one, count, two, 0, 1, -_clip.Min.Y);
+        count = Cut(two, count, one, 0, -1, _clip.Max.Y);
+        for (int i = 1; i + 1 < count; i += 2)
+        {
+            Span<Corner> quad = _mesh.Add(texture, 4);
+            (quad[0], quad[1], quad[2], quad[3]) = (one[0], one[i], one[i + 1], one[Math.Min(i + 2, count - 1)]);
+        }
+    }
+    /// Keeps what lies where nx x + ny y + d is not negative.
+    private static int Cut(Span<Corner> from, int count, Span<Corner> to, float nx, float ny, float d)
+    {
+        int kept = 0;
+        for (int i = 0; i < count; i++)
+        {
+            ref Corner a = ref from[i], b = ref from[(i + 1) % count];
+            float da = nx * a.X + ny * a.Y + d, db = nx * b.X + ny * b.Y + d;
+            if (da >= 0) to[kept++] = a;
+            if (da >= 0 != db >= 0) to[kept++] = Mix(a, b, da / (da - db));
+        }
+        return kept;
+    }
+    private static Corner Mix(in Corner a, in Corner b, float t) => new()
+    {
+        X = a.X + (b.X - a.X) * t, Y = a.Y + (b.Y - a.Y) * t, U = a.U + (b.U - a.U) * t, V = a.V + (b.V - a.V) * t, Color = Mix(a.Color, b.Color, t),
+    };
+    private static uint Mix(uint a, uint b, float t)
+    {
+        if (a == b) return a;
+        uint mixed = 0;
+        for (int shift = 0; shift < 32; shift += 8)
+        {
+            float from = a >> shift & 255, to = b >> shift & 255;
+            mixed |= (uint)(from + (to - from) * t + 0.5f) << shift;
+        }
+        return mixed;
+    }
+
+    // ---- shapes
+
+    public void Fill(float x, float y, float width, float height, Color color) => Fill(x, y, width, height, color, color);
+    public void Fill(float x, float y, float width, float height, Color bottom, Color top)
+    {
+        if (width <= 0 || height <= 0 || (bottom.A <= 0 && top.A <= 0)) return;
+        Piece white = Atlas.White;
+        uint low = Pack(bottom), high = Pack(top);
+        Quad(white.Texture, At(x, y, white.U, white.V, low), At(x + width, y, white.U, white.V, low), At(x + width, y + height, white.U, white.V, high), At(x, y + height, white.U, white.V, high));
+    }
+
+    /// A convex shape, its corners anticlockwise; the colour runs from the bottom to the top of the element.
+    public void Shape(ReadOnlySpan<Vector2> corners, Color bottom, Color top)
+    {
+        if (bottom.A <= 0 && top.A <= 0) return;
+        Span<Vector2> inner = stackalloc Vector2[corners.Length], outer = stackalloc Vector2[corners.Length];
+        Inset(corners, inner, 0.5f);
+        Inset(corners, outer, -0.5f);
+        Piece white = Atlas.White;
+        Corner first = Point(inner[0], bottom, top);
+        for (int i = 1; i + 1 < inner.Length; i += 2)
+            Quad(white.Texture, first, Point(inner[i], bottom, top), Point(inner[i + 1], bottom, top), Point(inner[Math.Min(i + 2, inner.Length - 1)], bottom, top));
+        Band(inner, outer, bottom, top, 1, 0);
+    }
+    /// Along the inner side of its edges.
+    public void Outline(ReadOnlySpan<Vector2> corners, float width, Color color)
+    {
+        if (color.A <= 0) return;
+        Span<Vector2> a = stackalloc Vector2[corners.Length], b = stackalloc Vector2[corners.Length];
+        Inset(corners, a, -0.5f);
+        Inset(corners, b, 0.5f);
+        Band(a, b, color, color, 0, 1);
+        if (width > 1) { Inset(corners, a, width - 0.5f); Band(b, a, color, color, 1, 1); a.CopyTo(b); }
+        Inset(corners, a, width + 0.5f);
+        Band(b, a, color, color, 1, 0);
+    }
+    private void Band(ReadOnlySpan<Vector2> one, ReadOnlySpan<Vector2> two, Color bottom, Color top, float alphaOne, float alphaTwo)
+    {
+        Color b1 = bottom with { A = bottom.A * alphaOne }, t1 = top with { A = top.A * alphaOne }, b2 = bottom with { A = bottom.A * alphaTwo }, t2 = top with { A = top.A * alphaTwo };
+        for (int i = 0; i < one.Length; i++)
+        {
+            int j = (i + 1) % one.Length;
+            Quad(Atlas.White.Texture, Point(one[i], b1, t1), Point(one[j], b1, t1), Point(two[j], b2, t2), Point(two[i], b2, t2));
+        }
+    }
+    private Corner Point(Vector2 p, Color bottom, Color top)
+    {
+        Color color = bottom == top ? bottom : Color.Mix(bottom, top, Math.Clamp(p.Y / Math.Max(Size.Y, 1), 0, 1));
+        return At(p.X, p.Y, Atlas.White.U, Atlas.White.V, Pack(color));
+    }
+    /// Moves every edge inwards.
+    private static void Inset(ReadOnlySpan<Vector2> corners, Span<Vector2> into, float by)
+    {
+        int n = corners.Length;
+        for (int i = 0; i < n; i++)
+        {
+            Vector2 before = Vector2.Normalize(corners[i] - corners[(i + n - 1) % n]), after = Vector2.Normalize(corners[(i + 1) % n] - corners[i]);
+            Vector2 one = new(-before.Y, before.X), two = new(-after.Y, after.X);
+            into[i] = corners[i] + (one + two) * (by / Math.Max(0.2f, 1 + Vector2.Dot(one, two)));
+        }
+    }
+
+    // ---- pictures
+
+    public void Picture(Sprite sprite, float x, float y, float width, float height, Color color, bool flat = false, Box? part = null)
+    {
+        int w = (int)MathF.Round(width), h = (int)MathF.Round(height);
+        if (w <= 0 || h <= 0 || color.A <= 0) return;
+        Piece piece = Find(sprite, w, h, flat);
+        if (part is { } p)      // fractions of the whole
+        {
+            piece = piece with
+            {
+                U = piece.U + (piece.U2 - piece.U) * p.Min.X, U2 = piece.U + (piece.U2 - piece.U) * p.Max.X,
+                V = piece.V + (piece.V2 - piece.V) * (1 - p.Max.Y), V2 = piece.V + (piece.V2 - piece.V) * (1 - p.Min.Y),
+            };
+            (x, y, width, height) = (x + width * p.Min.X, y + height * p.Min.Y, width * p.Size.X, height * p.Size.Y);
+        }
+        Picture(piece, x, y, width, height, color);
+    }
+    private static Piece Find(Sprite sprite, int w, int h, bool flat) =>
+        sprite.Texture is not { } texture ? Atlas.Picture(sprite, w, h, flat)
+        : new(Device.Handle(texture), 0, texture.IsTarget ? 1 : 0, 1, texture.IsTarget ? 0 : 1, 0, 0, texture.Width, texture.Height);
+    private void Picture(Piece piece, float x, float y, float width, float height, Color color)
+    {
+        uint c = Pack(color);
+        Quad(piece.Texture, At(x, y, piece.U, piece.V2, c), At(x + width, y, piece.U2, piece.V2, c), At(x + width, y + height, piece.U2, piece.V, c), At(x, y + height, piece.U, piece.V, c));
+    }
+    /// Corners keep their size, sides and middle are stretched.
+    public void Sliced(Sprite sprite, float x, float y, float width, float height, Color color)
+    {
+        Edges cut = sprite.Slice;
+        int w = (int)MathF.Round(sprite.Size.X * Scale), h = (int)MathF.Round(sprite.Size.Y * Scale);
+        Piece all = Find(sprite, w, h, false);
+        ReadOnlySpan<float> u = [0, cut.Left / sprite.Size.X, 1 - cut.Right / sprite.Size.X, 1], v = [0, cut.Bottom / sprite.Size.Y, 1 - cut.Top / sprite.Size.Y, 1];
+        ReadOnlySpan<float> xs = [x, x + u[1] * w, x + width - (1 - u[2]) * w, x + width], ys = [y, y + v[1] * h, y + height - (1 - v[2]) * h, y + height];
+        for (int i = 0; i < 3; i++)
+            for (int j = 0; j < 3; j++)
+                if (xs[i + 1] > xs[i] && ys[j + 1] > ys[j])
+                    Picture(all with
+                    {
+                        U = all.U + (all.U2 - all.U) * u[i], U2 = all.U + (all.U2 - all.U) * u[i + 1],
+                        V = all.V2 + (all.V - all.V2) * v[j + 1], V2 = all.V2 + (all.V - all.V2) * v[j],
+                    }, xs[i], ys[j], xs[i + 1] - xs[i], ys[j + 1] - ys[j], color);
+    }
+    /// The part of a picture that a clock hand has passed, clockwise from the top.
+    public void Pie(Sprite? sprite, float amount, Color color)
+    {
+        if (amount <= 0) return;
+        Piece piece = sprite is null ? Atlas.White : Find(sprite, (int)Size.X, (int)Size.Y, false);
+        uint c = Pack(color);
+        Vector2 middle = Size / 2;
+        Corner At2(float turn)
+        {
+            (float sin, float cos) = MathF.SinCos(turn * MathF.Tau);
+            float reach = 1 / Math.Max(MathF.Abs(sin), MathF.Abs(cos));         // to the edge of the square
+            float fx = 0.5f + sin * reach / 2, fy = 0.5f + cos * reach / 2;
+            return At(fx * Size.X, fy * Size.Y, piece.U + (piece.U2 - piece.U) * fx, piece.V2 + (piece.V - piece.V2) * fy, c);
+        }
+        Corner centre = At(middle.X, middle.Y, (piece.U + piece.U2) / 2, (piece.V + piece.V2) / 2, c);
+        for (float from = 0; from < amount;)
+        {
+            float to = Math.Min(amount, (MathF.Floor(from * 8 + 0.001f) + 1) / 8);     // stops at each corner
+            Quad(piece.Texture, centre, At2(from), At2(to), At2(to));
+            from = to;
+        }
+    }
+
+    // ---- letters
+
+    /// From a point on the baseline.
+    internal void Glyph(char c, Weight weight, float size, float x, float y, Color color)
+    {
+        float whole = MathF.Floor(x), rest = x - whole;
+        int quarter = (int)(rest * 4);
+        Piece piece = Atlas.Glyph(c, weight, size, quarter);
+        if (piece.Width == 0) return;
+        Picture(piece, whole + piece.Left, MathF.Round(y) - piece.Top - piece.Height, piece.Width, piece.Height, color);
+    }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum ControlState { Normal, Highlighted, Pressed, Selected, Disabled }
+
+/// Something to press, drag or type into. Switched off with `Enabled` it can't be used but looks as before.
+public abstract class Control : Graphic, IPointerHover, IPointerDown, IPointerUp
+{
+    private const float HoverTime = 0.12f, PressTime = 0.06f;
+    private static readonly List<Control> Moving = [];
+    private bool _hovered, _pressed;
+    private float _hover, _press;
+
+    public bool Interactable { get; set { if (field == value) return; field = value; StateMayChange(); Redraw(); } } = true;
+    public ControlState State { get; private set; }
+    /// For what changes its look with the state.
+    public event Action<ControlState>? StateChanged;
+    /// Name of the sound that using it makes.
+    public string Sound = "Tap";
+
+    static Control() => Loop.Animate += static () =>
+    {
+        for (int i = Moving.Count - 1; i >= 0; i--) if (!Moving[i].Move()) Moving.RemoveAt(i);
+    };
+    protected Control() => Catches = true;
+
+    /// Switched on, interactable, and so are the groups around it.
+    public bool CanBeUsed => Enabled && LooksUsable;
+    protected bool LooksUsable
+    {
+        get
+        {
+            if (!Interactable) return false;
+            for (Node? node = Node; node is not null; node = node.Parent) if (node.Rect?.Group is { Enabled: true, Interactable: false }) return false;
+            return true;
+        }
+    }
+    public bool IsFocused => ReferenceEquals(Interface.Focused, this);
+    public void Focus() => Interface.Focus(this);
+    internal virtual void OnFocused(bool focused) { StateMayChange(); Redraw(); }
+    /// The key for it was pressed while it had the focus.
+    internal virtual void OnSubmit() { }
+
+    void IPointerHover.OnPointerHover(bool over) { _hovered = over; StateMayChange(); }
+    void IPointerDown.OnPointerDown(Pointer pointer) { _pressed = CanBeUsed; StateMayChange(); if (_pressed) OnPress(pointer); }
+    void IPointerUp.OnPointerUp(Pointer pointer) { if (!_pressed) return; _pressed = false; StateMayChange(); OnRelease(pointer); }
+    protected virtual void OnPress(Pointer pointer) { }
+    protected virtual void OnRelease(Pointer pointer) { }
+
+    private void StateMayChange()
+    {
+        ControlState state = !Interactable ? ControlState.Disabled : _pressed ? ControlState.Pressed : IsFocused ? ControlState.Selected : _hovered ? ControlState.Highlighted : ControlState.Normal;
+        if ((_hover != Hovering || _press != Pressing) && !Moving.Contains(this)) Moving.Add(this);
+        if (state == State) return;
+        State = state;
+        StateChanged?.Invoke(state);
+    }
+    private float Hovering => _hovered && CanBeUsed ? 1 : 0;
+    private float Pressing => _pressed ? 1 : 0;
+    private bool Move()
+    {
+        if (Destroyed) return false;
+        _hover = Toward(_hover, Hovering, Clock.RealDelta / HoverTime);
+        _press = Toward(_press, Pressing, Clock.RealDelta / PressTime);
+        Redraw();
+        return _hover != Hovering || _press != Pressing;
+    }
+    private static float Toward(float from, float to, float by) => from < to ? Math.Min(to, from + by) : Math.Max(to, from - by);
+
+    /// How far the pointer has lit it up and pressed it down, 0 to 1.
+    protected float Lit => _hover;
+    protected float Sunk => _press;
+    /// Units by which it and all on it sink.
+    internal float Sink => _press * 2;
+    /// Round the control that keys go to.
+    protected Color? FocusLine => Interface.FocusShown && IsFocused ? Styles.All.Accent : (Color?)null;
+    /// As the last picture found the groups around it.
+    internal void SetGroups(bool usable) { if (_groupsUsable == usable) return; _groupsUsable = usable; Redraw(); }
+    private bool _groupsUsable = true;
+
+    /// A colour of its look as the state wants it.
+    protected Color Shade(Color color)
+    {
+        if (!Interactable || !_groupsUsable) { float grey = color.R * 0.3f + color.G * 0.59f + color.B * 0.11f; return Color.Mix(color, new(grey, grey, grey), 0.85f) with { A = color.A * 0.45f }; }
+        Color lit = Color.Mix(color, Color.White, 0.16f * _hover * (1 - _press)) with { A = color.A };
+        return Color.Mix(lit, Color.Black, 0.12f * _press) with { A = color.A };
+    }
+}

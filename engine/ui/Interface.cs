@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Everything that lies flat on the screen: lays it out, draws it and hands it the pointer.
+public static partial class Interface
+{
+    /// Units from the lower to the upper edge, on screens of at least 16 to 9.
+    public const float StandardHeight = 720, StandardWidth = 1280;
+
+    /// Something looks different now; without that, a frame draws what it drew before.
+    internal static bool Changed = true;
+    internal static bool RootsMoved;
+    internal static readonly List<Rect> Unlaid = [];
+    private static readonly List<Rect> Roots = [];
+    private static bool _arranging;
+
+    /// Pixels in a unit.
+    public static float Scale { get; private set; } = 1;
+    /// The screen in units.
+    public static Vector2 Size { get; private set; } = new(StandardWidth, StandardHeight);
+
+    static Interface() => Loop.Arrange += Arrange;
+
+    /// Plays a sound of the interface by its name; the sound part listens.
+    public static Action<string> PlaySound = delegate { };
+
+    internal static void Reword()
+    {
+        var all = new List<Rect>();
+        foreach (Rect root in Roots) root.Node.CollectBelow(all, inactive: true);
+        foreach (Rect rect in all) rect.Reword();
+    }
+
+    internal static void SetRoot(Rect rect, bool isRoot)
+    {
+        int at = Roots.IndexOf(rect);
+        if (isRoot == at >= 0) return;
+        if (isRoot) Roots.Add(rect); else Roots.RemoveAt(at);
+        RootsMoved = true;
+    }
+
+    internal static void Arrange()
+    {
+        if (_arranging) return;
+        _arranging = true;
+        try
+        {
+            FitScreen();
+            for (int i = 0; i < Unlaid.Count; i++) Unlaid[i].Settle();      // may grow meanwhile
+            Unlaid.Clear();
+        }
+        finally { _arranging = false; }
+    }
+    private static void FitScreen()
+    {
+        float scale = Math.Min(Screen.Width / StandardWidth, Screen.Height / StandardHeight);
+        Vector2 size = new(Screen.Width / scale, Screen.Height / scale);
+        if (scale == Scale && size == Size) return;
+        (Scale, Size, Changed) = (scale, size, true);
+        foreach (Rect root in Roots) root.Place();
+    }
+    private static void SortRoots()
+    {
+        if (!RootsMoved) return;
+        RootsMoved = false;
+        Roots.RemoveAll(static r => r.Destroyed);
+        Rect[] sorted = [.. Roots.OrderBy(static r => r.Canvas?.Order ?? 0)];
+        Roots.Clear();
+        Roots.AddRange(sorted);
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Text, in one line or broken to its width.
+public class Label : Graphic
+{
+    private readonly TextBlock _block = new();
+    private bool _unread = true;
+
+    private string _text = "", _key = "";
+    /// Named looks come first, what differs after them.
+    public TextStyle? Style
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value is null) return;
+            (FontSize, Weight, Spacing, Capitals, Color, Shadow) = (value.Size, value.Weight, value.Spacing, value.Capitals, value.Color, value.Shadow);
+        }
+    }
+    public string Text { get => _text; set { _key = ""; Show(value ?? ""); } }
+    /// Of the text in the table: follows the language until `Text` is set.
+    public string Key { get => _key; set { _key = value ?? ""; Show(Texts.Get(_key)); } }
+    internal override void Reword() { if (_key != "") Show(Texts.Get(_key)); }
+    private void Show(string text) { if (_text == text) return; _text = text; Reread(); }
+    public float FontSize { get; set { if (field == value) return; field = value; Reread(); } } = 15;
+    public Weight Weight { get; set { field = value; Reread(); } } = Weight.Medium;
+    /// Added between letters, in parts of the size.
+    public float Spacing { get; set { field = value; Reread(); } }
+    public bool Capitals { get; set { field = value; Reread(); } }
+    /// Off for what players typed: shows tags instead of following them.
+    public bool Rich { get; set { field = value; Reread(); } } = true;
+    public bool Wrap { get; set { field = value; Reread(); } } = true;
+    /// Smaller letters when the text is too long for its room.
+    public bool Fit { get; set { field = value; Reread(); } }
+    public Anchor Align { get; set { field = value; Redraw(); } } = Anchor.Left;
+    /// Under the letters, for texts over a picture.
+    public Color Shadow { get; set { field = value; Redraw(); } }
+    /// After the last layout.
+    public int LineCount { get { Read(); _block.Break(Wrap ? Width : float.MaxValue); return _block.Length == 0 ? 0 : _block.Lines; } }
+
+    private void Reread() { _unread = true; Redraw(); ContentChanged(); }
+    private void Read(float scale = 1)
+    {
+        if (!_unread && scale == 1) return;
+        _unread = scale != 1;
+        _block.Set(Text, FontSize * scale, Weight, Spacing, Rich, Capitals);
+    }
+
+    internal override float MeasureWidth()
+    {
+        Read();
+        _block.Break(float.MaxValue);
+        return MathF.Ceiling(_block.LongestLine * 4) / 4 + 0.25f;
+    }
+    internal override float MeasureHeight(float width)
+    {
+        Read();
+        _block.Break(Wrap && !Fit ? width : float.MaxValue);
+        return Math.Max(_block.Height, FontSize * Letters.LineHeight);
+    }
+    protected override void OnResize() => Redraw();
+
+    protected override void Draw(Brush brush)
+    {
+        Read();
+        _block.Break(Wrap && !Fit ? Width : float.MaxValue);
+        if (Fit && _block.LongestLine > Width) { Read(Width / _block.LongestLine); _block.Break(float.MaxValue); }
+        float across = Align switch { Anchor.Left or Anchor.TopLeft or Anchor.BottomLeft => 0, Anchor.Right or Anchor.TopRight or Anchor.BottomRight => 1, _ => 0.5f };
+        float down = Align switch { Anchor.TopLeft or Anchor.Top or Anchor.TopRight => 0, Anchor.BottomLeft or Anchor.Bottom or Anchor.BottomRight => 1, _ => 0.5f };
+        float top = brush.Size.Y - (Height - _block.Height) * down * brush.Scale;
+        if (Shadow.A > 0)
+        {
+            float by = Math.Max(1, brush.Scale);
+            _block.Draw(brush, 0, top, Width, across, Shadow with { A = Shadow.A * Color.A }, new(0, -by), flat: true);
+            _block.Draw(brush, 0, top, Width, across, Shadow with { A = Shadow.A * Color.A * 0.5f }, new(by, 0), flat: true);
+            _block.Draw(brush, 0, top, Width, across, Shadow with { A = Shadow.A * Color.A * 0.5f }, new(-by, 0), flat: true);
+        }
+        _block.Draw(brush, 0, top, Width, across, Color);
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// A plate with cut corners, a hairline and, where something is selected, a bar.
+public class Panel : Graphic
+{
+    /// Named looks come first, what differs after them.
+    public PlateStyle? Style
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value is not null) (Color, Bottom, Line, LineWidth, Cut, CutBoth) = (value.Color, value.Bottom, value.Line, value.LineWidth, value.Cut, value.CutBoth);
+        }
+    }
+    /// The colour at its foot; unset, the same all over.
+    public Color? Bottom { get; set { field = value; Redraw(); } }
+    public Color Line { get; set { field = value; Redraw(); } }
+    public float LineWidth { get; set { field = value; Redraw(); } } = 1;
+    /// Length of the cut at the lower right corner.
+    public float Cut { get; set { field = value; Redraw(); } }
+    /// The upper left corner is cut too.
+    public bool CutBoth { get; set { field = value; Redraw(); } }
+
+    public Panel() { Catches = true; Anchor = Anchor.Fill; }
+
+    protected override void Draw(Brush brush) => Plate(brush, Color, Bottom ?? Color, Line, LineWidth, Cut, CutBoth);
+
+    internal static void Plate(Brush brush, Color top, Color bottom, Color line, float lineWidth, float cut, bool both)
+    {
+        Vector2 size = brush.Size;
+        float c = MathF.Min(MathF.Round(cut * brush.Scale), MathF.Min(size.X, size.Y));
+        if (c <= 0)
+        {
+            brush.Fill(0, 0, size.X, size.Y, bottom, top);
+            if (line.A > 0) brush.Outline([new(0, 0), new(size.X, 0), size, new(0, size.Y)], MathF.Max(1, MathF.Round(lineWidth * brush.Scale)), line);
+            return;
+        }
+        ReadOnlySpan<Vector2> corners = both
+            ? [new(0, 0), new(size.X - c, 0), new(size.X, c), size, new(c, size.Y), new(0, size.Y - c)]
+            : [new(0, 0), new(size.X - c, 0), new(size.X, c), size, new(0, size.Y)];
+        brush.Shape(corners, bottom, top);
+        brush.Outline(corners, MathF.Max(1, MathF.Round(lineWidth * brush.Scale)), line);
+    }
+}

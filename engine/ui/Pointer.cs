@@ -1,0 +1,151 @@
+using System.Numerics;
+
+namespace Engine;
+
+public interface IPointerDown { void OnPointerDown(Pointer pointer); }
+public interface IPointerUp { void OnPointerUp(Pointer pointer); }
+/// Pressed and released over the same element.
+public interface IPointerClick { void OnPointerClick(Pointer pointer); }
+public interface IPointerHover { void OnPointerHover(bool over); }
+public interface IBeginDrag { void OnBeginDrag(Pointer pointer); }
+public interface IDrag { void OnDrag(Pointer pointer); }
+public interface IEndDrag { void OnEndDrag(Pointer pointer); }
+public interface IWheel { void OnWheel(Pointer pointer); }
+
+/// The mouse or one finger. The topmost element that catches it gets it, and hands it up to the nearest one that wants it.
+public sealed class Pointer(int finger)
+{
+    private Node? _hovered, _clicked, _dragged;
+    private Rect? _pressed;
+    private bool _isDown;
+
+    public int Finger => finger;
+    /// In pixels from the lower left corner of the screen.
+    public Vector2 Position { get; private set; }
+    public Vector2 PressPosition { get; private set; }
+    public Vector2 Delta { get; private set; }
+    public float Wheel { get; private set; }
+    public bool IsDragging { get; private set; }
+    /// What lies under it.
+    public Rect? Target { get; private set; }
+
+    internal void Update(Vector2 position, bool down, float wheel, bool hovers)
+    {
+        bool moved = position != Position;
+        (Delta, Position, Wheel) = (position - Position, position, wheel);
+        if (moved || down != _isDown || Interface.HitsChanged || wheel != 0)
+        {
+            Target = Interface.At(position);
+            Hover(hovers || down ? Wants<IPointerHover>(Target) : null);
+        }
+        if (down && !_isDown) Press();
+        if (_isDown && moved) Drag();
+        if (!down && _isDown) Release(click: true);
+        if (wheel != 0 && Wants<IWheel>(Target) is { } scrolled) Tell<IWheel>(scrolled, static (c, p) => c.OnWheel(p));
+    }
+    /// The finger has left or the window lost the pointer.
+    internal void End() { if (_isDown) Release(click: false); Hover(null); }
+
+    private void Hover(Node? node)
+    {
+        if (ReferenceEquals(node, _hovered)) return;
+        if (_hovered.Alive() is { } left) foreach (Component c in left.Components) if (c is IPointerHover hover) hover.OnPointerHover(false);
+        _hovered = node;
+        if (node is not null) foreach (Component c in node.Components) if (c is IPointerHover hover) hover.OnPointerHover(true);
+    }
+    private void Press()
+    {
+        (_isDown, PressPosition, IsDragging, _pressed) = (true, Position, false, Target);
+        _clicked = Wants<IPointerClick>(Target);
+        _dragged = Wants<IDrag>(Target);
+        Interface.Focus(Target?.Node.GetAbove<Control>(), shown: false);
+        if (Wants<IPointerDown>(Target) is { } node) Tell<IPointerDown>(node, static (c, p) => c.OnPointerDown(p));
+    }
+    private void Drag()
+    {
+        if (_dragged.Alive() is not { } node) return;
+        if (!IsDragging)
+        {
+            if (Vector2.Distance(Position, PressPosition) < 8 * Interface.Scale) return;
+            IsDragging = true;
+            if (!ReferenceEquals(node, _clicked)) { Up(); _clicked = null; }      // a list that is pulled doesn't press its rows
+            Tell<IBeginDrag>(node, static (c, p) => c.OnBeginDrag(p));
+        }
+        Tell<IDrag>(node, static (c, p) => c.OnDrag(p));
+    }
+    private void Release(bool click)
+    {
+        _isDown = false;
+        Up();
+        if (click && _clicked.Alive() is { } clicked && ReferenceEquals(Wants<IPointerClick>(Target), clicked)) Tell<IPointerClick>(clicked, static (c, p) => c.OnPointerClick(p));
+        if (IsDragging && _dragged.Alive() is { } node) Tell<IEndDrag>(node, static (c, p) => c.OnEndDrag(p));
+        (IsDragging, _clicked, _dragged) = (false, null, null);
+    }
+    private void Up()
+    {
+        if (_pressed.Alive() is { } rect && Wants<IPointerUp>(rect) is { } node) Tell<IPointerUp>(node, static (c, p) => c.OnPointerUp(p));
+        _pressed = null;
+    }
+
+    private static Node? Wants<T>(Rect? from) where T : class
+    {
+        for (Node? node = from?.Node; node is not null; node = node.Parent)
+            foreach (Component component in node.Components) if (component is T && component.Enabled) return node;
+        return null;
+    }
+    private void Tell<T>(Node node, Action<T, Pointer> tell) where T : class
+    {
+        for (int i = 0; i < node.Components.Count; i++)
+        {
+            if (node.Components[i] is not T heard || !node.Components[i].Enabled) continue;
+            try { tell(heard, this); }
+            catch (Exception failure) { Log.Failure(failure, node.Components[i]); }
+        }
+    }
+}
+
+public static partial class Interface
+{
+    /// Elements moved since the pointer last looked.
+    internal static bool HitsChanged;
+    private static readonly List<Pointer> Pointers = [];
+
+    /// The control that keys go to.
+    public static Control? Focused { get; private set; }
+    /// Marked for the eye because keys can press it.
+    internal static bool FocusShown { get; private set; }
+
+    public static void Focus(Control? control, bool shown = true)
+    {
+        if (control is { CanBeUsed: false }) control = null;
+        if (ReferenceEquals(control, Focused) && shown == FocusShown) return;
+        Control? before = Focused;
+        (Focused, FocusShown) = (control, shown);
+        before.Alive()?.OnFocused(false);
+        control?.OnFocused(true);
+    }
+
+    /// The topmost element there that catches the pointer.
+    public static Rect? At(Vector2 pixels)
+    {
+        SortRoots();
+        for (int i = Roots.Count - 1; i >= 0; i--) if (Roots[i].Node.ActiveInScene && At(Roots[i].Node, pixels) is { } hit) return hit;
+        return null;
+    }
+    private static Rect? At(Node node, Vector2 pixels)
+    {
+        Rect? rect = node.Rect;
+        if (rect is not null && (rect.Canvas is { Enabled: false } || rect.Group is { Enabled: true, Blocks: false } || (rect.Clips && !rect.Contains(pixels)))) return null;
+        for (int i = node.Children.Count - 1; i >= 0; i--) if (node.Children[i].ActiveInScene && At(node.Children[i], pixels) is { } hit) return hit;
+        return rect is { Catches: true } && rect.Contains(pixels) ? rect : null;
+    }
+
+    /// Where a pointer is now. Finger -1 is the mouse, which also hovers.
+    internal static void Point(int finger, Vector2 position, bool down, float wheel = 0)
+    {
+        Pointer? pointer = Pointers.Find(p => p.Finger == finger);
+        if (pointer is null) Pointers.Add(pointer = new(finger));
+        pointer.Update(position, down, wheel, hovers: finger < 0);
+        if (!down && finger >= 0) { pointer.End(); Pointers.Remove(pointer); }
+    }
+}

@@ -1,0 +1,279 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+/// Where an element holds on to the one above: a corner, the middle of a side, a whole side, or all of it.
+public enum Anchor { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight, TopEdge, LeftEdge, RightEdge, BottomEdge, Fill }
+
+/// Distances from the four sides. In templates one number for all, two for left and right, top and bottom, or four clockwise from the left.
+public readonly record struct Edges(float Left, float Top, float Right, float Bottom) : IParsable<Edges>
+{
+    public static implicit operator Edges(float all) => new(all, all, all, all);
+    public Vector2 Size => new(Left + Right, Top + Bottom);
+    public static Edges Parse(string text, IFormatProvider? format = null) =>
+        TryParse(text, format, out Edges edges) ? edges : throw new FormatException($"\"{text}\" should be 1, 2 or 4 numbers");
+    public static bool TryParse(string? text, IFormatProvider? format, out Edges edges)
+    {
+        edges = default;
+        string[] parts = (text ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
+        Span<float> n = stackalloc float[4];
+        if (parts.Length is not (1 or 2 or 4)) return false;
+        for (int i = 0; i < parts.Length; i++) if (!float.TryParse(parts[i], NumberStyles.Float, CultureInfo.InvariantCulture, out n[i])) return false;
+        edges = parts.Length switch { 1 => (Edges)n[0], 2 => new(n[0], n[1], n[0], n[1]), _ => new(n[0], n[1], n[2], n[3]) };
+        return true;
+    }
+}
+
+/// An element of the interface: a node's rectangle, in units of a screen 720 high, x to the right and y up.
+/// One without another above it fills the screen. A size that nobody sets follows the content.
+public class Rect : Widget
+{
+    private Vector2 _low, _high = Vector2.One, _pivot = new(0.5f), _anchored, _size, _content;
+    private Vector2 _placedPivot = new(float.NaN);
+    /// Wanted size; NaN follows the content, or fills the anchored sides.
+    private Vector2 _wanted = new(float.NaN);
+    private bool _widthIsDelta, _heightIsDelta, _placing, _isUnlaid;
+    private Edges _margin;
+    private Anchor _anchor = Anchor.Fill;
+    internal Canvas? Canvas;
+    internal Group? Group;
+
+    /// Share of the space left over in the row or column around it.
+    public float Grow { get; set { field = value; ContentChanged(); } }
+    /// Placed by its anchors also inside a row or column.
+    public bool Free { get; set { field = value; Place(); ContentChanged(); } }
+    /// Pointer and touches end here instead of reaching what lies below.
+    public bool Catches;
+    /// Cuts off what its children draw outside of it.
+    public bool Clips { get; set { field = value; Interface.Changed = true; } }
+    /// After its width or height changed.
+    public event Action? Resized;
+
+    internal override void OnAttach()
+    {
+        if (Node.Rect is not null && Node.Rect != this) throw new InvalidOperationException($"{Node} has a {Node.Rect.GetType().Name} already: a {GetType().Name} needs a node of its own");
+        Node.Rect = this;
+        if (Node.Parent is not null || Node.Roots.Contains(Node)) Attached();
+    }
+    /// The node has got another place in the tree.
+    internal static void OnAttach(Node node)
+    {
+        if (node.Rect is { } rect) rect.Attached();
+        else for (int i = 0; i < node.Children.Count; i++) OnAttach(node.Children[i]);
+    }
+    private void Attached()
+    {
+        Interface.SetRoot(this, Above is null);
+        _placedPivot = new(float.NaN);
+        Place();
+        MarkUnlaid();
+    }
+    internal void OnChildren() { Interface.Changed = true; if (this is Layout) ContentChanged(); }
+
+    /// The element around this one.
+    public Rect? Above
+    {
+        get
+        {
+            for (Node? node = Node?.Parent; node is not null; node = node.Parent) if (node.Rect is { } rect) return rect;
+            return null;
+        }
+    }
+    private bool IsArranged => !Free && Node.Parent?.Rect is Layout;
+
+    // ---- anchors
+
+    public Anchor Anchor
+    {
+        get => _anchor;
+        set
+        {
+            _anchor = value;
+            int x = value switch { Anchor.TopLeft or Anchor.Left or Anchor.BottomLeft or Anchor.LeftEdge => 0, Anchor.TopRight or Anchor.Right or Anchor.BottomRight or Anchor.RightEdge => 2, _ => 1 };
+            int y = value switch { Anchor.BottomLeft or Anchor.Bottom or Anchor.BottomRight or Anchor.BottomEdge => 0, Anchor.TopLeft or Anchor.Top or Anchor.TopRight or Anchor.TopEdge => 2, _ => 1 };
+            _low = _high = _pivot = new(x / 2f, y / 2f);
+            if (value is Anchor.Fill or Anchor.TopEdge or Anchor.BottomEdge) (_low.X, _high.X) = (0, 1);
+            if (value is Anchor.Fill or Anchor.LeftEdge or Anchor.RightEdge) (_low.Y, _high.Y) = (0, 1);
+            Place();
+        }
+    }
+    /// As fractions of the element above.
+    public Vector2 AnchorMin { get => _low; set { _low = value; Place(); } }
+    public Vector2 AnchorMax { get => _high; set { _high = value; Place(); } }
+    /// The point of this element that is placed, and around which it turns and grows.
+    public Vector2 Pivot { get => _pivot; set { _pivot = value; Place(); } }
+    /// Taken off the element above before anchoring.
+    public Edges Margin { get => _margin; set { _margin = value; Place(); } }
+    public Vector2 AnchoredPosition { get => _anchored; set { if (_anchored == value) return; _anchored = value; Place(); } }
+    public float X { get => _anchored.X; set => AnchoredPosition = new(value, _anchored.Y); }
+    public float Y { get => _anchored.Y; set => AnchoredPosition = new(_anchored.X, value); }
+
+    // ---- size
+
+    public Vector2 Size { get => _size; set { (_wanted, _widthIsDelta, _heightIsDelta) = (value, false, false); SizeWanted(); } }
+    public float Width { get => _size.X; set { if (_wanted.X == value && !_widthIsDelta) return; _wanted.X = value; _widthIsDelta = false; SizeWanted(); } }
+    public float Height { get => _size.Y; set { if (_wanted.Y == value && !_heightIsDelta) return; _wanted.Y = value; _heightIsDelta = false; SizeWanted(); } }
+    /// Size beyond the anchored stretch.
+    public Vector2 SizeDelta { get => _size - Stretch; set { (_wanted, _widthIsDelta, _heightIsDelta) = (value, true, true); SizeWanted(); } }
+    /// Lower left corner from the lower anchor, upper right corner from the upper one.
+    public Vector2 OffsetMin { get => _anchored - SizeDelta * _pivot; set => SetOffsets(value, OffsetMax); }
+    public Vector2 OffsetMax { get => _anchored + SizeDelta * (Vector2.One - _pivot); set => SetOffsets(OffsetMin, value); }
+    private void SetOffsets(Vector2 low, Vector2 high)
+    {
+        _anchored = low + (high - low) * _pivot;
+        SizeDelta = high - low;
+    }
+    private void SizeWanted()
+    {
+        Place();
+        if (IsArranged) ContentChanged();
+    }
+    private Vector2 Stretch => Above is { } above ? (_high - _low) * (above._size - _margin.Size) : Vector2.Zero;
+    private bool FollowsWidth => float.IsNaN(_wanted.X) && _low.X == _high.X;
+    private bool FollowsHeight => float.IsNaN(_wanted.Y) && _low.Y == _high.Y;
+
+    // ---- place
+
+    internal void Place()
+    {
+        if (Node is null) return;
+        Rect? above = Above;
+        if (above is null) { Put(_pivot * Interface.Size, Interface.Size); return; }
+        if (IsArranged) return;
+        Vector2 area = above._size - _margin.Size, stretch = (_high - _low) * area;
+        Vector2 size = new(
+            float.IsNaN(_wanted.X) ? (FollowsWidth ? _content.X : stretch.X) : _widthIsDelta ? stretch.X + _wanted.X : _wanted.X,
+            float.IsNaN(_wanted.Y) ? (FollowsHeight ? _content.Y : stretch.Y) : _heightIsDelta ? stretch.Y + _wanted.Y : _wanted.Y);
+        Put(Reference(above) + _anchored, size);
+    }
+    /// Where the pivot lies when the anchored position is zero, from the pivot above.
+    private Vector2 Reference(Rect above) =>
+        new Vector2(_margin.Left, _margin.Bottom) + (_low + (_high - _low) * _pivot) * (above._size - _margin.Size) - above._pivot * above._size;
+
+    private void Put(Vector2 position, Vector2 size)
+    {
+        bool resized = size != _size, widened = size.X != _size.X;
+        _size = size;
+        _placing = true;
+        Node.LocalPosition = new(position, Node.LocalPosition.Z);
+        _placing = false;
+        if (!resized && _placedPivot == _pivot) return;
+        _placedPivot = _pivot;
+        Interface.Changed = true;
+        if (this is Layout || (widened && FollowsHeight))
+        {
+            _isUnlaid = true;
+            if (!IsArranged) Interface.Unlaid.Add(this);
+        }
+        PlaceBelow(Node);
+        if (!resized) return;
+        OnResize();
+        Resized?.Invoke();
+    }
+    private static void PlaceBelow(Node node)
+    {
+        for (int i = 0; i < node.Children.Count; i++)
+            if (node.Children[i].Rect is { } rect) rect.Place(); else PlaceBelow(node.Children[i]);
+    }
+    /// The language is another one now.
+    internal virtual void Reword() { }
+    /// Somebody moved the node itself: the anchored position follows.
+    internal void OnMoved()
+    {
+        if (_placing || Above is not { } above) return;
+        Vector3 local = Node.LocalPosition;
+        _anchored = new Vector2(local.X, local.Y) - Reference(above);
+    }
+    /// Its content should fit the new size.
+    protected virtual void OnResize() { }
+
+    // ---- content: rows, columns and texts say how much room they need
+
+    internal virtual float MeasureWidth() => 0;
+    internal virtual float MeasureHeight(float width) => 0;
+    /// Gives its children their places.
+    internal virtual void Arrange() { }
+
+    internal float NaturalWidth => float.IsNaN(_wanted.X) ? MeasureWidth() : _wanted.X;
+    internal float NaturalHeight(float width) => float.IsNaN(_wanted.Y) ? MeasureHeight(width) : _wanted.Y;
+    internal bool HasWidth => !float.IsNaN(_wanted.X);
+    internal bool HasHeight => !float.IsNaN(_wanted.Y);
+
+    /// A row or column puts it: distance of the lower left corner from that of the element above.
+    internal void Arrange(Rect above, Vector2 corner, Vector2 size)
+    {
+        Put(corner + size * _pivot - above._pivot * above._size, size);
+        Vector3 local = Node.LocalPosition;
+        _anchored = new Vector2(local.X, local.Y) - Reference(above);
+    }
+
+    /// What it shows needs more or less room now.
+    protected internal void ContentChanged() { if (Node is not null && !_isUnlaid) MarkUnlaid(); }
+    private void MarkUnlaid()
+    {
+        Rect top = this;
+        top._isUnlaid = true;
+        while (top.IsArranged) { top = top.Node.Parent!.Rect!; top._isUnlaid = true; }
+        Interface.Unlaid.Add(top);
+    }
+    internal void Settle()
+    {
+        if (!_isUnlaid || Destroyed) return;
+        _isUnlaid = false;
+        if (!IsArranged && Above is not null && (FollowsWidth || FollowsHeight))
+        {
+            float width = FollowsWidth ? MeasureWidth() : _size.X;
+            _content = new(width, FollowsHeight ? MeasureHeight(width) : 0);
+            Place();
+            _isUnlaid = false;
+        }
+        Arrange();
+        if (this is Layout) for (int i = 0; i < Node.Children.Count; i++) Node.Children[i].Rect?.Settle();
+    }
+    /// Sizes and places below are right when this returns; otherwise they are before the next picture.
+    public void RebuildLayout() => Interface.Arrange();
+
+    // ---- on the screen
+
+    /// Its pivot in pixels from the lower left corner of the screen.
+    public Vector2 ScreenPosition
+    {
+        get { Vector3 p = Node.Position; return new Vector2(p.X, p.Y) * Interface.Scale; }
+        set => Node.Position = new(value / Interface.Scale, Node.Position.Z);
+    }
+    /// A point of the screen in pixels, in units from the pivot.
+    public Vector2 ToLocal(Vector2 pixels) { Vector3 p = Node.ToLocal(new(pixels / Interface.Scale, Node.Position.Z)); return new(p.X, p.Y); }
+    public bool Contains(Vector2 pixels)
+    {
+        Vector2 corner = ToLocal(pixels) + _pivot * _size;
+        return corner.X >= 0 && corner.Y >= 0 && corner.X < _size.X && corner.Y < _size.Y;
+    }
+    /// Where this element's pivot lies for another one, from that one's pivot.
+    public Vector2 PositionIn(Rect other) { Vector3 p = other.Node.ToLocal(Node.Position); return new(p.X, p.Y); }
+    /// Upright box around it, in units from the lower left corner of the screen.
+    public Box Bounds
+    {
+        get
+        {
+            Vector2 low = -_pivot * _size, high = low + _size;
+            Box box = Box.None;
+            box.Add(Corner(low.X, low.Y)); box.Add(Corner(high.X, low.Y)); box.Add(Corner(low.X, high.Y)); box.Add(Corner(high.X, high.Y));
+            return box;
+            Vector2 Corner(float x, float y) { Vector3 p = Node.ToWorld(new(x, y, 0)); return new(p.X, p.Y); }
+        }
+    }
+    public bool Overlaps(Rect other) => !Bounds.And(other.Bounds).IsEmpty;
+}
+
+/// An upright rectangle.
+public struct Box(Vector2 min, Vector2 max)
+{
+    public Vector2 Min = min, Max = max;
+    public static readonly Box None = new(new(float.MaxValue), new(float.MinValue));
+    public readonly Vector2 Size => Max - Min;
+    public readonly bool IsEmpty => Max.X <= Min.X || Max.Y <= Min.Y;
+    public void Add(Vector2 point) => (Min, Max) = (Vector2.Min(Min, point), Vector2.Max(Max, point));
+    public readonly Box And(Box other) => new(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max));
+    public readonly bool Contains(Vector2 point) => point.X >= Min.X && point.Y >= Min.Y && point.X < Max.X && point.Y < Max.Y;
+}

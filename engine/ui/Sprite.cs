@@ -1,0 +1,63 @@
+using System.Numerics;
+using System.Xml;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Engine;
+
+/// A picture for the interface: a vector drawing that is sharp at every size, or a texture that something else draws into.
+public sealed class Sprite
+{
+    private readonly string? _svg;
+    private SKPicture? _picture;
+    private readonly SKBitmap? _pixels;
+
+    public string Name { get; init; } = "";
+    /// In units.
+    public Vector2 Size { get; private set; }
+    /// Parts along the sides that keep their size when the picture is stretched: `data-slice` of the drawing.
+    public Edges Slice { get; private init; }
+    /// Set when it isn't ours to draw.
+    public Texture? Texture { get; }
+
+    public Sprite(Texture texture) => (Texture, Size) = (texture, new(texture.Width, texture.Height));
+    public Sprite(SKBitmap pixels) => (_pixels, Size) = (pixels, new(pixels.Width, pixels.Height));
+
+    private Sprite(string svg, Vector2 size) => (_svg, Size) = (svg, size);
+
+    /// Reads size and slices only; the drawing itself waits until it is shown.
+    internal static Sprite Read(ContentFile file)
+    {
+        string text = file.ReadText();
+        using var xml = XmlReader.Create(new StringReader(text), new() { DtdProcessing = DtdProcessing.Prohibit });
+        xml.MoveToContent();
+        float[] box = [.. (xml.GetAttribute("viewBox") ?? throw new FormatException("a picture needs a viewBox")).Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(n => float.Parse(n, System.Globalization.CultureInfo.InvariantCulture))];
+        return new Sprite(text, new(box[2], box[3])) { Name = file.Path, Slice = Edges.TryParse(xml.GetAttribute("data-slice"), null, out Edges slice) ? slice : default };
+    }
+
+    internal void Draw(SKCanvas canvas, int width, int height)
+    {
+        if (_pixels is not null)
+        {
+            using SKImage image = SKImage.FromBitmap(_pixels);
+            canvas.DrawImage(image, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            return;
+        }
+        if (_picture is null)
+        {
+            using var svg = SKSvg.CreateFromSvg(_svg!);
+            _picture = svg.Picture is { } drawn ? Keep(drawn) : throw new FormatException($"{Name} shows nothing");
+        }
+        canvas.Save();
+        canvas.Scale(width / Size.X, height / Size.Y);
+        canvas.DrawPicture(_picture);
+        canvas.Restore();
+    }
+    /// The reader's picture ends with the reader.
+    private static SKPicture Keep(SKPicture picture)
+    {
+        using var recorder = new SKPictureRecorder();
+        recorder.BeginRecording(picture.CullRect).DrawPicture(picture);
+        return recorder.EndRecording();
+    }
+}

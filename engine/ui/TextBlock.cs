@@ -1,0 +1,170 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+/// A text with its tags read and its lines broken. Lengths are in units, from the upper left corner.
+internal sealed class TextBlock
+{
+    internal struct Run
+    {
+        public int From, To;
+        public Color? Color, Mark;
+        public float Size;
+        public Weight Weight;
+        public Sprite? Sprite;
+    }
+    internal struct Line { public int From, To; public float Width, Top, Height; }
+
+    /// Pictures that texts may show, by the names in `<sprite name="...">`.
+    internal static Func<string, Sprite?> SpriteNamed = static name => Content.Load<Sprite>("UI/Text/" + name);
+
+    private const char Picture = '\uFFFC';
+    private char[] _letters = [];
+    private float[] _widths = [];
+    private Run[] _runs = new Run[1];
+    private Line[] _lines = new Line[1];
+    private float _brokenAt = float.NaN;
+
+    public int Length { get; private set; }
+    public int Runs { get; private set; }
+    public int Lines { get; private set; }
+    public float LongestLine { get; private set; }
+    public float Height { get; private set; }
+    public ReadOnlySpan<char> Characters => _letters.AsSpan(0, Length);
+    public ref readonly Line this[int line] => ref _lines[line];
+    public ref readonly Run RunAt(int run) => ref _runs[run];
+    public float WidthOf(int letter) => _widths[letter];
+
+    /// Reads the text; plain ones show every character as it stands.
+    public void Set(string text, float size, Weight weight, float spacing, bool rich, bool capitals)
+    {
+        if (_letters.Length < text.Length) (_letters, _widths) = (new char[text.Length * 3 / 2 + 8], new float[text.Length * 3 / 2 + 8]);
+        (Length, Runs, _brokenAt) = (0, 0, float.NaN);
+        var run = new Run { Size = size, Weight = weight };
+        for (int i = 0; i < text.Length;)
+        {
+            if (rich && text[i] == '<' && Tag(text, i, ref run, size, weight) is > 0 and int length)
+            {
+                i += length;
+                continue;
+            }
+            Add(capitals ? char.ToUpper(text[i], CultureInfo.InvariantCulture) : text[i], spacing, ref run);
+            i++;
+        }
+        Close(run);
+    }
+    private void Add(char letter, float spacing, ref Run run)
+    {
+        _letters[Length] = letter;
+        _widths[Length] = letter == Picture && run.Sprite is { } sprite ? run.Size * PictureHeight * sprite.Size.X / sprite.Size.Y
+            : letter == '\n' ? 0 : run.Size * (Letters.Width(letter, run.Weight) + spacing + Letters.Tracking(run.Size));
+        Length++;
+    }
+    public const float PictureHeight = 1.15f;
+
+    private void Close(Run run)
+    {
+        run.From = Runs > 0 ? _runs[Runs - 1].To : 0;
+        run.To = Length;
+        if (run.From == run.To) return;
+        if (Runs == _runs.Length) Array.Resize(ref _runs, Runs * 2);
+        _runs[Runs++] = run;
+    }
+
+    /// How many characters the tag takes; 0 when it is none of ours and stands as text.
+    private int Tag(string text, int at, ref Run run, float size, Weight weight)
+    {
+        int end = text.IndexOf('>', at);
+        if (end < 0 || end - at > 64) return 0;
+        ReadOnlySpan<char> tag = text.AsSpan(at + 1, end - at - 1).Trim();
+        Run next = run;
+        if (tag.StartsWith("color=") && NamedColor(tag[6..].Trim('"')) is { } color) next.Color = color;
+        else if (tag is "/color") next.Color = null;
+        else if (tag is "b") next.Weight = Weight.Bold;
+        else if (tag is "/b") next.Weight = weight;
+        else if (tag.StartsWith("size=") && float.TryParse(tag[5..], NumberStyles.Float, CultureInfo.InvariantCulture, out float points) && points is > 0 and < 500) next.Size = points;
+        else if (tag is "/size") next.Size = size;
+        else if (tag.StartsWith("mark=") && Color.TryParse(tag[5..].Trim('"'), out Color mark)) next.Mark = mark;
+        else if (tag is "/mark") next.Mark = null;
+        else if (tag.StartsWith("sprite name=") && SpriteNamed(tag[12..].Trim('"').ToString()) is { } sprite)
+        {
+            Close(run);
+            next.Sprite = sprite;
+            Add(Picture, 0, ref next);
+            Close(next);
+            return end - at + 1;
+        }
+        else return 0;
+        Close(run);
+        run = next;
+        return end - at + 1;
+    }
+    private static Color? NamedColor(ReadOnlySpan<char> name) =>
+        Color.TryParse(name, out Color color) ? color : name switch
+        {
+            "white" => Color.White, "black" => Color.Black, "red" => (Color)"#FF5454", "green" => (Color)"#7FD08A", "blue" => (Color)"#1BA8FF", "yellow" => (Color)"#FFC931",
+            "orange" => (Color)"#FF8A1F", "teal" => (Color)"#25C2A0", "cyan" => (Color)"#6FE0E8", "magenta" or "purple" => (Color)"#C77DFF", "grey" or "gray" => (Color)"#A9B4B3", _ => (Color?)null,
+        };
+
+    /// Breaks the lines at this width.
+    public void Break(float width)
+    {
+        if (_brokenAt == width) return;
+        _brokenAt = width;
+        (Lines, LongestLine, Height) = (0, 0, 0);
+        int from = 0;
+        do
+        {
+            int to = from, space = -1;
+            float sum = 0, atSpace = 0;
+            for (; to < Length && _letters[to] != '\n'; to++)
+            {
+                if (_letters[to] == ' ') (space, atSpace) = (to, sum);
+                sum += _widths[to];
+                if (sum <= width + 0.01f || to == from || _letters[to] == ' ') continue;
+                if (space > from) (to, sum) = (space, atSpace); else sum -= _widths[to];
+                break;
+            }
+            int next = to < Length && _letters[to] is '\n' or ' ' && to < Length ? to + 1 : to;
+            Add(from, to, sum);
+            from = next;
+        }
+        while (from < Length || (from == Length && Length > 0 && _letters[Length - 1] == '\n' && _lines[Lines - 1].To < Length && Add(Length, Length, 0)));
+    }
+    private bool Add(int from, int to, float width)
+    {
+        float size = 0;
+        for (int i = 0; i < Runs; i++) if (_runs[i].From <= Math.Max(from, to - 1) && _runs[i].To >= from) size = Math.Max(size, _runs[i].Size);
+        if (Lines == _lines.Length) Array.Resize(ref _lines, Lines * 2);
+        _lines[Lines++] = new() { From = from, To = to, Width = width, Top = Height, Height = size * Letters.LineHeight };
+        Height += size * Letters.LineHeight;
+        LongestLine = Math.Max(LongestLine, width);
+        return false;
+    }
+
+    /// Across and down: 0 left or top, 1 right or bottom. The corner is the upper left one of the room for it.
+    public void Draw(Brush brush, float x, float top, float width, float across, Color color, Vector2 shift = default, bool flat = false)
+    {
+        float scale = brush.Scale;
+        for (int l = 0, r = 0; l < Lines; l++)
+        {
+            ref readonly Line line = ref _lines[l];
+            float at = x + (width - line.Width) * across, middle = line.Top + line.Height / 2;
+            for (int i = line.From; i < line.To; at += _widths[i++])
+            {
+                while (r < Runs && _runs[r].To <= i) r++;
+                ref readonly Run run = ref _runs[r];
+                Color shown = flat ? color : run.Color is { } own ? own with { A = own.A * color.A } : color;
+                float baseline = top - (middle + run.Size * (Letters.Ascent - Letters.Descent) / 2) * scale;
+                if (run.Mark is { } mark && !flat) brush.Fill(at * scale, top - (line.Top + line.Height) * scale, _widths[i] * scale + 1, line.Height * scale, mark with { A = mark.A * color.A });
+                if (run.Sprite is { } sprite && _letters[i] == Picture)
+                {
+                    float high = run.Size * PictureHeight * scale, wide = high * sprite.Size.X / sprite.Size.Y;
+                    if (!flat) brush.Picture(sprite, MathF.Round(at * scale), MathF.Round(top - middle * scale - high / 2), wide, high, Color.White with { A = color.A });
+                }
+                else if (_letters[i] > ' ') brush.Glyph(_letters[i], run.Weight, run.Size * scale, (at + Letters.Inset(_letters[i], run.Weight) * run.Size) * scale + shift.X, baseline + shift.Y, shown);
+            }
+        }
+    }
+}

@@ -1,0 +1,120 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum Ease { Linear, Out, In, InOut, Bounce }
+
+/// A value on its way. Ends with its owner; a new one on the same owner and property takes the place of the last.
+public sealed class Tween
+{
+    private static readonly List<Tween> All = [];
+    private readonly Entity _owner;
+    private readonly string _property;
+    private readonly float _seconds, _delay;
+    private readonly Ease _ease;
+    private readonly bool _realTime;
+    private readonly Action<float> _set;
+    private Action? _then;
+    private float _passed;
+
+    public bool IsDone { get; private set; }
+
+    static Tween() => Loop.Animate += Step;
+
+    private Tween(Entity owner, string property, float seconds, Action<float> set, Ease ease, bool realTime, float delay) =>
+        (_owner, _property, _seconds, _set, _ease, _realTime, _delay) = (owner, property, seconds, set, ease, realTime, delay);
+
+    /// Calls `set` with 0 to 1 each frame. On game time, or on real time where the game may stand still.
+    public static Tween Run(Entity owner, string property, float seconds, Action<float> set, Ease ease = Ease.Out, bool realTime = false, float delay = 0)
+    {
+        Stop(owner, property);
+        var tween = new Tween(owner, property, seconds, set, ease, realTime, delay);
+        if (seconds + delay <= 0) { tween.IsDone = true; set(1); }
+        else All.Add(tween);
+        return tween;
+    }
+    public static void Stop(Entity owner, string property)
+    {
+        foreach (Tween tween in All) if (ReferenceEquals(tween._owner, owner) && tween._property == property) tween.IsDone = true;
+    }
+    /// Stays where it is.
+    public void Stop() => IsDone = true;
+    /// At once when it is over already; not after a stop.
+    public Tween Then(Action action) { if (IsDone && _passed >= _seconds) action(); else _then += action; return this; }
+
+    private static void Step()
+    {
+        int count = All.Count;
+        for (int i = 0; i < count; i++) All[i].Advance();
+        if (count > 0) All.RemoveAll(static t => t.IsDone);
+    }
+    private void Advance()
+    {
+        if (IsDone) return;
+        if (_owner.Destroyed) { IsDone = true; return; }
+        _passed += _realTime ? Clock.RealDelta : Clock.Delta;
+        if (_passed < _delay) return;
+        float part = _seconds <= 0 ? 1 : Math.Min(1, (_passed - _delay + (float)Clock.Slack) / _seconds);
+        try
+        {
+            _set(Curve(_ease, part));
+            if (part < 1 || IsDone) return;
+            IsDone = true;
+            _then?.Invoke();
+        }
+        catch (Exception failure) { IsDone = true; Log.Failure(failure, _owner); }
+    }
+    public static float Curve(Ease ease, float t) => ease switch
+    {
+        Ease.Out => 1 - (1 - t) * (1 - t),
+        Ease.In => t * t,
+        Ease.InOut => t < 0.5f ? 2 * t * t : 1 - 2 * (1 - t) * (1 - t),
+        Ease.Bounce => 1 + 2.7f * MathF.Pow(t - 1, 3) + 1.7f * MathF.Pow(t - 1, 2),       // a little too far, then back
+        _ => t,
+    };
+}
+
+public static class Tweens
+{
+    public static Tween MoveTo(this Rect rect, Vector2 anchored, float seconds, Ease ease = Ease.Out, bool realTime = false, float delay = 0)
+    {
+        Vector2 from = rect.AnchoredPosition;
+        return Tween.Run(rect, "position", seconds, t => rect.AnchoredPosition = Vector2.Lerp(from, anchored, t), ease, realTime, delay);
+    }
+    public static Tween ResizeTo(this Rect rect, Vector2 size, float seconds, Ease ease = Ease.Out, bool realTime = false, float delay = 0)
+    {
+        Vector2 from = rect.Size;
+        return Tween.Run(rect, "size", seconds, t => rect.Size = Vector2.Lerp(from, size, t), ease, realTime, delay);
+    }
+    public static Tween ScaleTo(this Node node, float scale, float seconds, Ease ease = Ease.Out, bool realTime = false, float delay = 0)
+    {
+        Vector3 from = node.LocalScale;
+        return Tween.Run(node, "scale", seconds, t => node.LocalScale = Vector3.Lerp(from, new(scale), t), ease, realTime, delay);
+    }
+    public static Tween MoveLocalTo(this Node node, Vector3 position, float seconds, Ease ease = Ease.Out, bool realTime = false, float delay = 0)
+    {
+        Vector3 from = node.LocalPosition;
+        return Tween.Run(node, "position", seconds, t => node.LocalPosition = Vector3.Lerp(from, position, t), ease, realTime, delay);
+    }
+    public static Tween ColorTo(this Graphic graphic, Color color, float seconds, Ease ease = Ease.Out, bool realTime = false, float delay = 0)
+    {
+        Color from = graphic.Color;
+        return Tween.Run(graphic, "color", seconds, t => graphic.Color = Color.Mix(from, color, t), ease, realTime, delay);
+    }
+    /// Ignores the time scale unless told otherwise, so that it also works in a game that stands still.
+    public static Tween FadeTo(this Graphic graphic, float alpha, float seconds, Ease ease = Ease.Out, bool realTime = true, float delay = 0)
+    {
+        float from = graphic.Alpha;
+        return Tween.Run(graphic, "color", seconds, t => graphic.Alpha = from + (alpha - from) * t, ease, realTime, delay);
+    }
+    public static Tween FadeTo(this Group group, float alpha, float seconds, Ease ease = Ease.Out, bool realTime = true, float delay = 0)
+    {
+        float from = group.Alpha;
+        return Tween.Run(group, "alpha", seconds, t => group.Alpha = from + (alpha - from) * t, ease, realTime, delay);
+    }
+    public static Tween FillTo(this Image image, float fill, float seconds, Ease ease = Ease.Out, bool realTime = false, float delay = 0)
+    {
+        float from = image.Fill;
+        return Tween.Run(image, "fill", seconds, t => image.Fill = from + (fill - from) * t, ease, realTime, delay);
+    }
+}
