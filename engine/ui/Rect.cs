@@ -80,7 +80,7 @@ public class Rect : Widget
             return null;
         }
     }
-    private bool IsArranged => !Free && Node.Parent?.Rect is Layout;
+    private bool IsArranged => !Free && Node?.Parent?.Rect is Layout;
 
     // ---- anchors
 

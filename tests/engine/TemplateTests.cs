@@ -7,7 +7,7 @@ public sealed class Stop { public float Angle; public float Seconds = 1; public 
 public sealed class Tuning : Asset { public float Speed; public List<Stop> Stops = []; public Template? Model; }
 public interface IShape;
 public sealed class Round : IShape { public float Radius; }
-public sealed class Panel : Widget
+public sealed class Board : Widget
 {
     public event Action Click = delegate { };
     public event Action<int> Chosen = delegate { };
@@ -19,9 +19,9 @@ public sealed class Panel : Widget
 public sealed class Opener : Component
 {
     private Node? _handle;
-    private Panel? _panel;
+    private Board? _panel;
     private Tuning? _tuning;
-    private List<Panel> _panels = [];
+    private List<Board> _panels = [];
     private Stop[] _stops = [];
     private Wing _wing;
     private Vector3 _way;
@@ -32,7 +32,7 @@ public sealed class Opener : Component
     private void Open() => Heard.Add("open");
     private void Show(bool on, string word) => Heard.Add($"{on} {word}");
     private void Pick(int number) => Heard.Add($"pick {number}");
-    public (Node? Handle, Panel? Panel, Tuning? Tuning, List<Panel> Panels, Stop[] Stops, Wing Wing, Vector3 Way, float? Limit, string[] Words, IShape? Shape) All =>
+    public (Node? Handle, Board? Board, Tuning? Tuning, List<Board> Panels, Stop[] Stops, Wing Wing, Vector3 Way, float? Limit, string[] Words, IShape? Shape) All =>
         (_handle, _panel, _tuning, _panels, _stops, _wing, _way, _limit, _words, _shape);
     public string Woke = "";
     protected override void OnWake() => Woke = $"{_handle?.Name} {Node.Parent?.Name}";
@@ -74,7 +74,7 @@ public sealed class TemplateTests : IDisposable
                 <_shape><Round Radius="2"/></_shape>
               </Opener>
               <Object Name="Handle" Position="0 1 0" Rotation="0 90 0"/>
-              <Panel Name="Sign" Text="hello" Click="Open; @Door.Show(true, word); @Handle.Active(false)" Chosen="Pick"><Panel Name="Other" Click="Open"/></Panel>
+              <Board Name="Sign" Text="hello" Click="Open; @Door.Show(true, word); @Handle.Active(false)" Chosen="Pick"><Board Name="Other" Click="Open"/></Board>
             </Object>
             """.Replace("@Door.", "@Object."));
         var parent = new Node("house");
@@ -93,9 +93,9 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal((Wing.Right, new Vector3(1, 0, 2.5f), 3f), (all.Wing, all.Way, all.Limit));
         Assert.Equal(["one", "two three"], all.Words);
         Assert.Equal(2, ((Round)all.Shape!).Radius);
-        Assert.Equal(("hello", 1), (all.Panel!.Text, all.Panel.Drawn));
-        all.Panel.Press();
-        all.Panel.Choose(7);
+        Assert.Equal(("hello", 1), (all.Board!.Text, all.Board.Drawn));
+        all.Board.Press();
+        all.Board.Choose(7);
         Assert.Equal(["open", "True word", "pick 7"], opener.Heard);
         Assert.False(all.Handle!.Active);
     }
@@ -103,29 +103,29 @@ public sealed class TemplateTests : IDisposable
     [Fact]
     public void AnInsertedTemplateKeepsItsNamesAndTakesChanges()
     {
-        Write("Row.xml", """<Panel Text="row"><Opener _handle="@Name" _panel="@Row" _words="a, b"/> <Panel Name="Name" Text="?"/> <Panel Name="Icon"/></Panel>""".Replace("@Row", "@Panel"));
+        Write("Row.xml", """<Board Text="row"><Opener _handle="@Name" _panel="@Row" _words="a, b"/> <Board Name="Name" Text="?"/> <Board Name="Icon"/></Board>""".Replace("@Row", "@Board"));
         Write("Window.xml", """
             <Object>
               <Use Path="Row" Name="First"/>
               <Use Path="Row" Name="Second" Text="changed" Position="0 40">
                 <Opener _words="c"/>
-                <Panel Name="Name" Text="Second name" Click="@Last.Active(false)"/>
-                <Panel Name="More"/>
+                <Board Name="Name" Text="Second name" Click="@Last.Active(false)"/>
+                <Board Name="More"/>
               </Use>
-              <Panel Name="Last"/>
+              <Board Name="Last"/>
               <Opener _panels="@First @Second @More"/>
             </Object>
             """);
         Node window = Content.Load<Template>("Window")!.Instantiate();
         Node first = window.Child("First")!, second = window.Child("Second")!;
         Assert.Equal(["Name", "Icon", "More"], second.Children.Select(c => c.Name));
-        Assert.Equal(("row", "changed", "?", "Second name"), (first.Get<Panel>()!.Text, second.Get<Panel>()!.Text, first.Child("Name")!.Get<Panel>()!.Text, second.Child("Name")!.Get<Panel>()!.Text));
+        Assert.Equal(("row", "changed", "?", "Second name"), (first.Get<Board>()!.Text, second.Get<Board>()!.Text, first.Child("Name")!.Get<Board>()!.Text, second.Child("Name")!.Get<Board>()!.Text));
         Assert.Equal(40, second.LocalPosition.Y);
         Assert.Same(second.Child("Name"), second.Get<Opener>()!.All.Handle);
-        Assert.Same(second.Get<Panel>(), second.Get<Opener>()!.All.Panel);
+        Assert.Same(second.Get<Board>(), second.Get<Opener>()!.All.Board);
         Assert.Equal(["c"], second.Get<Opener>()!.All.Words);
         Assert.Equal(["First", "Second", "More"], window.Get<Opener>()!.All.Panels.Select(p => p.Node.Name));
-        second.Child("Name")!.Get<Panel>()!.Press();
+        second.Child("Name")!.Get<Board>()!.Press();
         Assert.False(window.Child("Last")!.Active);
     }
 
@@ -135,28 +135,28 @@ public sealed class TemplateTests : IDisposable
         Write("List.xml", """
             <Object>
               <Opener Name2="x"/>
-              <Panel Name="Row" Active="false" Text="row" Click="@Label.Active(false); Open">
+              <Board Name="Row" Active="false" Text="row" Click="@Label.Active(false); Open">
                 <Opener _handle="@Label" _panel="@Title"><_stops><Stop At="@Label"/></_stops></Opener>
-                <Panel Name="Label" Text="?"/>
-              </Panel>
-              <Panel Name="Title"/>
+                <Board Name="Label" Text="?"/>
+              </Board>
+              <Board Name="Title"/>
             </Object>
             """.Replace(" Name2=\"x\"", ""));
         Node list = Content.Load<Template>("List")!.Instantiate();
         Node row = list.Child("Row")!;
-        row.Child("Label")!.Get<Panel>()!.Text = "gold";
+        row.Child("Label")!.Get<Board>()!.Text = "gold";
         row.LocalPosition = Vector3.UnitX;
         Node copy = row.Copy(list, node => node.Active = true);
         Node again = copy.Copy(list);
         foreach (Node one in new[] { copy, again })
         {
             Opener opener = one.Get<Opener>()!;
-            Assert.Equal(("gold", Vector3.UnitX), (one.Child("Label")!.Get<Panel>()!.Text, one.LocalPosition));
+            Assert.Equal(("gold", Vector3.UnitX), (one.Child("Label")!.Get<Board>()!.Text, one.LocalPosition));
             Assert.Same(one.Child("Label"), opener.All.Handle);
             Assert.Same(one.Child("Label"), opener.All.Stops[0].At);
-            Assert.Same(list.Child("Title")!.Get<Panel>(), opener.All.Panel);
+            Assert.Same(list.Child("Title")!.Get<Board>(), opener.All.Board);
             Assert.Equal("Label " + list.Name, opener.Woke);
-            one.Get<Panel>()!.Press();
+            one.Get<Board>()!.Press();
             Assert.Equal((false, true), (one.Child("Label")!.Active, row.Child("Label")!.Active));
             Assert.Equal(["open"], opener.Heard);
         }
@@ -185,30 +185,30 @@ public sealed class TemplateTests : IDisposable
     public void EveryMistakeIsNamedWithItsPlaceInOneRun()
     {
         Write("Bad.xml", """
-            <Panel Txt="a" Position="1,5 0 0">
+            <Board Txt="a" Position="1,5 0 0">
               <Opner/>
               <Opener _handle="@Nobody" _panel="@Bare" _wing="Rigth" _tuning="Doors/Fats" _limit="1,5" _way="1 2"/>
               <Object Name="Bare" Text="x"/>
-              <Panel Name="Twin" Click="Opn"/> <Panel Name="Twin" Click="@Twin.Press"/>
+              <Board Name="Twin" Click="Opn"/> <Board Name="Twin" Click="@Twin.Press"/>
               <Opener><_stops><Stop Angel="1"/></_stops></Opener>
               <Use Path="Bad"/> <Use Path="Gone"/>
-            </Panel>
+            </Board>
             """);
         Write("Doors/Fast.xml", "<Tuning/>");
-        Write("Torn.xml", "<Panel>\n  <Panel>");
+        Write("Torn.xml", "<Board>\n  <Board>");
         string[] expected =
         [
-            "Bad.xml(1,8): Panel has no field \"Txt\"; did you mean \"Text\"?",
+            "Bad.xml(1,8): Board has no field \"Txt\"; did you mean \"Text\"?",
             "Bad.xml(1,16): Position: \"1,5\" is no number",
             "Bad.xml(2,4): no component \"Opner\"; did you mean \"Opener\"?",
             "Bad.xml(3,11): Opener._handle: no object named \"Nobody\"",
-            "Bad.xml(3,29): Opener._panel: \"Bare\" has no Panel",
+            "Bad.xml(3,29): Opener._panel: \"Bare\" has no Board",
             "Bad.xml(3,44): Opener._wing: Wing has no \"Rigth\"; did you mean \"Right\"?",
             "Bad.xml(3,58): Opener._tuning: there is no Tuning \"Doors/Fats\"; did you mean \"Doors/Fast\"?",
             "Bad.xml(3,79): Opener._limit: \"1,5\" is no number",
             "Bad.xml(4,23): an object has no \"Text\"",
-            "Bad.xml(5,22): Panel.Click: no method \"Opn\" with what the event brings on this object or above",
-            "Bad.xml(5,55): Panel.Click: 2 objects named \"Twin\"",
+            "Bad.xml(5,22): Board.Click: no method \"Opn\" with what the event brings on this object or above",
+            "Bad.xml(5,55): Board.Click: 2 objects named \"Twin\"",
             "Bad.xml(6,25): Stop has no field \"Angel\"; did you mean \"Angle\"?",
             "Bad.xml(7,4): \"Bad\" would contain itself",
             "Bad.xml(7,22): there is no template \"Gone\"",
