@@ -1,1 +1,8 @@
-Console.WriteLine("Grimwall");
+// Prints what things cost, one figure a line: key value unit.
+var benches = new Dictionary<string, Action<string[]>>
+{
+    ["engine"] = _ => EngineBench.Run(),
+};
+
+if (args.Length > 0 && benches.TryGetValue(args[0], out Action<string[]>? bench)) bench(args[1..]);
+else Console.WriteLine("bench " + string.Join(" | ", benches.Keys));

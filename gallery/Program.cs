@@ -1,7 +1,19 @@
+// A window to look at one thing at a time.
 using Engine;
+using Grimwall;
 
+var shows = new Dictionary<string, Action<string[]>>
+{
+    ["scene"] = more => Scenes.Load(more[0]),
+    ["template"] = more => Content.Load<Template>(more[0])!.Instantiate(),
+    ["controls"] = _ => UiGallery.Controls(),
+};
+
+if (args.Length == 0 || !shows.TryGetValue(args[0], out Action<string[]>? show)) { Console.WriteLine("gallery " + string.Join(" | ", shows.Keys)); return; }
 Tasks.Enter();
-Screen.Open("Gallery", 1280, 720);
-UiGallery.Controls();
-Console.WriteLine("Ready");
-while (!App.IsQuitting) { Loop.Frame(1 / 60f); if (Raylib_cs.Raylib.WindowShouldClose()) App.Quit(); }
+Known.Add(typeof(CommandLine).Assembly);
+Screen.Run("Gallery", () =>
+{
+    show(args[1..]);
+    Console.WriteLine("Ready");
+});

@@ -1,1 +1,32 @@
-Console.WriteLine("Grimwall");
+using System.Diagnostics;
+using Engine;
+using Grimwall;
+
+const string firstScene = "Startup";
+
+if (CommandLine.Read(args) is not { } options) return 2;
+if (options.Data is { } folder) App.DataFolder = folder;
+Tasks.Enter();
+Known.Add(typeof(CommandLine).Assembly);
+Scenes.Load(options.Scene ?? firstScene);
+
+if (options.Headless is { } seconds)
+{
+    var watch = Stopwatch.StartNew();
+    Loop.Run(seconds);
+    Console.WriteLine($"{Clock.Frames} frames, {Clock.RealTime / watch.Elapsed.TotalSeconds:f0} times real time");
+    return 0;
+}
+try
+{
+    Screen.Run("Grimwall", () =>
+    {
+        if (options.Window is { } open) Screen.CloseAfter(open, Environment.GetEnvironmentVariable("PICTURE"));
+    });
+    return 0;
+}
+catch (NoWindowException missing)
+{
+    Console.Error.WriteLine(missing.Message);
+    return 2;
+}

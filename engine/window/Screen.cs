@@ -15,10 +15,11 @@ public static class Screen
     public static int Width { get; internal set; } = 1280;
     public static int Height { get; internal set; } = 720;
 
-    /// Opens the window and runs the game in it until it ends.
-    public static void Run(string title, int width = 1280, int height = 720)
+    /// Opens the window, begins, and runs the game in it until it ends.
+    public static void Run(string title, Action begin, int width = 1280, int height = 720)
     {
         Open(title, width, height);
+        begin();
         while (!App.IsQuitting)
         {
             Listen();
@@ -81,6 +82,15 @@ public static class Screen
             Raylib.UnloadImage(image);
         }
         Raylib.EndDrawing();
+    }
+
+    /// Ends the game after so many seconds and keeps its last picture.
+    public static async void CloseAfter(float seconds, string? picture)
+    {
+        double end = Clock.RealTime + seconds;
+        await Tasks.Until(() => Clock.RealTime >= end);
+        if (picture is not null) { TakePicture(picture); await Tasks.Frames(2); }
+        App.Quit();
     }
 
     /// Writes the next frame to a PNG file.

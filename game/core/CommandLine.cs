@@ -1,0 +1,45 @@
+using System.Globalization;
+
+namespace Grimwall;
+
+/// What the game was started with.
+public sealed class CommandLine
+{
+    private const string Usage = """
+        game [--data DIR] [--scene NAME] [--headless SECONDS | --window SECONDS] [--no-backend]
+          --data DIR          where preferences, caches and logs lie: a second player on one machine has his own
+          --scene NAME        begins there instead of with the start-up
+          --headless SECONDS  so many seconds of the game without a window, as fast as they come
+          --window SECONDS    closes the window after that time; PICTURE=file.png in the environment keeps its last picture
+          --no-backend        never starts the services beside the game
+        """;
+
+    public static CommandLine Current { get; private set; } = new();
+
+    public string? Data { get; private set; }
+    public string? Scene { get; private set; }
+    public float? Headless { get; private set; }
+    public float? Window { get; private set; }
+    public bool NoBackend { get; private set; }
+
+    /// None when they can't be understood; then it has said how they are written.
+    public static CommandLine? Read(string[] arguments)
+    {
+        var options = new CommandLine();
+        for (int i = 0; i < arguments.Length; i++)
+        {
+            string? value = i + 1 < arguments.Length ? arguments[i + 1] : null;
+            switch (arguments[i])
+            {
+                case "--data" when value != null: options.Data = Path.GetFullPath(value); i++; break;
+                case "--scene" when value != null: options.Scene = value; i++; break;
+                case "--headless" when Seconds(value) is { } seconds: options.Headless = seconds; i++; break;
+                case "--window" when Seconds(value) is { } seconds: options.Window = seconds; i++; break;
+                case "--no-backend": options.NoBackend = true; break;
+                default: Console.Error.WriteLine($"\"{arguments[i]}\" is not understood.\n{Usage}"); return null;
+            }
+        }
+        return Current = options;
+    }
+    private static float? Seconds(string? text) => float.TryParse(text, CultureInfo.InvariantCulture, out float seconds) && seconds > 0 ? seconds : null;
+}
