@@ -63,6 +63,7 @@ public static class Loop
             Routine.Resume<WaitFixedStep>();
             Start();
         }
+        Interface.Listen();
         Blend((float)Math.Clamp(_steps / Clock.FixedStep, 0, 1));
         Phases[0].Run();
         RunScheduled();

@@ -76,6 +76,15 @@ public sealed class Brush
             (_right, _up) = (new(right.X, right.Y), new(up.X, up.Y));
         }
     }
+    /// Cuts off what lies outside until <see cref="Widen"/>. For upright elements.
+    internal Box Narrow(float x, float y, float width, float height)
+    {
+        Box before = _clip;
+        _clip = _clip.And(new(_corner + new Vector2(x, y), _corner + new Vector2(x + width, y + height)));
+        return before;
+    }
+    internal void Widen(Box before) => _clip = before;
+
     private static Vector2 Round(Vector2 v) => new(MathF.Round(v.X), MathF.Round(v.Y));
 
     private uint Pack(Color c)

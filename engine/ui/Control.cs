@@ -41,6 +41,8 @@ public abstract class Control : Graphic, IPointerHover, IPointerDown, IPointerUp
     internal virtual void OnFocused(bool focused) { StateMayChange(); Redraw(); }
     /// The key for it was pressed while it had the focus.
     internal virtual void OnSubmit() { }
+    /// Each frame while it has the focus.
+    internal virtual void OnKeys() { }
 
     void IPointerHover.OnPointerHover(bool over) { _hovered = over; StateMayChange(); }
     void IPointerDown.OnPointerDown(Pointer pointer) { _pressed = CanBeUsed; StateMayChange(); if (_pressed) OnPress(pointer); }

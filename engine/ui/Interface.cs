@@ -49,6 +49,8 @@ public static partial class Interface
             FitScreen();
             for (int i = 0; i < Unlaid.Count; i++) Unlaid[i].Settle();      // may grow meanwhile
             Unlaid.Clear();
+            HitsChanged |= Changed;
+            if (App.IsHeadless) Changed = false;
         }
         finally { _arranging = false; }
     }

@@ -140,6 +140,21 @@ public static partial class Interface
         return rect is { Catches: true } && rect.Contains(pixels) ? rect : null;
     }
 
+    /// A text field has the keys: nothing else should answer them.
+    public static bool IsTyping => Focused is TextInput;
+
+    /// Each frame before anything else: what the player did to the interface.
+    internal static void Listen()
+    {
+        if (Focused is not null && !(Focused.IsAlive() && Focused.Works && Focused.CanBeUsed)) Focus(null);
+        if (Keys.CursorLocked) foreach (Pointer pointer in Pointers) pointer.End();
+        else Point(-1, Keys.Pointer, Keys.MouseHeld(), Keys.Wheel);
+        HitsChanged = false;
+        if (Focused is not { } focused || !Keys.Any) { if (Focused is TextInput idle) idle.OnKeys(); return; }
+        focused.OnKeys();
+        if (FocusShown && Keys.Pressed(Key.Enter)) focused.OnSubmit();
+    }
+
     /// Where a pointer is now. Finger -1 is the mouse, which also hovers.
     internal static void Point(int finger, Vector2 position, bool down, float wheel = 0)
     {

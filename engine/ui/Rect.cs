@@ -68,8 +68,9 @@ public class Rect : Widget
         _placedPivot = new(float.NaN);
         Place();
         MarkUnlaid();
+        Node.Parent?.Rect?.OnChildren();
     }
-    internal void OnChildren() { Interface.Changed = true; if (this is Layout) ContentChanged(); }
+    internal virtual void OnChildren() { Interface.Changed = true; if (this is Layout) ContentChanged(); }
 
     /// The element around this one.
     public Rect? Above

@@ -46,12 +46,28 @@ public sealed class ButtonStyle : IParsable<ButtonStyle>
     public static bool TryParse(string? name, IFormatProvider? format, out ButtonStyle style) { style = Parse(name ?? ""); return true; }
 }
 
+/// A bar, with a handle when it can be dragged, in parts when it counts something.
+public sealed class SliderStyle : IParsable<SliderStyle>
+{
+    public string Name = "";
+    public Color Track = "#F6EFE02A", Fill = Color.White;
+    public float Height = 8, Thickness = 8, Handle, PartGap = 2, Cut;
+    public int Parts;
+    /// On or off, with a knob on the one side or the other.
+    public bool IsSwitch;
+
+    public static implicit operator SliderStyle(string name) => Parse(name);
+    public static SliderStyle Parse(string name, IFormatProvider? format = null) => Styles.Find(Styles.All.Sliders, s => s.Name, name);
+    public static bool TryParse(string? name, IFormatProvider? format, out SliderStyle style) { style = Parse(name ?? ""); return true; }
+}
+
 /// The look of everything flat, in content/UI/Styles.xml.
 public sealed class Styles : Asset
 {
     public List<TextStyle> Texts = [];
     public List<PlateStyle> Plates = [];
     public List<ButtonStyle> Buttons = [];
+    public List<SliderStyle> Sliders = [];
     public Color Accent = "#FFC931", Ink = "#10181D", Paper = "#F6EFE0", Muted = "#A9B4B3";
 
     private static readonly Styles None = new();

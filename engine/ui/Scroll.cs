@@ -1,0 +1,150 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// A window onto something larger: its first child, pulled, wheeled or moved by code.
+/// The content hangs by its upper left corner: 0 0 shows its beginning, y grows downwards through it.
+public sealed class Scroll : Rect, IBeginDrag, IDrag, IEndDrag, IWheel
+{
+    private const float Slowing = 0.135f, Stiffness = 12, WheelStep = 90;
+    private Vector2 _wheelLeft;
+    private bool _dragging;
+    private ScrollBar? _bar;
+
+    /// The first child unless set.
+    public Rect Content { get => field ??= FirstBelow() ?? throw new InvalidOperationException($"{Node} has nothing to scroll"); set { field = value; Hang(); } } = null!;
+    public bool Horizontal { get; set { field = value; Hang(); } }
+    public bool Vertical { get; set { field = value; Hang(); } } = true;
+    /// Goes a little beyond the ends and comes back.
+    public bool Elastic = true;
+    public bool Inertia = true;
+    public bool ShowBar = true;
+    /// Units a second.
+    public Vector2 Velocity;
+    /// Whenever the content has moved.
+    public Action? Moved;
+
+    public Scroll() { Clips = Catches = true; }
+
+    private Rect? FirstBelow()
+    {
+        if (Node is null) return null;
+        foreach (Node child in Node.Children) if (child.Rect is { } rect and not ScrollBar) return rect;
+        return null;
+    }
+    internal override void OnChildren() { base.OnChildren(); Hang(); }
+    /// Across what it scrolls, the content is as large as it wants; otherwise as this.
+    private void Hang()
+    {
+        if (FirstBelow() is null) return;
+        Rect content = Content;
+        (content.AnchorMin, content.AnchorMax, content.Pivot) = (new(0, Vertical ? 1 : 0), new(Horizontal ? 0 : 1, 1), new(0, 1));
+    }
+    protected override void OnWake()
+    {
+        Hang();
+        if (Vertical && !Horizontal && ShowBar) _bar = new Node("Bar", Node).Add<ScrollBar>(b => b.Of = this);
+    }
+
+    /// Anchored position of the content.
+    public Vector2 Position
+    {
+        get => Content.AnchoredPosition;
+        set
+        {
+            if (Content.AnchoredPosition == value) return;
+            Content.AnchoredPosition = value;
+            _bar?.Follow();
+            Moved?.Invoke();
+        }
+    }
+    /// How far it can go: to the right and down.
+    public Vector2 Range => Vector2.Max(Vector2.Zero, Content.Size - Size);
+    /// 1 is the top.
+    public float VerticalPosition { get => Range.Y == 0 ? 1 : 1 - Position.Y / Range.Y; set => Position = new(Position.X, (1 - value) * Range.Y); }
+    /// 0 is the left end.
+    public float HorizontalPosition { get => Range.X == 0 ? 0 : -Position.X / Range.X; set => Position = new(-value * Range.X, Position.Y); }
+    /// The position that brings a part of the content to the upper left corner, as far as the ends let it.
+    public Vector2 PositionOf(Rect part)
+    {
+        Vector2 corner = part.PositionIn(Content) + part.Size * new Vector2(-part.Pivot.X, 1 - part.Pivot.Y);
+        return Inside(-corner);
+    }
+    private Vector2 Inside(Vector2 position) { Vector2 range = Range; return new(Horizontal ? Math.Clamp(position.X, -range.X, 0) : Position.X, Vertical ? Math.Clamp(position.Y, 0, range.Y) : Position.Y); }
+    public void StopMoving() => Velocity = _wheelLeft = Vector2.Zero;
+
+    void IBeginDrag.OnBeginDrag(Pointer pointer) { if (!Enabled) return; _dragging = true; StopMoving(); }
+    void IDrag.OnDrag(Pointer pointer)
+    {
+        if (!_dragging) return;
+        Vector2 move = pointer.Delta / Interface.Scale * new Vector2(Horizontal ? 1 : 0, Vertical ? 1 : 0);
+        Vector2 beyond = Position - Inside(Position);
+        if (beyond != Vector2.Zero) move *= 0.4f;       // pulls against the end
+        Position = Elastic ? Position + move : Inside(Position + move);
+        if (Clock.RealDelta > 0) Velocity = Vector2.Lerp(Velocity, move / Clock.RealDelta, 0.5f);
+    }
+    void IEndDrag.OnEndDrag(Pointer pointer) { _dragging = false; if (!Inertia) Velocity = Vector2.Zero; }
+    void IWheel.OnWheel(Pointer pointer)
+    {
+        Velocity = Vector2.Zero;
+        if (Vertical) _wheelLeft.Y -= pointer.Wheel * WheelStep; else _wheelLeft.X += pointer.Wheel * WheelStep;
+    }
+
+    protected override void OnFrame()
+    {
+        if (_dragging || FirstBelow() is null) return;
+        Vector2 position = Position, beyond = position - Inside(position);
+        if (Velocity == Vector2.Zero && _wheelLeft == Vector2.Zero && beyond == Vector2.Zero) return;
+        float passed = Clock.RealDelta;
+        if (_wheelLeft != Vector2.Zero)
+        {
+            Vector2 step = _wheelLeft * Math.Min(1, passed * 16);
+            if (_wheelLeft.LengthSquared() < 0.5f) step = _wheelLeft;
+            _wheelLeft -= step;
+            Position = Inside(position + step);
+            return;
+        }
+        if (beyond != Vector2.Zero)
+        {
+            Velocity *= MathF.Exp(-Stiffness * passed);
+            position -= beyond * (1 - MathF.Exp(-Stiffness * passed));
+            if (beyond.LengthSquared() < 0.25f) { position = Inside(position); Velocity = Vector2.Zero; }
+        }
+        else Velocity *= MathF.Pow(Slowing, passed);
+        if (Velocity.LengthSquared() < 16) Velocity = Vector2.Zero;
+        position += Velocity * passed;
+        Position = Elastic ? position : Inside(position);
+    }
+    protected override void OnResize() => _bar?.Follow();
+}
+
+/// The thin bar at the side; pulling it moves the content.
+internal sealed class ScrollBar : Control, IBeginDrag, IDrag
+{
+    public Scroll Of = null!;
+
+    protected override void OnWake()
+    {
+        (Anchor, Width, Free) = (Anchor.RightEdge, 12, true);
+        Of.Content.Resized += Follow;
+        Follow();
+    }
+    protected override void OnDestroy() => Of.Content.Resized -= Follow;
+    public void Follow() { Node.Active = Of.Range.Y > 0; Redraw(); }
+
+    protected override void OnPress(Pointer pointer) => Pull(pointer);
+    void IBeginDrag.OnBeginDrag(Pointer pointer) { }
+    void IDrag.OnDrag(Pointer pointer) => Pull(pointer);
+    private float Part => Math.Max(24, Height * Of.Height / Math.Max(1, Of.Content.Height));
+    private void Pull(Pointer pointer)
+    {
+        Of.StopMoving();
+        float at = ToLocal(pointer.Position).Y + Pivot.Y * Height;
+        Of.VerticalPosition = Math.Clamp((at - Part / 2) / (Height - Part), 0, 1);
+    }
+    protected override void Draw(Brush brush)
+    {
+        float width = MathF.Round((4 + 2 * Lit) * brush.Scale), high = Part * brush.Scale, y = (brush.Size.Y - high) * Math.Clamp(Of.VerticalPosition, 0, 1);
+        brush.Fill(brush.Size.X - width, MathF.Round(y), width, MathF.Round(high), Styles.All.Paper.WithAlpha(0.25f + 0.25f * Lit));
+    }
+}
