@@ -179,11 +179,12 @@ public sealed class Node : Entity
         return null;
     }
     /// On itself or the first node below that has one; nodes switched off only when asked for.
-    public T? GetBelow<T>(bool inactive = false) where T : class
+    public T? GetBelow<T>(bool inactive = false) where T : class => inactive || ActiveInScene ? FirstBelow<T>(inactive) : null;
+    // while this node wakes, those below are active by their flags only
+    private T? FirstBelow<T>(bool inactive) where T : class
     {
-        if (!inactive && !ActiveInScene) return null;
         if (Get<T>() is { } found) return found;
-        foreach (Node child in _children) if (child.GetBelow<T>(inactive) is { } below) return below;
+        foreach (Node child in _children) if ((inactive || child._active) && child.FirstBelow<T>(inactive) is { } below) return below;
         return null;
     }
     public T? GetAbove<T>() where T : class
@@ -198,11 +199,11 @@ public sealed class Node : Entity
         CollectBelow(found, inactive);
         return found;
     }
-    public void CollectBelow<T>(List<T> into, bool inactive = false) where T : class
+    public void CollectBelow<T>(List<T> into, bool inactive = false) where T : class { if (inactive || ActiveInScene) Collect(into, inactive); }
+    private void Collect<T>(List<T> into, bool inactive) where T : class
     {
-        if (!inactive && !ActiveInScene) return;
         foreach (Component component in _components) if (component is T found) into.Add(found);
-        foreach (Node child in _children) child.CollectBelow(into, inactive);
+        foreach (Node child in _children) if (inactive || child._active) child.Collect(into, inactive);
     }
     /// All in the loaded scenes; nodes switched off only when asked for.
     public static List<T> FindAll<T>(bool inactive = false) where T : class

@@ -1,11 +1,38 @@
+using System.Collections;
+using System.Numerics;
+
 namespace Grimwall;
 
-/// The one banner for short messages.
-public class GlobalMessage : Component
+/// The one banner for short messages. Slides in from above, stays, slides back; outlives scenes.
+public sealed class GlobalMessage : Component
 {
+    private Rect _frame;
+    private Label _message;
+    private float _moveTime = 0.3f, _hideYPos = 200, _showYPos = 0;
+
+    /// None until it has been made; whoever may run earlier asks first.
     public static GlobalMessage? instance;
 
-    protected override void OnWake() => instance = this;
+    public Vector2 HidePosition => new(_frame.X, _hideYPos);
+    public Vector2 ShowPosition => new(_frame.X, _showYPos);
 
-    public void ShowMessage(string text, float time) => Log.Info(text);
+    protected override void OnWake()
+    {
+        Node.Root.Persistent = true;
+        instance = this;
+    }
+    protected override void OnStart() { if (_message.Text == "") _frame.AnchoredPosition = HidePosition; }
+
+    public void ShowMessage(string text, float time)
+    {
+        StopAllRoutines();
+        _message.Text = text;
+        _frame.MoveTo(ShowPosition, _moveTime, realTime: true).Then(() => StartRoutine(HideAfter(time)));
+    }
+    private IEnumerator HideAfter(float time)
+    {
+        yield return Yielders.WaitForSecondsRealtime(time);
+        _frame.MoveTo(HidePosition, _moveTime, Ease.In, realTime: true);
+    }
+    public void Test() => ShowMessage("test", 3);
 }

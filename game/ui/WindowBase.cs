@@ -1,3 +1,3 @@
 namespace Grimwall;
 
-public abstract class WindowBase : Widget;
+public abstract class WindowBase : Rect;

@@ -1,0 +1,60 @@
+namespace Grimwall;
+
+/// The player's level and the way to the next one.
+public sealed class ExperiencePanel : Component
+{
+    private bool _fillByUserData;
+    private Label _levelNumber;
+    private ProgressBarWithTextColored _experienceBar;
+    private int _currentExp;
+    private ProgressLevel _currentLevel;
+    /// None at the highest level.
+    private ProgressLevel? _nextLevel;
+
+    protected override void OnStart()
+    {
+        if (!_fillByUserData) return;
+        GameParams.Exp.OnValueChange += OnExperience;
+        Texts.LanguageChanged += ShowProfile;
+        ShowProfile();
+    }
+    protected override void OnDestroy()
+    {
+        if (!_fillByUserData) return;
+        GameParams.Exp.OnValueChange -= OnExperience;
+        Texts.LanguageChanged -= ShowProfile;
+    }
+    private void OnExperience(int before, int now) => Experience = now;
+    private void ShowProfile()
+    {
+        ProgressLevel level = DB.ProgressLevels.GetCurrentLevelModel();
+        Show(GameParams.Exp.Value, level, Above(level));
+    }
+    private static ProgressLevel? Above(ProgressLevel level) =>
+        DB.ProgressLevels.GetLevelModel(level.Number + 1) is { } next && next.Number > level.Number ? next : null;
+
+    /// One change advances one level at most.
+    public int Experience
+    {
+        get => _currentExp;
+        set
+        {
+            if (_nextLevel is { } next && value >= next.Experience) Show(value, next, Above(next));
+            else ShowExperience(value);
+        }
+    }
+
+    public void Show(int experience, ProgressLevel current, ProgressLevel? next)
+    {
+        _currentLevel = current;
+        _levelNumber.Text = $"{Texts.Get("0103")} {current.Number}";
+        _nextLevel = next;
+        ShowExperience(experience);
+    }
+    private void ShowExperience(int experience)
+    {
+        _currentExp = experience;
+        if (_nextLevel is { } next) _experienceBar.SetValues(experience, _currentLevel.Experience, next.Experience);
+        else _experienceBar.SetValues(_currentLevel.Experience, 0, _currentLevel.Experience);
+    }
+}

@@ -1,0 +1,86 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Grimwall;
+
+/// On or off as a slider's knob; on is a value above 0.5.
+public sealed class ToggleSlider : Component, IPointerClick
+{
+    private float _changeTime = 0.12f;
+    private Slider _slider;
+    private ColorChanger? _colorChanger;
+    private bool _initialized;
+    private readonly WaitEndOfFrame _waiter = new();
+
+    public event Action<bool> OnValueChanged = delegate { };
+
+    protected override void OnWake()
+    {
+        _slider = Get<Slider>()!;
+        _slider.Enabled = false;        // clicked, not dragged
+        _colorChanger = Get<ColorChanger>();
+        _initialized = true;
+    }
+
+    public bool IsOn
+    {
+        get => _slider.Value > 0.5f;
+        set
+        {
+            Tween.Stop(_slider, "value");
+            _slider.Value = value ? _slider.MaxValue : _slider.MinValue;
+            _colorChanger.Alive()?.Change((int)_slider.Value);
+        }
+    }
+
+    /// Also before the toggle has woken.
+    public void Set(bool state) => CoroutineContainer.Start(SetWhenReady(state));
+    private IEnumerator SetWhenReady(bool state)
+    {
+        while (!_initialized)
+        {
+            yield return _waiter;
+            if (!this.IsAlive()) yield break;
+        }
+        IsOn = state;
+    }
+
+    void IPointerClick.OnPointerClick(Pointer pointer)
+    {
+        if (!_slider.Interactable) return;
+        Interface.PlaySound(_slider.Sound);
+        bool wasOn = IsOn;
+        OnValueChanged(!wasOn);
+        float target = wasOn ? _slider.MinValue : _slider.MaxValue;
+        _slider.ValueTo(target, _changeTime);
+        _colorChanger.Alive()?.ChangeOverTime((int)target, _changeTime);
+    }
+}
+
+/// A toggle drawn as a sliding knob between an "off" and an "on".
+public sealed class ToggleWithSwitcher : Component
+{
+    private Color _disabledColor, _enabledColor, _disabledTextColor, _enabledTextOnColor, _enabledTextOffColor;
+    private Label _offText, _onText;
+    private Node _switcher;
+    private Graphic _switcherImage;
+    private Vector3 _disabledPosition, _enabledPosition;
+    private float _effectsDuration = 0.5f;
+    private Toggle _toggle;
+
+    protected override void OnWake()
+    {
+        _toggle = Get<Toggle>()!;
+        _toggle.Changed += Apply;
+        Apply(_toggle.On);
+    }
+    protected override void OnDestroy() => _toggle.Changed -= Apply;
+
+    private void Apply(bool on)
+    {
+        _switcher.MoveLocalTo(on ? _enabledPosition : _disabledPosition, _effectsDuration);
+        _switcherImage.ColorTo(on ? _enabledColor : _disabledColor, _effectsDuration);
+        _onText.ColorTo(on ? _enabledTextOnColor : _disabledTextColor, _effectsDuration);
+        _offText.ColorTo(on ? _disabledTextColor : _enabledTextOffColor, _effectsDuration);
+    }
+}
