@@ -14,6 +14,9 @@ public static class Clock
     /// Seconds since the start, whatever the game does. Without a window they pass with the frames.
     public static double RealTime { get; internal set; }
     public static float RealDelta { get; internal set; }
+    /// The local wall clock. Without a window it passes with the frames too.
+    public static DateTime Now => App.IsHeadless ? Begin.AddSeconds(RealTime) : DateTime.Now;
+    private static readonly DateTime Begin = DateTime.Now;
     public static int Frames { get; internal set; }
     public static float Scale = 1;
     /// In a fixed step the time that it stands for.
