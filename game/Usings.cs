@@ -41,4 +41,9 @@ global using NetworkLogic;
 global using Parameters.Core;
 global using Records;
 global using Rooms;
+global using Utils.Core;
 global using Zent;
+
+// until the engine has them
+global using AnimatorController = System.Object;
+global using Sprite = System.Object;

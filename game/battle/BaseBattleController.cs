@@ -1,0 +1,4 @@
+namespace Grimwall;
+
+/// The rules of a match.
+public abstract class BaseBattleController : Component;

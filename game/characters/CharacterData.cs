@@ -1,0 +1,4 @@
+namespace Grimwall;
+
+/// A character's own settings.
+public sealed class CharacterData : Asset;

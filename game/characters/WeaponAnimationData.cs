@@ -1,0 +1,4 @@
+namespace Grimwall;
+
+/// How a weapon is held.
+public sealed class WeaponAnimationData : Asset;

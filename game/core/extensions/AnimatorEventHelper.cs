@@ -1,0 +1,18 @@
+using System.Reflection;
+
+namespace Grimwall;
+
+/// Passes a mark of an animation on to whoever listens on this node or above.
+public sealed class AnimatorEventHelper : Component
+{
+    private string call_1 = "";
+
+    public void Call1()
+    {
+        for (Node? node = Node; node is not null; node = node.Parent)
+        {
+            foreach (Component component in node.Components.ToArray())
+                component.GetType().GetMethod(call_1, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])?.Invoke(component, BindingFlags.DoNotWrapExceptions, null, null, null);
+        }
+    }
+}

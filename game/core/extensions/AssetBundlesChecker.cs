@@ -1,0 +1,4 @@
+namespace Grimwall;
+
+/// Marks a scene; does nothing.
+public sealed class AssetBundlesChecker : Component;

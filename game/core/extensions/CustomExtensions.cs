@@ -1,0 +1,22 @@
+namespace Grimwall;
+
+public static class CustomExtensions
+{
+    /// What one ray of a shot does to what it hits so far away, before the shooter's own factors.
+    public static int GetDamageFromDistance(this WeaponLogic weapon, float distance)
+    {
+        WeaponLevel level = weapon.LevelData;
+        if (distance > level.Distance) return weapon.ItemData.Type == WeaponType.Shotgun ? 0 : level.Damage40;
+        return distance switch
+        {
+            < 10 => level.Damage0,
+            < 20 => level.Damage10,
+            < 30 => level.Damage20,
+            < 40 => level.Damage30,
+            _ => level.Damage40,
+        };
+    }
+
+    public static float ClampAbs(float value, float max) => MathF.CopySign(MathF.Min(MathF.Abs(value), MathF.Abs(max)), value);
+    public static float ClampAbs(int value, int max) => ClampAbs((float)value, max);
+}

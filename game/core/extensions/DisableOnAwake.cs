@@ -1,0 +1,6 @@
+namespace Grimwall;
+
+public sealed class DisableOnAwake : Component
+{
+    protected override void OnWake() => Node.Active = false;
+}

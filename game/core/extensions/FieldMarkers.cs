@@ -1,0 +1,19 @@
+namespace Grimwall;
+
+// What a tool that edits templates should know of a field.
+
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class ReadOnlyAttribute : Attribute;
+
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class ReadOnlyFieldAttribute : Attribute;
+
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class ReadOnlyOnlineFieldAttribute : Attribute;
+
+/// Several flags, shown as a list.
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class EnumFlagListAttribute(string? name = null) : Attribute
+{
+    public readonly string? name = name;
+}

@@ -1,0 +1,11 @@
+namespace Grimwall;
+
+/// Layers by what they are asked for.
+public static class LayerMaskContainer
+{
+    /// What a bot's strike hits.
+    public static int AllRigidBodiesForBot { get; } = Layers.Mask("Default", "Bot", "Player", "LocalPlayer", "Terrain");
+    public static int AllRigidBodiesForMyPlayer { get; } = Layers.Mask("Default", "Bot", "Player", "Terrain");
+    public static int Default { get; } = Layers.Mask("Default");
+    public static int AllTerain { get; } = Layers.Mask("Default", "Ground");
+}

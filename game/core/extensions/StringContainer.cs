@@ -1,0 +1,25 @@
+using System.Globalization;
+
+namespace Grimwall;
+
+/// Texts of whole numbers, so that counters on the screen make none each time.
+public sealed class StringContainer : Component
+{
+    private const int _countDigit = 10000;
+    private static string[] _digits = [];
+
+    protected override void OnWake() => FillDigits();
+
+    public static void FillDigits()
+    {
+        if (_digits.Length == 0) _digits = [.. Enumerable.Range(-_countDigit, 2 * _countDigit + 1).Select(Text)];
+    }
+
+    public static string GetDigit(int number)
+    {
+        if (number is >= -_countDigit and <= _countDigit && _digits.Length > 0) return _digits[number + _countDigit];
+        Log.Error($"No digit {number}");
+        return Text(number);
+    }
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

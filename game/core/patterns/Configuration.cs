@@ -1,0 +1,20 @@
+namespace Grimwall;
+
+/// One part of the game's settings.
+public abstract class ConfigBase : Asset;
+
+/// All parts of the game's settings, by their class.
+public sealed class Configuration : SingletonScriptableObject<Configuration>
+{
+    private List<ConfigBase> _configRefs = [];
+
+    public static T Get<T>() where T : ConfigBase, new() => (Instance ?? new()).GetInternal<T>();
+
+    /// The first one of that kind; without one, its defaults.
+    public T GetInternal<T>() where T : ConfigBase, new()
+    {
+        foreach (ConfigBase part in _configRefs) if (part is T found) return found;
+        Log.Error($"Configuration Error: can't find any {typeof(T).Name}");
+        return new();
+    }
+}

@@ -1,0 +1,7 @@
+namespace Utils.Core;
+
+public interface IButtonClick
+{
+    event Action Clicked;
+    void Click();
+}

@@ -1,0 +1,6 @@
+namespace Utils.Core;
+
+public interface IUpdatable
+{
+    void Update();
+}

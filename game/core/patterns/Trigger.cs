@@ -1,0 +1,18 @@
+namespace Utils.Core;
+
+/// A flag that turns with each reading.
+public struct Trigger(bool value)
+{
+    private bool _value = value;
+
+    public bool Value
+    {
+        get
+        {
+            bool value = _value;
+            _value = !value;
+            return value;
+        }
+        set => _value = value;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Grimwall;
+
+/// One container for each name; what waits in it sleeps. Whoever takes a copy moves it elsewhere and returns it by its name.
+public sealed class ObjectPooler : Component
+{
+    public const string BLOOD_PREFAB_NAME = "Blood_hit";
+
+    private static ObjectPooler? _instance;
+    private readonly Dictionary<string, Node> _pooledObjectsParents = [];
+
+    protected override void OnWake()
+    {
+        if (_instance.IsAlive())
+        {
+            Node.Destroy();
+            return;
+        }
+        _instance = this;
+        foreach (Node container in Node.Children) _pooledObjectsParents.Add(container.Name, container);
+    }
+
+    /// Switched on. A new one from prefix + name when none waits; none when there is no such template.
+    public static Node? GetPoolTransform(string name, string prefix)
+    {
+        Node? copy = GetPoolTransformOrNull(name) ?? AddObjectToContainers(name, prefix + name);
+        if (copy is not null) copy.Active = true;
+        return copy;
+    }
+    /// Still asleep.
+    public static Node? GetPoolTransformOrNull(string name) =>
+        _instance.Alive()?._pooledObjectsParents.GetValueOrDefault(name) is { Children: [var first, ..] } ? first : null;
+
+    public static Node? AddObjectToContainers(string name, string path) =>
+        PrefabLoader.LoadObject<Template>(path)?.Instantiate(Container(name), copy => (copy.Name, copy.Active) = (name, false));
+
+    public static Node CreateContainer(string name) => _instance!._pooledObjectsParents[name] = new(name, _instance.Node);
+
+    public static void ReturnToPool(Node copy) => ReturnToPool(copy, copy.Name);
+    public static void ReturnToPool(Node copy, string name)
+    {
+        copy.SetParent(Container(name));
+        copy.Active = false;
+    }
+
+    /// None where there is no pool: copies are then roots of the scene and end with it.
+    private static Node? Container(string name)
+    {
+        if (_instance.Alive() is not { } pooler) return null;
+        return pooler._pooledObjectsParents.GetValueOrDefault(name) ?? CreateContainer(name);
+    }
+}

@@ -1,0 +1,53 @@
+namespace Grimwall;
+
+/// Lets an effect end after its time: back to the pool, destroyed or switched off.
+public sealed class TimeToBlocksContainer : Component
+{
+    public float time;
+    private bool _toBlocksContainer, _ignoreTimeScale;
+    public bool destroy;
+
+    private bool _disabling, _inited;
+    private float _timer;
+    private string _goName = "";
+
+    /// Remembers the name under which it belongs to the pool.
+    public void Init()
+    {
+        if (_inited) return;
+        (_goName, _inited) = (Node.Name, true);
+    }
+
+    protected override void OnStart() => Init();
+
+    protected override void OnEnable()
+    {
+        _timer = 0;
+        CancelAfter(Return);        // it is in use again
+    }
+
+    protected override void OnFrame()
+    {
+        _timer += _ignoreTimeScale ? Clock.RealDelta : Clock.Delta;
+        if (_timer < time) return;
+        if (_toBlocksContainer)
+        {
+            _disabling = true;
+            Return();
+            _disabling = false;
+        }
+        else if (destroy) Node.Destroy();
+        else Node.Active = false;
+    }
+
+    protected override void OnDisable()
+    {
+        if (_toBlocksContainer && _inited && !_disabling && Node.Parent is not null) After(0.1f, Return);
+    }
+
+    public void Return()
+    {
+        Init();
+        ObjectPooler.ReturnToPool(Node, _goName);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Grimwall;
+
+/// A value on its way; its owner can stop it or let it run again and again.
+public sealed class Tweening
+{
+    public bool IsRestartOnFinish { get; set; }
+    /// Seconds before each repetition.
+    public float DelayBetween { get; set; }
+    public Routine? TweeningCoroutine { get; private set; }
+    public Action? OnFinish { get; set; }
+
+    public Tweening SetRestartOnFinish(float delay)
+    {
+        (IsRestartOnFinish, DelayBetween) = (true, delay);
+        return this;
+    }
+    public void SetCoroutine(Routine? routine) => TweeningCoroutine = routine;
+
+    public void StopTweening()
+    {
+        TweeningCoroutine?.Stop();
+        TweeningCoroutine = null;
+    }
+}

@@ -1,0 +1,57 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Grimwall;
+
+/// Keeps an effect moving and turning, and ends it after a time.
+public sealed class WizTween : Component
+{
+    public bool onStart = true, onEnable = true;
+    /// Seconds; 0 for never.
+    public float destroyAfter, disableAfter, returnToPoolAfter;
+    /// Degrees a second about its own axes.
+    public Vector3 rotateMe;
+    /// Metres a second along its own axes.
+    public Vector3 moveMe;
+
+    protected override void OnStart() { if (onStart) Init(); }
+    protected override void OnEnable() { if (onEnable) Init(); }
+    protected override void OnDisable() => StopAllRoutines();
+
+    public void Init()
+    {
+        StopAllRoutines();
+        // what its last use has left must not end this one
+        CancelAfter(Node.Destroy);
+        CancelAfter(DisableObject);
+        CancelAfter(ReturnToPool);
+        if (!Space.Same(moveMe, Vector3.Zero)) StartRoutine(Move());
+        if (!Space.Same(rotateMe, Vector3.Zero)) StartRoutine(Rotate());
+        if (destroyAfter > 0) After(destroyAfter, Node.Destroy);
+        if (disableAfter > 0) After(disableAfter, DisableObject);
+        if (returnToPoolAfter > 0) After(returnToPoolAfter, ReturnToPool);
+    }
+
+    public IEnumerator Move()
+    {
+        while (true)
+        {
+            Node.Translate(moveMe * Clock.Delta);
+            yield return null;
+        }
+    }
+    public IEnumerator Rotate()
+    {
+        while (true)
+        {
+            Node.Turn(rotateMe * Clock.Delta);
+            yield return null;
+        }
+    }
+    public void DisableObject() => Node.Active = false;
+    public void ReturnToPool()
+    {
+        StopAllRoutines();
+        ObjectPooler.ReturnToPool(Node);
+    }
+}

@@ -1,0 +1,4 @@
+namespace Grimwall;
+
+/// A part of a character whose material changes.
+public class CharacterMaterial : Component;

@@ -1,0 +1,7 @@
+namespace Grimwall;
+
+/// Decides which materials a character wears.
+public class CharacterMaterialController : Component
+{
+    public List<CharacterMaterial> CharacterMaterials = [];
+}

@@ -1,0 +1,4 @@
+namespace Grimwall;
+
+/// What a map looks like.
+public sealed class MapSettings : Asset;

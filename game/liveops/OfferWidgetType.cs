@@ -1,0 +1,3 @@
+namespace Grimwall;
+
+public enum OfferWidgetType { Common = 0, Weapon = 1 }
