@@ -3,7 +3,53 @@ namespace Grimwall;
 /// The combatants of this battle.
 public static class Players
 {
+    /// Everybody seen in this battle, also who has left.
     public static List<VirtualPlayer> AllPlayers { get; private set; } = [];
+    public static List<VirtualPlayer> CurrentPlayers { get; private set; } = [];
 
-    public static VirtualPlayer? GetPlayer(int id) => AllPlayers.Find(player => player.Id == id);
+    /// By actor number or bot id. A human's record is made when he is first asked for.
+    public static VirtualPlayer? GetPlayer(int roomPlayerID)
+    {
+        foreach (VirtualPlayer known in AllPlayers) if (known.Id == roomPlayerID) return known;
+        if (Network.Client.FindPlayer(roomPlayerID) is not { } member)
+        {
+            ZQDebug.LogError($"Cant find photon player with id {roomPlayerID}", LogContext.General);
+            return null;
+        }
+        VirtualPlayer player = VirtualPlayer.GetNewVirtualPlayer(member);
+        AddPlayer(player);
+        return player;
+    }
+
+    public static void AddPlayer(VirtualPlayer player)
+    {
+        AllPlayers.AddIfNotContains(player);
+        CurrentPlayers.AddIfNotContains(player);
+    }
+    /// He stays among all players.
+    public static void RemovePlayer(VirtualPlayer player) => CurrentPlayers.Remove(player);
+
+    public static void ClearLists()
+    {
+        foreach (VirtualPlayer player in AllPlayers) player.Drop();
+        (AllPlayers, CurrentPlayers) = ([], []);
+    }
+    public static void ClearGonePlayers()
+    {
+        foreach (VirtualPlayer gone in AllPlayers.Except(CurrentPlayers).ToArray())
+        {
+            gone.Drop();
+            AllPlayers.Remove(gone);
+        }
+    }
+
+    /// The best first, who left behind who stayed.
+    public static void SortAllPlayers()
+    {
+        VirtualPlayer[] ranked = [.. AllPlayers.OrderBy(player => player.isLeave).ThenByDescending(player => (int)(BattleController.TeamMode ? player.score : player.kills))];
+        AllPlayers.Clear();
+        AllPlayers.AddRange(ranked);
+    }
+    public static int ComparePlayersByParameter(int xValue, int yValue, bool xLeft, bool yLeft) =>
+        PlayerComparer.ComparePlayersByParameter(xValue, yValue, xLeft, yLeft);
 }

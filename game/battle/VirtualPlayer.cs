@@ -1,13 +1,127 @@
+using System.Collections;
+
 namespace Grimwall;
 
-public enum PlayerType { Player = 0, Bot = 1 }
-
-/// One combatant, human or bot, as this client knows him.
+/// One combatant, human or bot, as this client knows him. A human's follows his room player, a bot's the bot pool's calls.
 public sealed class VirtualPlayer
 {
+    private readonly Routine? _search;
+    private ObscuredBool _isDead;
+
+    /// His character's object, once it stands.
     public Node? PlayerGameObject;
-    public PlayerType PlayerType { get; init; }
+    public PlayerController? PlayerController;
+    public short Character, ArmorLevel;
+    public PlayerType PlayerType { get; }
+    /// A human's actor number, else the bot's id.
     public int Id;
+    public bool IsMyPlayer;
+    public bool IsObjectTaken;
+    /// With each setting, also when nothing changed.
+    public event EventHandler<ValueChange<bool>>? IsDeadChanged;
+    public ObscuredInt kills, deaths, score, oneLifeScore;
+    /// Of the local clock, 100 ns each.
+    public long lastKillTimeTicks, lastDamageDealtTimeTicks;
     public string nickname = "";
+    /// 1 or 2 in team modes, else a number of his own.
     public int team;
+    public int lastKillerId, lastVictimId, lastDamagedId;
+    public bool wasLeader;
+    /// Has left the battle.
+    public bool isLeave;
+
+    public VirtualPlayer() { }
+    public VirtualPlayer(RoomPlayer player)
+    {
+        Take(player);
+        PlayerType = PlayerType.Player;
+        IsMyPlayer = player.IsLocal;
+        _search = CoroutineContainer.Start(WaitPlayerObject());
+    }
+    public VirtualPlayer(BotData bot, int id)
+    {
+        (Character, nickname, team, Id) = (bot.Character, bot.Name, bot.Team, id);
+        ArmorLevel = DB.BotArmors.GetArmorLevelByPlayerLevel(GameParams.Level.Value)?.Id ?? 0;
+        PlayerType = PlayerType.Bot;
+        _search = CoroutineContainer.Start(WaitPlayerObject());
+    }
+
+    public bool IsAlly => team == GlobalVariables.myTeam;
+    public bool IsDead
+    {
+        get => _isDead;
+        set
+        {
+            _isDead = value;
+            IsDeadChanged?.Invoke(this, new(value));
+        }
+    }
+
+    public static VirtualPlayer GetNewVirtualPlayer(RoomPlayer? player)
+    {
+        if (player is not null) return new(player);
+        ZQDebug.Log("You are trying to convert null PhotonPlayer to VirtualPlayer", LogContext.General);
+        return new();
+    }
+    public static VirtualPlayer GetBotPlayer(BotData bot, int id) => new(bot, id);
+    public static VirtualPlayer? GetMyVirtualPlayer() => Players.GetPlayer(Network.Client.LocalPlayer.ActorNumber);
+    public static RoomPlayer? GetPhotonPlayer(VirtualPlayer player) => Network.Client.Connected ? Network.Client.FindPlayer(player.Id) : null;
+
+    public void UpdateOnInit(RoomPlayer player)
+    {
+        Take(player);
+        IsDead = PropManager.GetPlayerProp<bool>(player, PhotonKeys.PLAYER_IS_DEAD);
+    }
+    private void Take(RoomPlayer player)
+    {
+        (Id, nickname) = (player.ActorNumber, player.Name);
+        kills = PropManager.GetPlayerProp<int>(player, PhotonKeys.PLAYER_KILLS);
+        deaths = PropManager.GetPlayerProp<int>(player, PhotonKeys.PLAYER_DEATHS);
+        score = PropManager.GetPlayerProp<int>(player, PhotonKeys.PLAYER_SCORE);
+        team = PropManager.GetPlayerProp<int>(player, PhotonKeys.PLAYER_TEAM);
+        Character = PropManager.GetPlayerProp<short>(player, PhotonKeys.PLAYER_CHARACTER);
+        ArmorLevel = PropManager.GetPlayerProp<short>(player, PhotonKeys.PLAYER_ARMOR_LEVEL);
+    }
+
+    /// The room player, then the table of what changed.
+    public void UpdateOnPhotonPlayerPropertiesChanged(object[] playerAndProps)
+    {
+        if (playerAndProps is not [RoomPlayer player, IReadOnlyDictionary<string, object> props]) return;
+        (Id, nickname) = (player.ActorNumber, player.Name);
+        if (props.ContainsKey(PhotonKeys.PLAYER_KILLS)) kills = Changed<int>(PhotonKeys.PLAYER_KILLS);
+        if (props.ContainsKey(PhotonKeys.PLAYER_DEATHS)) deaths = Changed<int>(PhotonKeys.PLAYER_DEATHS);
+        if (props.ContainsKey(PhotonKeys.PLAYER_SCORE)) score = Changed<int>(PhotonKeys.PLAYER_SCORE);
+        if (props.ContainsKey(PhotonKeys.PLAYER_ONE_LIFE_SCORE)) oneLifeScore = Changed<int>(PhotonKeys.PLAYER_ONE_LIFE_SCORE);
+        if (props.ContainsKey(PhotonKeys.PLAYER_TEAM)) team = Changed<int>(PhotonKeys.PLAYER_TEAM);
+        if (props.ContainsKey(PhotonKeys.PLAYER_IS_DEAD)) IsDead = Changed<bool>(PhotonKeys.PLAYER_IS_DEAD);
+        if (props.ContainsKey(PhotonKeys.PLAYER_CHARACTER)) Character = Changed<short>(PhotonKeys.PLAYER_CHARACTER);
+        if (props.ContainsKey(PhotonKeys.PLAYER_ARMOR_LEVEL)) ArmorLevel = Changed<short>(PhotonKeys.PLAYER_ARMOR_LEVEL);
+        if (props.ContainsKey(PhotonKeys.LAST_DAMAGE_DEALT_TIME_TICKS)) lastDamageDealtTimeTicks = Changed<long>(PhotonKeys.LAST_DAMAGE_DEALT_TIME_TICKS);
+        if (props.ContainsKey(PhotonKeys.LAST_DAMAGED_ID)) lastDamagedId = Changed<int>(PhotonKeys.LAST_DAMAGED_ID);
+        if (props.ContainsKey(PhotonKeys.LAST_VICTIM_ID)) lastVictimId = Changed<int>(PhotonKeys.LAST_VICTIM_ID);
+        if (props.ContainsKey(PhotonKeys.LAST_KILL_TIME_TICKS)) lastKillTimeTicks = Changed<long>(PhotonKeys.LAST_KILL_TIME_TICKS);
+
+        T? Changed<T>(string key) => props[key] is T value ? value : default;
+    }
+
+    public void ResetStatisticData()
+    {
+        kills = deaths = score = oneLifeScore = 0;
+        IsDead = false;
+    }
+    public void IncreaseScore(int value)
+    {
+        score += value;
+        oneLifeScore += value;
+    }
+
+    private IEnumerator WaitPlayerObject()
+    {
+        string name = $"Player{Id}";
+        while ((PlayerGameObject = Node.FindRoot(name)) is null) yield return null;
+        PlayerController = PlayerGameObject.Get<PlayerController>();
+        IsObjectTaken = true;
+    }
+    /// The battle is over for this record: a body that hasn't come by now won't.
+    internal void Drop() => _search?.Stop();
 }

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
 
 namespace Grimwall;
 
@@ -131,6 +132,7 @@ public static class PrefabLoader
         ZQDebug.Log($"GetThirdPersonCharacter {character} result == null {body == null}", LogContext.AssetBundles);
         return body;
     }
+    public static Material? GetCharacterMaterial(Character character, short skinId, CharacterPart part) => GetCharacterMaterial($"{character.Prefab}_{part}_{skinId}_Battle");
     public static Material? GetCharacterMaterial(string name) => LoadObject<Material>(CHARACTER_MATERIALS_ROOT, name);
     public static Sprite? GetCharacterIcon(string name) => LoadObject<Sprite>(CHARACTER_ICON, name);
     public static Texture? GetCharacterIcon_LEGACY(string name) => LoadObject<Texture>(CHARACTER_ICON, name);
@@ -152,7 +154,19 @@ public static class PrefabLoader
     // ---- weapons
 
     public static Node? GetFirearm(Weapon weapon, Node? parent) => GetUltaFirearm(weapon.Prefab, parent);
+    public static Node? GetFirearm(short weaponId, Node? parent) => GetFirearm(DB.Weapons.GetItem(weaponId)!, parent);
     public static Node? GetUltaFirearm(string name, Node? parent) => CreateObject(WEAPON_PREFAB, name, parent, name);
+    /// As somebody dropped it, devices and all.
+    public static WeaponSimple? GetBonusFirearm(MainWeaponData data, Node? parent)
+    {
+        if (GetFirearm(data.Id, null) is not { } model) return null;
+        model.Name = data.GetNameForDropBonus();
+        var weapon = model.Add<WeaponSimple>();
+        weapon.Init(DB.Weapons.GetItem(data.Id)!, null);
+        foreach (short device in data.Mods) weapon.AttachDevice(device);
+        model.SetParentAndResetCoords(parent);
+        return weapon;
+    }
     public static bool TryGetShopWeaponFirearm(Weapon weapon, Character? character, Node? parent, [NotNullWhen(true)] out WeaponSimple? model)
     {
         model = GetFirearm(weapon, parent)?.Add<WeaponSimple>();
@@ -192,6 +206,9 @@ public static class PrefabLoader
     public static Sprite? GetArmorIcon(string name) => LoadObject<Sprite>(ARMOR_COLORED_ICON, name);
     public static Sprite? GetArmorIconSimple(string name) => LoadObject<Sprite>(ARMOR_ICON, name);
     public static Node? CreateExplosivePrefabInHands(string name, Node? parent) => CreateObject(EXPLOSIVE_PREFAB_IN_HANDS, name, parent, name);
+    /// For everybody in the room; the local player's.
+    public static Node CreateGrenadeObject(Grenade grenade, Vector3 position, Quaternion rotation, float health) =>
+        Network.Instantiate(EXPLOSIVE_PROJECTILE + grenade.Name, position, rotation, grenade.Id, health);
     public static Node? CreateGrenadeShop(string name, Node? parent) => CreateObject(EXPLOSIVE_SHOP, name, parent, name);
     public static Sprite? GetGrenadeIcon(string name) => LoadObject<Sprite>(EXPLOSIVE_ICON, name);
     public static Sprite? GetGrenadeIconSimple(string name) => LoadObject<Sprite>(EXPLOSIVE_SIMPLEICON, name);

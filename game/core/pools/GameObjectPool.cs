@@ -35,6 +35,7 @@ public sealed class GameObjectPool : Component
             _pool.Add(prefab.PrefabName, prefab);
             for (int i = 0; i < prefab.PrewarmCount; i++) AddItemToSleepingPool(prefab.PrefabName);
         }
+        foreach (Template template in _networkObjects) Network.Templates.TryAdd(template.Name, template);
     }
 
     /// With its own time to live. None when there is no such template.

@@ -1,0 +1,3 @@
+namespace Grimwall;
+
+public enum PlayerType { Player = 0, Bot = 1 }

@@ -1,0 +1,58 @@
+namespace Grimwall;
+
+/// Everybody and everything that can be aimed at in this battle.
+public sealed class TeamController : Component
+{
+    private const float TIME_TO_ENEMY_UPDATE = 2;
+
+    private static readonly List<TargetableObject> _targets = [], _cacheTargets = [];
+    private static List<TargetableObject> _enemies = [], _nextEnemies = [];
+    private float _timeScinceLastEnemyUpdate = TIME_TO_ENEMY_UPDATE;
+
+    /// The local player's, as of the last refresh.
+    public static IReadOnlyList<TargetableObject> EnemyTargets => _enemies;
+    public static IReadOnlyList<TargetableObject> AllTargets => _targets;
+
+    public static void AddTarget(TargetableObject target)
+    {
+        _targets.Add(target);
+        RefreshEnemies();
+    }
+    public static void RemoveTarget(TargetableObject target)
+    {
+        _targets.Remove(target);
+        RefreshEnemies();
+    }
+    /// Who walks the list meanwhile keeps it as it was.
+    public static void RefreshEnemies()
+    {
+        _nextEnemies.Clear();
+        foreach (TargetableObject target in _targets) if (target.IsEnemy() && target.IsValid()) _nextEnemies.Add(target);
+        (_enemies, _nextEnemies) = (_nextEnemies, _enemies);
+    }
+
+    /// One list for all who ask; the next call fills it anew.
+    public static List<TargetableObject> GetEnemiesForTeam(int team)
+    {
+        _cacheTargets.Clear();
+        foreach (TargetableObject target in _targets) if (target.VirtualPlayer is { } player && player.team != team) _cacheTargets.Add(target);
+        return _cacheTargets;
+    }
+
+    protected override void OnWake() => Scenes.ActiveChanged += OnSceneChanged;
+    protected override void OnDestroy() => Scenes.ActiveChanged -= OnSceneChanged;
+    private static void OnSceneChanged(string scene)
+    {
+        if (scene != "MainMenu") return;
+        _targets.Clear();
+        _enemies = [];
+    }
+
+    protected override void OnFrame()
+    {
+        _timeScinceLastEnemyUpdate += Clock.Delta;
+        if (_timeScinceLastEnemyUpdate <= TIME_TO_ENEMY_UPDATE) return;
+        _timeScinceLastEnemyUpdate = 0;
+        RefreshEnemies();
+    }
+}

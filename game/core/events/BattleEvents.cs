@@ -1,0 +1,23 @@
+namespace Grimwall;
+
+/// Tells the room who was killed by whom. One for each battle; the master makes it.
+public sealed class BattleEvents : NetworkComponent
+{
+    private static BattleEvents? _instance;
+    public static BattleEvents? Instance => _instance.Alive();
+
+    protected override void OnWake() => _instance = Instance ?? this;
+
+    /// The record names its victim.
+    public void SendKillEvent(DamageInfo info) => NetworkView.Call(nameof(OnKill), To.All, info);
+
+    [RemoteCall]
+    private void OnKill(DamageInfo dInfo)
+    {
+        if (dInfo.DamageDealer is not { } dealer || Players.GetPlayer(dInfo.VictimPlayerId) is not { } victim) return;
+        // anyone in the room can send this call; only who runs the victim may mean it
+        if (victim.PlayerType == PlayerType.Bot ? !Network.Caller.IsMaster : Network.Caller.ActorNumber != victim.Id) return;
+        if (dealer.Id == Network.Client.LocalPlayer.ActorNumber) Events.MyKill(victim, dInfo);
+        if (Network.Client.IsMaster && dealer.PlayerType == PlayerType.Bot) BattlePoolBots.OnKill(victim, dInfo);
+    }
+}
