@@ -46,4 +46,3 @@ global using Zent;
 
 // until the engine has them
 global using AnimatorController = System.Object;
-global using Sprite = System.Object;

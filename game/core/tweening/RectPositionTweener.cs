@@ -1,0 +1,12 @@
+using System.Numerics;
+
+namespace Grimwall;
+
+public sealed class RectPositionTweener : TweenerBase
+{
+    private Vector3[] _positions = [Vector3.Zero, Vector3.Zero];
+
+    public override void StartForward(Action? onFinish = null) => RunForward(_positions, Put, onFinish);
+    public override void StartBackward(Action? onFinish = null) => RunBackward(_positions, Put, onFinish);
+    private void Put(Vector3 position) => Node.Rect!.AnchoredPosition = new(position.X, position.Y);
+}

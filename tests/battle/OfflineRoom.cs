@@ -1,0 +1,20 @@
+using Engine;
+using Grimwall;
+using Rooms;
+
+/// The local player alone in a room of his own; he is its master.
+public sealed class OfflineRoom : IDisposable
+{
+    public OfflineRoom()
+    {
+        Network.Client.OfflineMode = true;
+        Network.Client.SetName("Ann");
+        Network.Client.CreateRoom("", new RoomOptions { IsOpen = false, IsVisible = false });
+        Loop.RunUntil(() => Network.Client.InRoom, 5);
+    }
+    public void Dispose()
+    {
+        Players.ClearLists();
+        Network.Client.OfflineMode = false;
+    }
+}
