@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.IO.Compression;
+using System.Reflection;
 
 namespace Engine;
 
@@ -9,6 +10,13 @@ public abstract class Asset
     public string Name { get; internal set; } = "";
     /// Lists and plain objects in it become its own; other assets stay shared.
     public virtual Asset Clone() => (Asset)new Twins().Record(this);
+
+    internal void Become(Asset other)
+    {
+        for (Type? type = GetType(); type is not null; type = type.BaseType)
+            foreach (FieldInfo field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                field.SetValue(this, field.GetValue(other));
+    }
 }
 
 /// A file of the content, wherever it lies. Its path is the one that code uses: below content/, without the extension.
@@ -120,11 +128,15 @@ public static class Content
             lock (Changing) return _files ??= Index();
         }
     }
-    private static Dictionary<string, ContentFile> Index()
+    private static Dictionary<string, ContentFile> Index(Dictionary<string, ContentFile>? known = null)
     {
         var files = new Dictionary<string, ContentFile>();
         string root = Folder;
-        foreach (string file in Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories)) Add(files, Path.GetRelativePath(root, file).Replace('\\', '/'), () => File.OpenRead(file));
+        foreach (string file in Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories))
+        {
+            string name = Path.GetRelativePath(root, file).Replace('\\', '/');
+            if (known?.TryGetValue(name, out ContentFile? same) == true) files[name] = same; else Add(files, name, () => File.OpenRead(file));
+        }
         return files;
     }
     internal static void Add(Dictionary<string, ContentFile> files, string name, Func<Stream> open)
@@ -132,11 +144,51 @@ public static class Content
         string extension = Path.GetExtension(name);
         files[name] = new(name[..^extension.Length], extension, open);
     }
+    internal static IEnumerable<ContentFile> All(string extension) => Files.Values.Where(f => f.Extension == extension);
     internal static string Nearest(string path) => Known.Nearest(path, Files.Values.Select(f => f.Path));
 
     /// All paths below a folder, in order.
     public static IEnumerable<string> PathsIn(string folder) =>
         Files.Values.Concat(_bundles.SelectMany(b => b.Files.Values)).Select(f => f.Path).Where(p => p.StartsWith(folder + "/", StringComparison.Ordinal)).Distinct().Order(StringComparer.Ordinal);
+
+    // ---- changes while the game runs
+
+    /// A file has changed; what was loaded from it before is out of date unless it is a template or settings, which follow.
+    public static event Action<string> Changed = delegate { };
+    private static FileSystemWatcher? _watcher;
+
+    internal static void Watch()
+    {
+        _watcher?.Dispose();
+        _watcher = new FileSystemWatcher(Folder) { IncludeSubdirectories = true, EnableRaisingEvents = true };
+        _watcher.Changed += Note;
+        _watcher.Created += Note;
+        _watcher.Renamed += Note;
+        static async void Note(object sender, FileSystemEventArgs change)
+        {
+            await Task.Delay(100).ConfigureAwait(false);        // editors write in several goes
+            if (change.Name is { } name && File.Exists(change.FullPath)) Tasks.Post(() => ReadAgain(name.Replace('\\', '/')));
+        }
+    }
+
+    internal static void ReadAgain(string name)
+    {
+        if (!Files.TryGetValue(name, out ContentFile? file))
+        {
+            lock (Changing) _files = Index(_files);
+            if (!Files.TryGetValue(name, out file)) return;
+        }
+        // a template may be part of any other
+        if (file.Extension == ".xml")
+            foreach (ContentFile any in All(".xml")) foreach (Lazy<object?> made in any.Made.Values) if (made.IsValueCreated) (made.Value as Template)?.ReadAgain();
+        foreach ((Kind kind, Lazy<object?> made) in file.Made)
+        {
+            if (kind.Type == typeof(Template) || !made.IsValueCreated) continue;
+            if (made.Value is Asset old) { if (kind.Read(file) is Asset fresh && fresh.GetType() == old.GetType()) old.Become(fresh); }
+            else file.Made.TryRemove(kind, out _);
+        }
+        Changed(file.Path);
+    }
 
     // ---- bundles
 

@@ -31,6 +31,8 @@ internal sealed class Element
     public List<(Scope Scope, string Name)> Aliases = [];
 
     public string? this[string attribute] => Attributes.Find(a => a.Name == attribute)?.Value;
+    /// The root of an inserted template, which has a node of its own whatever it is.
+    public bool IsInserted;
     public string NodeName => this["Name"] ?? Name;
 
     public static Element? Read(ContentFile file, List<string> problems) => Read(file, new Scope(null), problems, [file.Place]);
@@ -77,6 +79,7 @@ internal sealed class Element
         if (within.Contains(file.Place)) { problems.Add($"{use.Place}: \"{path}\" would contain itself"); return null; }
         if (Read(file, new Scope(use.Scope), problems, [.. within, file.Place]) is not { } inserted) return null;
         if (inserted.Name == "Scene") { problems.Add($"{use.Place}: \"{path}\" is a scene and can't be inserted"); return null; }
+        inserted.IsInserted = true;
         inserted.Aliases.Add((inserted.Scope, inserted.NodeName));
         string name = use["Name"] ?? inserted["Name"] ?? file.Name;
         inserted.Aliases.Add((use.Scope, name));
@@ -109,5 +112,7 @@ internal sealed class Element
             }
         }
     }
+    /// The files that are part of this one.
+    public IEnumerable<string> Inserted() => Below().Select(e => e.Place.File).Where(f => f != Place.File).Distinct();
     private IEnumerable<Element> Below() => Children.SelectMany(c => c.Below().Prepend(c));
 }

@@ -31,38 +31,42 @@ internal sealed partial class TemplateReader
     private readonly List<(Scope Scope, string Name, TemplateNode Node)> _names = [];
     private readonly List<(TemplateNode Node, ComponentSource Component, Element Element)> _components = [];
 
-    private TemplateReader(List<string> problems) => _problems = problems;
+    /// Hears of the fields that nothing was said about.
+    internal Action<Place, Type, Member>? Unset;
+
+    internal TemplateReader(List<string> problems) => _problems = problems;
     private void Report(Place place, string problem) => _problems.Add($"{place}: {problem}");
 
     public static TemplateTree Read(ContentFile file)
     {
-        var tree = new TemplateTree();
-        if (Element.Read(file, tree.Problems) is not { } root) return tree;
-        var reader = new TemplateReader(tree.Problems);
-        tree.IsScene = root.Name == "Scene";
+        var problems = new List<string>();
+        return Element.Read(file, problems) is { } root ? new TemplateReader(problems).ReadTree(root) : new() { Problems = problems };
+    }
+    internal TemplateTree ReadTree(Element root)
+    {
+        var tree = new TemplateTree { Problems = _problems, IsScene = root.Name == "Scene" };
         if (tree.IsScene)
         {
-            tree.Root = new() { Place = root.Place, Name = file.Name };
-            foreach (Element child in root.Children) reader.AddNode(child, null, tree.Root.Children);
+            tree.Root = new() { Place = root.Place, Name = root.Name };
+            foreach (Element child in root.Children) AddNode(child, null, tree.Root.Children);
         }
-        else tree.Root = reader.AddNode(root, null, []);
-        tree.Nodes = [.. reader._nodes];
+        else tree.Root = AddNode(root, null, []);
+        tree.Nodes = [.. _nodes];
         // every node is known now, so references can be resolved
-        foreach ((TemplateNode node, ComponentSource component, Element element) in reader._components)
-            component.Fields.AddRange(reader.Fields(component.Type, element, node, component));
+        foreach ((TemplateNode node, ComponentSource component, Element element) in _components)
+            component.Fields.AddRange(Fields(component.Type, element, node, component));
         return tree;
     }
 
     /// Typed data; none when the file can't be understood at all.
     public static Asset? ReadAsset(ContentFile file, List<string> problems)
     {
-        if (Element.Read(file, problems) is not { } root) return null;
-        var reader = new TemplateReader(problems);
-        if (reader.TypeOf(root, typeof(Asset)) is not { } type) return null;
-        var asset = (Asset)new RecordOf(type, reader.Fields(type, root, null, null)).Make([]);
+        if (Element.Read(file, problems) is not { } root || new TemplateReader(problems).ReadAsset(root) is not { } asset) return null;
         asset.Name = file.Name;
         return asset;
     }
+    internal Asset? ReadAsset(Element root) =>
+        TypeOf(root, typeof(Asset)) is { } type ? (Asset)new RecordOf(type, Fields(type, root, null, null)).Make([]) : null;
 
     private Type? TypeOf(Element element, Type below)
     {
@@ -107,7 +111,7 @@ internal sealed partial class TemplateReader
         foreach (Element child in element.Children)
         {
             Type? type = Known.Component(child.Name);
-            if (child.Name == "Object" || type?.IsSubclassOf(typeof(Widget)) == true) AddNode(child, node, node.Children);
+            if (child.Name == "Object" || child.IsInserted || type?.IsSubclassOf(typeof(Widget)) == true) AddNode(child, node, node.Children);
             else if (type is not null) AddComponent(node, type, child);
             else if (owner is not null && Known.Members(owner).ContainsKey(child.Name)) fields.Add(child);
             else TypeOf(child, typeof(Component));
@@ -149,6 +153,7 @@ internal sealed partial class TemplateReader
             Add(attribute.Name, attribute.Place, member => FromText(member.Type, attribute.Value, new(attribute.Place, attribute.Scope, node, component)));
         foreach (Element child in element.Children)
             Add(child.Name, child.Place, member => FromElement(member.Type, child, node, component));
+        if (Unset is not null) foreach (Member member in members.Values) if (!fields.Any(f => f.Item1 == member)) Unset(element.Place, type, member);
         return fields;
 
         void Add(string name, Place place, Func<Member, Source?> read)

@@ -19,6 +19,7 @@ public static class Screen
     public static void Run(string title, Action begin, int width = 1280, int height = 720)
     {
         Open(title, width, height);
+        Content.Watch();
         begin();
         while (!App.IsQuitting)
         {

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Numerics;
 using Engine;
 using Xunit;
@@ -179,6 +180,75 @@ public sealed class TemplateTests : IDisposable
         }
         Scenes.Loaded -= Note;
         Assert.Equal(["Yard: Opener Tree Keeper", "Hall: Keeper Floor"], loaded);
+    }
+
+    [Fact]
+    public void ChangedFilesAreReadAgain()
+    {
+        Write("Fast.xml", """<Tuning Speed="1"/>""");
+        Write("Inner.xml", """<Board Text="old"/>""");
+        Write("Outer.xml", """<Object><Use Path="Inner"/></Object>""");
+        Tuning tuning = Content.Load<Tuning>("Fast")!;
+        Template outer = Content.Load<Template>("Outer")!;
+        string Text() => outer.Instantiate().Children[0].Get<Board>()!.Text;
+        Assert.Equal("old", Text());
+        Write("Fast.xml", """<Tuning Speed="2"/>"""); Content.ReadAgain("Fast.xml");
+        Write("Inner.xml", """<Board Text="new"/>"""); Content.ReadAgain("Inner.xml");
+        Write("Later.xml", "<Tuning/>"); Content.ReadAgain("Later.xml");
+        Assert.Equal((2f, "new", true), (tuning.Speed, Text(), Content.Exists<Tuning>("Later")));
+        Assert.Same(tuning, Content.Load<Tuning>("Fast"));
+        Write("Outer.xml", "<Object><Torn"); Content.ReadAgain("Outer.xml");
+        Assert.Equal("new", Text());
+    }
+
+    [Fact]
+    public void LoadedBundlesComeFirst()
+    {
+        Write("Weapons/Pistol.xml", """<Tuning Speed="1"/>""");
+        Write("Weapons/Rifle.xml", """<Tuning Speed="1"/>""");
+        Write("bundles/first_game.txt", "# all\nWeapons/*\n");
+        Assert.Equal((false, 1f), (Content.IsAssetInBundle("pistol"), Content.Load<Tuning>("Weapons/Pistol")!.Speed));
+        Tuning before = Content.Load<Tuning>("Weapons/Pistol")!;
+        Content.LoadBundle("first_game");
+        Assert.True(Content.IsAssetInBundle("pistol"));
+        Assert.Same(before, Content.Load<Tuning>("Weapons/Pistol"));
+        var archive = new MemoryStream();
+        using (var zip = new ZipArchive(archive, ZipArchiveMode.Create, leaveOpen: true))
+            foreach (string name in new[] { "Weapons/Pistol.xml", "../../outside.xml" })
+                using (var writer = new StreamWriter(zip.CreateEntry(name).Open())) writer.Write("""<Tuning Speed="9"/>""");
+        Content.LoadBundle("second_new", archive.ToArray());
+        Assert.Equal((9f, 1f), (Content.Load<Tuning>("Weapons/Pistol")!.Speed, Content.Load<Tuning>("Weapons/Rifle")!.Speed));
+        Content.UnloadBundle("second_new");
+        Assert.Same(before, Content.Load<Tuning>("Weapons/Pistol"));
+        Content.UnloadBundle("first_game");
+        Assert.Throws<InvalidDataException>(() => Content.LoadBundle("torn", [1, 2, 3]));
+        foreach (string path in new[] { "/etc/passwd", "../Weapons/Pistol", "Weapons/../Weapons/Pistol", "weapons/pistol" }) Assert.Null(Content.Load<Tuning>(path));
+    }
+
+    [Fact]
+    public void TheCheckFindsWhatWasLeftEmpty()
+    {
+        Write("Lamp.xml", """<Object><Lamp _switch="@Object" Shown="x"/></Object>""");
+        Write("Dark.xml", "<Object>\n  <Lamp Shown=\"x\"/></Object>");
+        Write("Part.xml", """<Lamp/>""");
+        Write("Whole.xml", """<Object><Use Path="Part" _switch="@Object" Shown="x"/></Object>""");
+        Write("Bad.xml", """<Object><Lamp _swich="x"/></Object>""");
+        Assert.Equal(
+        [
+            "Bad.xml(1,10): Lamp.Shown is not set",
+            "Bad.xml(1,10): Lamp._switch is not set",
+            "Bad.xml(1,15): Lamp has no field \"_swich\"; did you mean \"_switch\"?",
+            "Dark.xml(2,4): Lamp._switch is not set",
+        ], ContentCheck.Problems());
+    }
+    private sealed class Lamp : Component
+    {
+#pragma warning disable CS8618
+        private Node _switch;
+        private Node? _bulb;
+        private Node _found;
+        public string Shown { get; private set; }
+        protected override void OnWake() => _found = _bulb ?? _switch ?? _found;
     }
 
     [Fact]
