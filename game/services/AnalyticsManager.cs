@@ -8,6 +8,10 @@ public static class AnalyticsManager
     public static void ItemAdd(string itemName, ItemType itemType, PropertySource context) { }
     public static void LvlUp() { }
 
+    /// Seconds, for whoever leaves early.
+    public static long RemainingMatchTime { get; private set; }
+    public static void MatchTime(long remainingMatchTime) => RemainingMatchTime = remainingMatchTime;
+
     public static ItemType GetItemType(CatalogBase? item) => item switch
     {
         Weapon => ItemType.Weapon,

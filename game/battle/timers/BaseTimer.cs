@@ -1,0 +1,52 @@
+namespace Grimwall;
+
+/// Shows how long the match still runs, and ends it.
+public abstract class BaseTimer : Component
+{
+    protected bool alreadyStarted;
+    private bool _finished;
+    private long _shown = -1;
+
+    public Label? _outputLabel;
+
+    /// Seconds.
+    public int Duration { get; protected set; }
+    /// Counting.
+    public bool IsActive { get; protected set; }
+    public bool CanNotStart => alreadyStarted || IsActive || _finished;
+
+    public void Init(Label label) => _outputLabel = label;
+    protected override void OnWake() => IsActive = false;
+
+    public abstract long GetTimeLeft();
+    public abstract long GetTimePassed();
+
+    public virtual void Setup(TimeSpan duration)
+    {
+        Duration = (int)duration.TotalSeconds;
+        Log.Info($"BaseTimer: setupped. Duration {Duration}");
+    }
+    public virtual void StartTimer() => ZQDebug.Log("Start timer...", LogContext.Battle);
+    public virtual void StopTimer()
+    {
+        ZQDebug.Log("Stop timer...", LogContext.Battle);
+        IsActive = false;
+        StopAllRoutines();
+    }
+    public virtual void SetTimeLeftForLockRoom(long seconds) { }
+
+    public void TimesUp()
+    {
+        BattleController.FinishBattle();
+        (IsActive, _finished) = (false, true);
+    }
+
+    /// Minutes and seconds.
+    public void UpdateOutput(long secondsLeft)
+    {
+        if (!_outputLabel.IsAlive() || secondsLeft == _shown) return;
+        _shown = secondsLeft;
+        TimeSpan left = TimeSpan.FromSeconds(Math.Max(secondsLeft, 0));
+        _outputLabel.Text = $"{left.Minutes:00}:{left.Seconds:00}";
+    }
+}
