@@ -1,0 +1,197 @@
+using Dal;
+using Dal.Api;
+using Dal.Api.Ammo;
+using Dal.Handler;
+using DataTransfer.NadirDataModel;
+using Engine;
+using Grimwall;
+using Grimwall.Scripts.DataTransfer;
+using Grimwall.Scripts.DataTransfer.NadirDataModel;
+using Grimwall.Scripts.Zent;
+using Halcyon.Ammo;
+using Halcyon.Ammo.Consumables;
+using Halcyon.Ammo.Weapons;
+using Halcyon.Battles;
+using Halcyon.Catalogs;
+using Halcyon.Core;
+using Halcyon.Users;
+using Logic;
+using Records;
+using Xunit;
+
+namespace Tests.Server;
+
+/// The game's side and the services against each other: what a new player does in fifty battles.
+public class FirstEveningTest
+{
+    private static readonly Random Luck = new(7);
+
+    /// Signing in lasts a whole run, so the evening takes one of its own.
+    [Fact]
+    public async Task FiftyBattlesAddUpOnBothSides()
+    {
+        if (OwnProcess.Task is not null)
+        {
+            Evening();
+            return;
+        }
+        using System.Diagnostics.Process run = OwnProcess.Start($"{typeof(FirstEveningTest).FullName}.{nameof(FiftyBattlesAddUpOnBothSides)}", "evening");
+        string[] output = await Task.WhenAll(run.StandardOutput.ReadToEndAsync(), run.StandardError.ReadToEndAsync());
+        await run.WaitForExitAsync();
+        Assert.True(run.ExitCode == 0, string.Concat(output));
+    }
+
+    private static void Evening()
+    {
+        Tasks.Enter();
+        App.DataFolder = Directory.CreateTempSubdirectory("game-").FullName;
+        using var services = new RunningServices();
+        Settings.Init(Language.English, Store.GooglePlay, "1.0", new InnerDalLogger(), services.Address, Guid.NewGuid().ToString("N"), TransferController.PostTransportEngine);
+        Answer(AuthApi.Authorize);
+        CatalogsResponseStorage.Instance.Response = Json.Read<CatalogsAllResponse>(Zip.Decompress(Answer(CatalogsApi.GetZip).RawData));
+        DB.InitCatalogsAll().Wait();
+        Load();
+        Assert.Equal((1, 0), (GameParams.Level.Value, Statistics.TotalBattlesPlayed));
+
+        int bought = 0;
+        for (int battle = 1; battle <= 50; battle++)
+        {
+            Task killer = battle % 16 == 0 ? KillSoon(services) : Task.CompletedTask;
+            Fight();
+            killer.Wait();
+            Assert.Equal(battle, Statistics.TotalBattlesPlayed);
+            bought += Shop();
+            if (battle % 10 == 0) CompareWithServer();
+        }
+        Assert.InRange(GameParams.Level.Value, 10, 25);
+        Assert.InRange(bought, 12, 60);
+
+        // the player comes back the next day
+        Answer(AuthApi.Authorize);
+        CompareWithServer();
+        Directory.Delete(App.DataFolder, recursive: true);
+    }
+
+    private static void Fight()
+    {
+        long id = Answer(() => BattlesApi.Battles.CreateBattle(BattleModeType.TeamClassic, DB.Maps.AllItems[0].Id));
+        Assert.Equal(ErrorCode.NotError, Answer(() => BattlesApi.Battles.StartBattle(id)));
+        var result = new ComplexBattleResult
+        {
+            Result = Luck.Next(2) == 0 ? BattleResult.Lose : BattleResult.Win,
+            Place = (byte)Luck.Next(1, 6),
+            Part = 0.1f + Luck.NextSingle() / 10,
+            Medals = [],
+            WeaponStatistics = [],
+        };
+        ServerActions.UpdateProfile(Answer(() => BattlesApi.Battles.FinishBattle(new(id, result))).ChangesProfile);
+    }
+
+    /// Everything new that the player can have, best first; equips what he gets.
+    private static int Shop()
+    {
+        int bought = 0;
+        foreach (Weapon weapon in DB.Weapons.AllItems)
+        {
+            bool owned = DB.Weapons.IsUserHaveItem(weapon);
+            WeaponLevel level = owned ? DB.Weapons.GetNextUserLevel(weapon.Id) : DB.Weapons.GetItemFirstLevel(weapon);
+            if (owned ? !DB.Weapons.IsUpgradeAvailable(weapon.Id) : GameParams.Level.Value < level.UnlockLevel) continue;
+            if (!CanPay(level)) continue;
+            Buy(level, () => WeaponsApi.Upgrade(level.Id));
+            bought++;
+            Assert.Equal(level.Number, DB.Weapons.GetUserItemLevelNum(weapon.Id));
+            if (owned) continue;
+            var slot = weapon.Slot == SlotType.WeaponPrimary ? Equipments.Weapons.Primary : Equipments.Weapons.Secondary;
+            slot.Equip(Answer(() => EquipmentsApi.EquipSlot(weapon.Id, weapon.Slot)), weapon.Id);
+            Assert.Equal(weapon.Id, slot.ID);
+        }
+        foreach (Armor armor in DB.Armors.AllItems)
+        {
+            ArmorLevel level = DB.Armors.IsUserHaveItem(armor) ? DB.Armors.GetNextUserLevel(armor.Id) : DB.Armors.GetItemFirstLevel(armor);
+            if (level.Number == DB.Armors.GetUserItemLevelNum(armor.Id) || GameParams.Level.Value < level.UnlockLevel || !CanPay(level)) continue;
+            Buy(level, () => ArmorsApi.Upgrade(level.Id));
+            bought++;
+        }
+        Grenade grenade = DB.Grenades.AllItems[0];
+        int before = DB.Grenades.GetAmount(grenade.Id);
+        if (before < 3 && CanPay(grenade))
+        {
+            Buy(grenade, () => ConsumableApi.Buy(grenade.Id, 1, ConsumableType.Grenade));
+            Assert.Equal(before + grenade.PackCount, DB.Grenades.GetAmount(grenade.Id));
+        }
+        return bought;
+    }
+
+    private static bool CanPay(IHavePrice price) => price.Price switch
+    {
+        ItemType.SoftCurrency => GameParams.SoftCurrency.Value >= price.PriceValue,
+        ItemType.HardCurrency => GameParams.HardCurrency.Value >= price.PriceValue,
+        _ => false,
+    };
+
+    private static void Buy(IHavePrice price, Func<IResponseHandler<ChangesProfileResponse>> request)
+    {
+        var balance = price.Price == ItemType.SoftCurrency ? GameParams.SoftCurrency : GameParams.HardCurrency;
+        int before = balance.Value;
+        ServerActions.UpdateProfile(Answer(request));
+        Assert.Equal(before - price.PriceValue, balance.Value);
+    }
+
+    /// In the middle of a request; they come back while the game tries again.
+    private static Task KillSoon(RunningServices services)
+    {
+        int milliseconds = Luck.Next(8);
+        return Task.Run(() =>
+        {
+            Thread.Sleep(milliseconds);
+            services.Kill();
+            services.Start();
+        });
+    }
+
+    private static void CompareWithServer()
+    {
+        string before = WhatThePlayerHas();
+        Load();
+        Assert.Equal(before, WhatThePlayerHas());
+    }
+
+    private static string WhatThePlayerHas() => Json.Write(new
+    {
+        Soft = GameParams.SoftCurrency.Value,
+        Hard = GameParams.HardCurrency.Value,
+        Level = GameParams.Level.Value,
+        Exp = GameParams.Exp.Value,
+        Points = GameParams.MatchMakingPoints.Value,
+        Battles = Statistics.TotalBattlesPlayed,
+        Weapons = DB.Weapons.UserItems.OrderBy(row => row.WeaponId).Select(row => (row.WeaponId, row.Level).ToString()),
+        Armors = DB.Armors.UserItems.OrderBy(row => row.ArmorId).Select(row => (row.ArmorId, row.Level).ToString()),
+        Grenades = DB.Grenades.UserItems.Select(row => (row.ConsumableId, row.Count).ToString()),
+        MedKits = DB.MedKits.UserItems.Select(row => (row.ConsumableId, row.Count).ToString()),
+        Loadout = (Equipments.Weapons.Primary.ID, Equipments.Weapons.Secondary.ID, Equipments.Armor.ID, Equipments.Character.ID).ToString(),
+    });
+
+    private static void Load()
+    {
+        Task load = Task.WhenAll(UserData.LoadUserAsync(), UserData.LoadPropsAsync());
+        Wait(() => load.IsCompleted);
+    }
+
+    private static T Answer<T>(Func<IResponseHandler<T>> request)
+    {
+        IResponseHandler<T> handler = request();
+        Wait(() => handler.IsDone);
+        Assert.True(handler is { Exception: null, Error: ErrorCode.NotError }, $"{handler.Error} {handler.Exception}");
+        return handler.Result;
+    }
+
+    /// At the pace of real time, but for the pauses between two attempts.
+    private static void Wait(Func<bool> condition)
+    {
+        while (!condition())
+        {
+            Loop.Frame(0.05f);
+            Thread.Sleep(1);
+        }
+    }
+}
