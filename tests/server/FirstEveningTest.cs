@@ -44,7 +44,6 @@ public class FirstEveningTest
     private static void Evening()
     {
         Tasks.Enter();
-        App.DataFolder = Directory.CreateTempSubdirectory("game-").FullName;
         using var services = new RunningServices();
         Settings.Init(Language.English, Store.GooglePlay, "1.0", new InnerDalLogger(), services.Address, Guid.NewGuid().ToString("N"), TransferController.PostTransportEngine);
         Answer(AuthApi.Authorize);
@@ -69,7 +68,6 @@ public class FirstEveningTest
         // the player comes back the next day
         Answer(AuthApi.Authorize);
         CompareWithServer();
-        Directory.Delete(App.DataFolder, recursive: true);
     }
 
     private static void Fight()

@@ -1,0 +1,58 @@
+namespace GameItems;
+
+/// Anything that can be shown as a reward, a price or a shop entry.
+public abstract class GameItem
+{
+    public int Count { get; set; }
+    public string Name { get; set; } = "";
+    /// 0 when it has none.
+    public short DatabaseId { get; set; }
+
+    protected GameItem(string name, int count) => (Name, Count) = (name, count);
+    protected GameItem(short id, int count) => (DatabaseId, Count) = (id, count);
+
+    public override string ToString() => $"{GetType().Name} cnt:{Count}";
+
+    public abstract ItemType Type { get; }
+    public abstract Sprite? GetTexture();
+    public virtual string GetLocalizedTitle() => "";
+    public virtual string GetLocalizedCategory() => "";
+
+    public void Add(int count) => Count += count;
+
+    /// None for what has no item of its own.
+    public static GameItem? Get(ItemType type, string name, int count) => type switch
+    {
+        ItemType.Weapon => new Weapon(name),
+        ItemType.Armor => new Armor(name),
+        ItemType.Device => new WeaponDevice(name),
+        ItemType.Character => new Character(name),
+        ItemType.Grenade => new Grenade(name, count),
+        ItemType.MedKit => new Medkit(name, count),
+        ItemType.Shards => new Shards(name, count),
+        ItemType.LootBox => new LootBox(name, count),
+        ItemType.SoftCurrency => new SoftCurrency(count),
+        ItemType.HardCurrency => new HardCurrency(count),
+        _ => null,
+    };
+    public static GameItem? Get(ItemType type, short id, int count) => type switch
+    {
+        ItemType.Weapon => new Weapon(id),
+        ItemType.Armor => new Armor(id),
+        ItemType.Device => new WeaponDevice(id),
+        ItemType.Character => new Character(id),
+        ItemType.Grenade => new Grenade(id, count),
+        ItemType.MedKit => new Medkit(id, count),
+        ItemType.LootBox => new LootBox(id, count),
+        ItemType.SoftCurrency => new SoftCurrency(count),
+        ItemType.HardCurrency => new HardCurrency(count),
+        _ => null,
+    };
+
+    /// Says so when the catalogs had no such record.
+    protected T? Found<T>(T? record, object key) where T : class
+    {
+        if (record is null) Log.Error($"Create {Type} GameItem failed! Cant get item {key}!!!");
+        return record;
+    }
+}

@@ -1,0 +1,25 @@
+using DataTransfer.NadirDataModel;
+using Engine;
+using Grimwall;
+using Halcyon.Catalogs;
+using Halcyon.Users;
+using Logic;
+using Records;
+
+namespace Tests.Data;
+
+/// The shipped catalogs, as a started game holds them, and a player of our making.
+internal static class GameData
+{
+    public static readonly CatalogsAllResponse Catalogs = new Backend.Catalogs(Path.Combine(Content.Folder, "catalogs")).All;
+
+    public static void Fill(User player)
+    {
+        if (DB.Weapons.AllItems.Count == 0)
+        {
+            CatalogsResponseStorage.Instance.Response = Json.Read<CatalogsAllResponse>(Json.Write(Catalogs));
+            DB.InitCatalogsAll();
+        }
+        UserData.SetPlayerProfile(player);
+    }
+}

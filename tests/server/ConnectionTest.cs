@@ -1,0 +1,40 @@
+using Engine;
+using Grimwall;
+using Xunit;
+
+namespace Tests.Server;
+
+public class ConnectionTest
+{
+    [Fact]
+    public void TheClockRunsOnInSmallSteps()
+    {
+        Tasks.Enter();
+        var clock = new Node("clock").Add<ServerDateTime>();
+        Assert.InRange((ServerDateTime.UTCTime - DateTime.UtcNow).TotalHours, 2.99, 3.01);
+        DateTime start = ServerDateTime.UTCTime = new(2024, 3, 1);
+        Loop.Frame(0.05f);
+        Loop.Frame(0.05f);
+        Assert.Equal(start, ServerDateTime.UTCTime);
+        Loop.Frame(0.05f);
+        Assert.Equal(0.15, (ServerDateTime.UTCTime - start).TotalSeconds, 3);
+        Loop.Frame(2);
+        Assert.Equal(2.15, (ServerDateTime.UTCTime - start).TotalSeconds, 3);
+        clock.Node.Destroy();
+    }
+
+    [Fact]
+    public async Task ADeadServerIsToldOnce()
+    {
+        SynchronizationContext.SetSynchronizationContext(null);
+        int changes = 0;
+        void Hear() => changes++;
+        Connection.onChangeConnection += Hear;
+        Connection.CONFIG_SERVER_URL = "http://127.0.0.1:1/";
+        await Connection.TryCheckConnection();
+        await Connection.TryCheckConnection();
+        Assert.Equal((false, 1), (Connection.IsExist, changes));
+        Connection.IsExist = true;
+        Connection.onChangeConnection -= Hear;
+    }
+}
