@@ -23,10 +23,18 @@ public sealed class Documents(Settings settings)
         string address = settings.AddressFor(http);
         return new
         {
-            ServerAddress1 = address, ServerAddress2 = address, ServerAddress3 = address,
-            PrivacyPolicy = address + "privacy-en", PrivacyPolicyRu = address + "privacy-ru",
-            TermsOfService = address + "terms-en", TermsOfServiceRu = address + "terms-ru",
-            MinVersion = "1.0", ShopLink = address + "about", StartupAvailable = true, PhotonID = "grimwall", CatalogCacheEnabled = true,
+            ServerAddress1 = address,
+            ServerAddress2 = address,
+            ServerAddress3 = address,
+            PrivacyPolicy = address + "privacy-en",
+            PrivacyPolicyRu = address + "privacy-ru",
+            TermsOfService = address + "terms-en",
+            TermsOfServiceRu = address + "terms-ru",
+            MinVersion = "1.0",
+            ShopLink = address + "about",
+            StartupAvailable = true,
+            PhotonID = "grimwall",
+            CatalogCacheEnabled = true,
             ServerSession = new { Enable = true, Address = settings.AddressFor(http, "ws"), StatusEnable = true, CheckPauseEnable = true },
         };
     }
@@ -44,26 +52,20 @@ public sealed class Documents(Settings settings)
         return folder.Exists ? folder.GetFiles().ToDictionary(file => Path.GetFileNameWithoutExtension(file.Name), file => file.FullName) : [];
     }
 
-    /// A bundle travels as an archive of the same tree that its list names.
+    /// A bundle travels as an archive of the same tree. Its list names files without their endings, or all below a folder.
     private async Task Bundle(HttpContext http, string list)
     {
+        string[] lines = [.. File.ReadLines(list).Select(line => line.Trim()).Where(line => line != "" && line[0] != '#')];
         using var archive = new MemoryStream();
         using (var zip = new ZipArchive(archive, ZipArchiveMode.Create, leaveOpen: true))
-            foreach (string line in File.ReadLines(list))
-                if (line.Trim() is { Length: > 0 } path && !path.StartsWith('#'))
-                    foreach (string file in Files(path))
-                        zip.CreateEntryFromFile(file, Path.GetRelativePath(settings.Content, file).Replace('\\', '/'));
+            foreach (string file in Directory.EnumerateFiles(settings.Content, "*", SearchOption.AllDirectories))
+            {
+                string name = Path.GetRelativePath(settings.Content, file).Replace('\\', '/');
+                if (lines.Any(line => line.EndsWith("/*") ? name.StartsWith(line[..^1]) : Path.ChangeExtension(name, null) == line)) zip.CreateEntryFromFile(file, name);
+            }
         http.Response.ContentType = "application/zip";
         http.Response.ContentLength = archive.Length;
         archive.Position = 0;
         await archive.CopyToAsync(http.Response.Body);
-    }
-
-    /// A line names a file, with or without its ending, or a folder.
-    private IEnumerable<string> Files(string path)
-    {
-        string full = Path.Combine(settings.Content, path);
-        if (Directory.Exists(full)) return Directory.EnumerateFiles(full, "*", SearchOption.AllDirectories);
-        return Directory.Exists(Path.GetDirectoryName(full)) ? Directory.EnumerateFiles(Path.GetDirectoryName(full)!, Path.HasExtension(full) ? Path.GetFileName(full) : Path.GetFileName(full) + ".*") : [];
     }
 }

@@ -5,9 +5,6 @@ namespace Backend;
 /// What the services were started with: `--data=DIR --host=NAME --lan=yes --idle=SECONDS --content=DIR`.
 public sealed class Settings
 {
-    /// Server time, in which all dates of the records are written, is ahead of UTC by this much.
-    public static readonly TimeSpan ClockOffset = TimeSpan.FromHours(3);
-
     private readonly string? _host;
 
     public string Data { get; }
@@ -15,7 +12,6 @@ public sealed class Settings
     public bool Lan { get; }
     /// How long to stay when the last game has gone; for ever when started by hand.
     public TimeSpan? Idle { get; }
-    public DateTime Now => DateTime.SpecifyKind(DateTime.UtcNow + ClockOffset, DateTimeKind.Unspecified);
 
     public Settings(IConfiguration options)
     {

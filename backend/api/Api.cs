@@ -112,7 +112,7 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
         long id = Known(headers);
         lock (database.PlayerLock(id))
         {
-            string? request = headers[RequestId].ToString() is { Length: > 0 and <= 64 } text ? text : null;
+            string? request = headers[DefaultParamsWeb.CapRequestId].ToString() is { Length: > 0 and <= 64 } text ? text : null;
             if (route.Access == Access.Changes && request != null && database.Reply(id, request) is string before) return before;
 
             call.Player = database.Player(id) ?? throw new Refusal(ErrorCode.TokenNotValid);
@@ -127,13 +127,11 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
         }
     }
 
-    public const string RequestId = "requestId";
-
     /// The token says who it is; a user id that differs means that somebody tries another's door.
     private long Known(IHeaderDictionary headers)
     {
-        if (headers["token"].ToString() is not { Length: > 0 and <= 64 } token || database.Owner(Credential.Token, token) is not long id) throw new Refusal(ErrorCode.TokenNotValid);
-        if (headers["userId"].ToString() is { Length: > 0 } claimed && claimed != id.ToString()) throw new Refusal(ErrorCode.TokenNotValid);
+        if (headers[DefaultParamsWeb.CapToken].ToString() is not { Length: > 0 and <= 64 } token || database.Owner(Credential.Token, token) is not long id) throw new Refusal(ErrorCode.TokenNotValid);
+        if (headers[DefaultParamsWeb.CapUserId].ToString() is { Length: > 0 } claimed && claimed != id.ToString()) throw new Refusal(ErrorCode.TokenNotValid);
         return id;
     }
 

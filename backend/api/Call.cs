@@ -18,7 +18,7 @@ public sealed class Call(IReadOnlyDictionary<string, string> fields, Catalogs ca
     public Catalogs Catalogs => catalogs;
     public Database Database => database;
     public Settings Settings => settings;
-    public DateTime Now { get; } = settings.Now;
+    public DateTime Now { get; } = ServerClock.Now;
 
     /// Who asks, known by the token.
     public Player Player { get => _player!; set => (_player, _changes) = (value, null); }

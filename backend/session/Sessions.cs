@@ -1,3 +1,5 @@
+using Corvid.Protocol;
+using Corvid.Protocol.Operations;
 using System.Collections.Concurrent;
 using System.Net.WebSockets;
 using System.Text;
@@ -7,9 +9,8 @@ namespace Backend;
 /// Knows which players are there and can reach each with a few bytes. The game takes one frame every five seconds.
 public sealed class Sessions(Database database, IHostApplicationLifetime life)
 {
-    private const byte Protocol = 4, Registration = 100, Status = 70, Exit = 99, Paused = 150;
-    private const byte ForceKick = 3, FastMessage = 5, EndService = 10, RegisterDone = 55;
-    private const int RegistrationLength = 52, LongestToken = 44, LongestText = 16;
+    private const byte Paused = 150;
+    private const int LongestText = 16;
     private static readonly TimeSpan _timeToRegister = TimeSpan.FromSeconds(60), _pauseKept = TimeSpan.FromMinutes(10);
 
     private readonly ConcurrentDictionary<long, Session> _sessions = new();
@@ -20,10 +21,10 @@ public sealed class Sessions(Database database, IHostApplicationLifetime life)
 
         public long User;
 
-        public async Task Send(params byte[] frame)
+        public async Task Send(ServerEventType type, params byte[] content)
         {
             await _sending.WaitAsync();
-            try { if (socket.State == WebSocketState.Open) await socket.SendAsync(frame, WebSocketMessageType.Binary, true, CancellationToken.None); }
+            try { if (socket.State == WebSocketState.Open) await socket.SendAsync(new([Options.ApiVers, (byte)type, .. content]), WebSocketMessageType.Binary, true, CancellationToken.None); }
             catch (WebSocketException) { }      // gone meanwhile; its own loop notices
             finally { _sending.Release(); }
         }
@@ -41,7 +42,7 @@ public sealed class Sessions(Database database, IHostApplicationLifetime life)
             if (words.Count + bytes.Length > LongestText) break;
             words.AddRange(bytes);
         }
-        return words.Count > 0 && _sessions.TryGetValue(user, out Session? session) ? session.Send([Protocol, FastMessage, (byte)words.Count, .. words]) : Task.CompletedTask;
+        return words.Count > 0 && _sessions.TryGetValue(user, out Session? session) ? session.Send(ServerEventType.FastMessage, [(byte)words.Count, .. words]) : Task.CompletedTask;
     }
 
     public async Task Serve(HttpContext http)
@@ -53,14 +54,15 @@ public sealed class Sessions(Database database, IHostApplicationLifetime life)
         using CancellationTokenRegistration stopping = life.ApplicationStopping.Register(() => _ = Goodbye(session, end));
         try
         {
-            byte[] buffer = new byte[RegistrationLength + 1];
+            byte[] buffer = new byte[Options.BufferRegLen + 1];
             while (await Receive(socket, buffer, end.Token) is int length)
             {
-                if (length < 2 || buffer[0] != Protocol) continue;
-                if (buffer[1] == Registration) await Register(session, buffer.AsMemory(0, length), end);
-                else if (buffer[1] == Status && length == 3 && session.User != 0)
-                    end.CancelAfter(buffer[2] == Paused ? _pauseKept : Timeout.InfiniteTimeSpan);
-                else if (buffer[1] == Exit) break;
+                if (length < Options.MinBodySize || buffer[0] != Options.ApiVers) continue;
+                var type = (ClientEventType)buffer[Options.EventIndex];
+                if (type == ClientEventType.Registration) await Register(session, buffer.AsMemory(0, length), end);
+                else if (type == ClientEventType.SetStatus && length == Status.LengthResponse && session.User != 0)
+                    end.CancelAfter(buffer[Status.StatusIndex] == Paused ? _pauseKept : Timeout.InfiniteTimeSpan);
+                else if (type == ClientEventType.Exit) break;
             }
             await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, CancellationToken.None);
         }
@@ -74,26 +76,26 @@ public sealed class Sessions(Database database, IHostApplicationLifetime life)
         end.CancelAfter(Timeout.InfiniteTimeSpan);
         if (User(frame.Span) is not long user)
         {
-            await session.Send(Protocol, RegisterDone);
+            await session.Send(ServerEventType.RegisterDone);
             return;
         }
         _sessions.TryRemove(new(session.User, session));
         Session? before = null;
         session.User = user;
         _sessions.AddOrUpdate(user, session, (_, older) => { before = older; return session; });
-        if (before != null && before != session) await before.Send(Protocol, ForceKick);
-        await session.Send([Protocol, RegisterDone, 1, .. Guid.NewGuid().ToByteArray()]);
+        if (before != null && before != session) await before.Send(ServerEventType.ForceKick);
+        await session.Send(ServerEventType.RegisterDone, [1, .. Guid.NewGuid().ToByteArray()]);
     }
 
     private long? User(ReadOnlySpan<byte> frame)
     {
-        if (frame.Length != RegistrationLength || frame[4] is 0 or > LongestToken) return null;
+        if (frame.Length != Options.BufferRegLen || frame[4] is 0 or > Registration.MaxLengthToken) return null;
         return database.Owner(Credential.Token, Encoding.ASCII.GetString(frame.Slice(5, frame[4])));
     }
 
     private static async Task Goodbye(Session session, CancellationTokenSource end)
     {
-        await session.Send(Protocol, EndService);
+        await session.Send(ServerEventType.EndService);
         end.Cancel();
     }
 
