@@ -1,9 +1,12 @@
+using System.Net;
+
 namespace Backend;
 
 /// Knows whether anybody still plays. Each game holds one request open as long as it lives, however it ends.
 public sealed class Presence : IDisposable
 {
     private readonly IHostApplicationLifetime _life;
+    private readonly string _data;
     private readonly TimeSpan _idle;
     private readonly Timer? _watch;
     private long _lastSeen = Environment.TickCount64;
@@ -12,6 +15,7 @@ public sealed class Presence : IDisposable
     public Presence(Settings settings, IHostApplicationLifetime life)
     {
         _life = life;
+        _data = settings.Data;
         if (settings.Idle is not TimeSpan idle) return;
         _idle = idle;
         _watch = new Timer(_ => Look(), null, TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(1));
@@ -24,7 +28,9 @@ public sealed class Presence : IDisposable
         Interlocked.Increment(ref _games);
         try
         {
-            await http.Response.WriteAsync(Services.Greeting);
+            // a game on this machine remembers where its player's things are kept
+            string data = http.Connection.RemoteIpAddress is { } client && IPAddress.IsLoopback(client) ? _data : "";
+            await http.Response.WriteAsync($"{Services.Greeting}\n{data}\n");
             await http.Response.Body.FlushAsync();
             using var end = CancellationTokenSource.CreateLinkedTokenSource(http.RequestAborted, _life.ApplicationStopping);
             await Task.Delay(Timeout.Infinite, end.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);

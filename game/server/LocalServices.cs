@@ -1,0 +1,100 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using Engine;
+
+namespace Grimwall;
+
+/// Starts the services beside the game when their address is this machine and nobody answers there.
+/// All games on the machine share them; they stay as long as one of these holds its line to them.
+public static class LocalServices
+{
+    private const string Greeting = "Grimwall services";
+    private const int SecondsWithoutGames = 20;
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10), _pauseBetweenStarts = TimeSpan.FromSeconds(3), _timeToAnswer = TimeSpan.FromSeconds(2);
+
+    private static readonly HttpClient _http = new() { Timeout = Timeout.InfiniteTimeSpan };
+    private static Process? _process;
+
+    /// Returns when the services answer. Should they end while the game runs, they are started again.
+    public static async Task EnsureAnswer(Uri address)
+    {
+        if (!address.IsLoopback) return;
+        StreamReader line = await Connect(address).ConfigureAwait(false);
+        _ = Task.Run(() => Keep(address, line));
+    }
+
+    private static async Task Keep(Uri address, StreamReader line)
+    {
+        try
+        {
+            while (true)
+            {
+                try { while (await line.ReadLineAsync() != null) { } }
+                catch (IOException) { }
+                if (App.IsQuitting) return;
+                Log.Warning("The services have ended. Starting them again.");
+                line = await Connect(address);
+            }
+        }
+        catch (Exception failure) { Log.Failure(failure); }
+    }
+
+    private static async Task<StreamReader> Connect(Uri address)
+    {
+        TimeSpan? started = null;
+        for (var waited = Stopwatch.StartNew(); waited.Elapsed < _patience; await Task.Delay(50).ConfigureAwait(false))
+        {
+            if (await Line(address).ConfigureAwait(false) is { } line) return line;
+            // ours may have lost the port to those of another game, which need a moment to answer
+            if (_process is { HasExited: false } || waited.Elapsed - started < _pauseBetweenStarts) continue;
+            Start(address);
+            started = waited.Elapsed;
+        }
+        throw new TimeoutException($"The services don't answer at {address}.");
+    }
+
+    /// The answer to this request has no end: it tells the services that this game lives, however it dies.
+    private static async Task<StreamReader?> Line(Uri address)
+    {
+        try
+        {
+            using var patience = new CancellationTokenSource(_timeToAnswer);
+            HttpResponseMessage answer = await _http.GetAsync(new Uri(address, "/present"), HttpCompletionOption.ResponseHeadersRead, patience.Token).ConfigureAwait(false);
+            var line = new StreamReader(await answer.Content.ReadAsStreamAsync(patience.Token).ConfigureAwait(false));
+            if (await line.ReadLineAsync(patience.Token).ConfigureAwait(false) != Greeting) throw new InvalidOperationException($"Another program answers at {address}.");
+            Remember(await line.ReadLineAsync(patience.Token).ConfigureAwait(false));
+            return line;
+        }
+        catch (Exception e) when (e is HttpRequestException or OperationCanceledException) { return null; }
+    }
+
+    /// A player whose things were kept by the services of another game finds them again when he plays alone.
+    private static string KeptIn => Path.Combine(App.DataFolder, "services.txt");
+
+    private static void Remember(string? folder)
+    {
+        if (string.IsNullOrEmpty(folder) || File.Exists(KeptIn)) return;
+        Directory.CreateDirectory(App.DataFolder);
+        File.WriteAllText(KeptIn, folder);
+    }
+
+    private static void Start(Uri address)
+    {
+        string data = File.Exists(KeptIn) && File.ReadAllText(KeptIn) is var kept && Directory.Exists(kept) ? kept : App.DataFolder;
+        string dotnet = Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "../../..", OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"));
+        var start = new ProcessStartInfo(dotnet,
+        [
+            Path.Combine(AppContext.BaseDirectory, "services", "backend.dll"), "--urls=" + address.GetLeftPart(UriPartial.Authority),
+            "--data=" + data, "--content=" + Content.Folder, "--idle=" + SecondsWithoutGames,
+        ])
+        {
+            // pipes of its own: those that it inherited would keep our caller waiting
+            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, UseShellExecute = false,
+        };
+        _process = Process.Start(start)!;
+        _process.OutputDataReceived += (_, said) => { if (said.Data != null) Log.Info("services: " + said.Data); };
+        _process.ErrorDataReceived += (_, said) => { if (said.Data != null) Log.Warning("services: " + said.Data); };
+        _process.BeginOutputReadLine();
+        _process.BeginErrorReadLine();
+    }
+}
