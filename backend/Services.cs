@@ -1,3 +1,5 @@
+using Rooms;
+
 namespace Backend;
 
 /// Everything that the game needs beside itself, behind one port.
@@ -26,6 +28,10 @@ public static class Services
         Documents documents = app.Services.GetRequiredService<Documents>();
         Presence presence = app.Services.GetRequiredService<Presence>();
         if (settings.Lan) app.Logger.LogWarning("Open to the local network: whoever listens there can read the traffic.");
+
+        var rooms = new RoomServer(RoomProperties.Room, RoomProperties.Player);
+        app.Lifetime.ApplicationStarted.Register(() => rooms.Start(new Uri(app.Urls.First()).Port, settings.Lan));       // UDP, on the same number
+        app.Lifetime.ApplicationStopping.Register(rooms.Stop);
 
         app.UseWebSockets(new() { KeepAliveInterval = TimeSpan.FromSeconds(15), KeepAliveTimeout = TimeSpan.FromSeconds(30) });
         app.Run(http =>

@@ -14,13 +14,22 @@ public static class LocalServices
 
     private static readonly HttpClient _http = new() { Timeout = Timeout.InfiniteTimeSpan };
     private static Process? _process;
+    private static StreamReader? _line;
 
     /// Returns when the services answer. Should they end while the game runs, they are started again.
     public static async Task EnsureAnswer(Uri address)
     {
         if (!address.IsLoopback) return;
-        StreamReader line = await Connect(address).ConfigureAwait(false);
+        StreamReader line = _line = await Connect(address).ConfigureAwait(false);
         _ = Task.Run(() => Keep(address, line));
+    }
+
+    /// This game needs them no longer.
+    public static void Leave()
+    {
+        StreamReader? line = _line;
+        _line = null;
+        line?.Dispose();
     }
 
     private static async Task Keep(Uri address, StreamReader line)
@@ -30,10 +39,10 @@ public static class LocalServices
             while (true)
             {
                 try { while (await line.ReadLineAsync() != null) { } }
-                catch (IOException) { }
-                if (App.IsQuitting) return;
+                catch (Exception e) when (e is IOException or ObjectDisposedException) { }
+                if (_line != line || App.IsQuitting) return;
                 Log.Warning("The services have ended. Starting them again.");
-                line = await Connect(address);
+                line = _line = await Connect(address);
             }
         }
         catch (Exception failure) { Log.Failure(failure); }

@@ -1,0 +1,63 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using Engine;
+using Grimwall;
+using Halcyon;
+using Halcyon.Ammo.Consumables;
+using Halcyon.Users;
+using Xunit;
+
+namespace Tests.Services;
+
+/// The services as a process of their own, as a game starts them.
+public sealed class LocalServicesTest : IDisposable
+{
+    private readonly string _folderBefore = App.DataFolder;
+    private readonly Uri _address = new($"http://127.0.0.1:{FreePort()}");
+
+    public LocalServicesTest() => App.DataFolder = Directory.CreateTempSubdirectory("grimwall-local-").FullName;
+
+    public void Dispose()
+    {
+        LocalServices.Leave();
+        Process? services = Running();
+        services?.Kill();
+        services?.WaitForExit();
+        Directory.Delete(App.DataFolder, recursive: true);
+        App.DataFolder = _folderBefore;
+    }
+
+    private static int FreePort()
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        return ((IPEndPoint)listener.LocalEndpoint).Port;
+    }
+
+    /// Only what this test has started: the process that says so itself.
+    private Process? Running() => Process.GetProcessesByName("dotnet").FirstOrDefault(process => File.Exists($"/proc/{process.Id}/cmdline") && File.ReadAllText($"/proc/{process.Id}/cmdline").Contains(App.DataFolder));
+
+    [Fact]
+    public async Task KilledServicesHaveLostNothingThatTheyAnsweredAndAreStartedAgain()
+    {
+        await LocalServices.EnsureAnswer(_address);
+        Caller player = await new Caller(() => _address).SignIn("device");
+
+        int answered = 0;
+        Task shopping = Task.Run(async () =>
+        {
+            while (true)
+            {
+                await player.Post(RoutePath.Ammo.Consumable.Spending, ("consumableItemId", 10), ("count", 1));
+                if (++answered == 10) Running()!.Kill();
+            }
+        });
+        await Assert.ThrowsAsync<HttpRequestException>(() => shopping);
+
+        await LocalServices.EnsureAnswer(_address);
+        int left = (await player.Ask<UserConsumable[]>(RoutePath.Ammo.Consumable.GetAll)).First(row => row.ConsumableId == 10).Count;
+        Assert.InRange(30 - left, answered, answered + 1);      // one more may have been written but not answered
+        Assert.Equal(player.UserId, (await player.SignIn("device")).UserId);
+    }
+}
