@@ -2,6 +2,7 @@
 var benches = new Dictionary<string, Action<string[]>>
 {
     ["engine"] = _ => EngineBench.Run(),
+    ["backend"] = _ => BackendBench.Run().Wait(),
 };
 
 if (args.Length > 0 && benches.TryGetValue(args[0], out Action<string[]>? bench)) bench(args[1..]);

@@ -76,7 +76,7 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
         try
         {
             reply = http.Request.Method != HttpMethods.Post ? Json.Write(ErrorCode.NotFound)
-                : Catalog(path, http) is object catalog ? Json.Write(catalog)
+                : Catalog(path, http) is string catalog ? catalog
                 : route == null ? Json.Write(ErrorCode.NotFound)
                 : Answer(route, await Form(http.Request), http.Request.Headers);
         }
@@ -96,11 +96,11 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
         await http.Response.WriteAsync(reply);
     }
 
-    private object? Catalog(string path, HttpContext http) => path switch
+    private string? Catalog(string path, HttpContext http) => path switch
     {
-        RoutePath.Catalogs.GetHash => new CatalogsHashResponse { Hash = catalogs.Archive(settings.AddressFor(http)).Hash },
-        RoutePath.Catalogs.GetZip => catalogs.Archive(settings.AddressFor(http)),
-        RoutePath.Catalogs.GetAll => Json.Read<CatalogsAllResponse>(catalogs.Text(settings.AddressFor(http))),
+        RoutePath.Catalogs.GetHash => Json.Write(new CatalogsHashResponse { Hash = catalogs.Archive(settings.AddressFor(http)).Hash }),
+        RoutePath.Catalogs.GetZip => Json.Write(catalogs.Archive(settings.AddressFor(http))),
+        RoutePath.Catalogs.GetAll => catalogs.Text(settings.AddressFor(http)),
         _ => null,
     };
 
