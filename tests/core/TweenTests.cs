@@ -49,4 +49,46 @@ public sealed class TweenTests : IDisposable
         Loop.Run(0.2f);
         Assert.False(effect.Active);
     }
+
+    private Node Interface(string text)
+    {
+        _content.Write("Page", text);
+        return Content.Load<Template>("Page")!.Instantiate();
+    }
+
+    [Fact]
+    public void AListSlidesThroughItsPointsAndTellsOnce()
+    {
+        Rect list = Interface("""
+            <Rect><Rect Name="List" Anchor="Left" Width="100" Height="50">
+              <RectPositionTweener _forwardTime="1" _backwardTime="0.5"><_positions><Item>0 0 0</Item> <Item>10 0 0</Item> <Item>10 40 0</Item></_positions></RectPositionTweener>
+            </Rect></Rect>
+            """).Find("List")!.Rect!;
+        var slide = list.Node.Get<RectPositionTweener>()!;
+        int ends = 0;
+        slide.StartForward(() => ends++);
+        Loop.Run(0.5f);
+        Assert.Equal((10, 0, 0), (MathF.Round(list.X), MathF.Round(list.Y), ends));
+        Loop.Run(0.6f);
+        Assert.Equal((new Vector2(10, 40), 1), (list.AnchoredPosition, ends));
+        list.Node.Active = false;
+        slide.StartBackward(() => ends++);
+        Assert.Equal((Vector2.Zero, 1), (list.AnchoredPosition, ends));
+    }
+
+    [Theory]
+    [InlineData("Second", -50)]
+    [InlineData("First", 0)]
+    [InlineData("Last", -200)]
+    public void AListShowsAnElementInItsMiddle(string name, float expected)
+    {
+        Node page = Interface("""
+            <Rect><Scroll Name="View" Anchor="Center" Width="200" Height="50" Horizontal="true" Vertical="false">
+              <Row><Rect Name="First" Width="100" Height="50"/> <Rect Name="Second" Width="100" Height="50"/> <Rect Width="100" Height="50"/> <Rect Name="Last" Width="100" Height="50"/></Row>
+            </Scroll></Rect>
+            """);
+        Scroll view = page.Find("View")!.Get<Scroll>()!;
+        view.SnapTo(page.Find(name)!.Rect!, 100, 0);
+        Assert.Equal(expected, view.Position.X);
+    }
 }

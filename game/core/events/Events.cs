@@ -132,13 +132,13 @@ public static class Events
     public static event SimpleEvents OnChangeControl = delegate { };
     public static void ChangeControl() => OnChangeControl();
 
-    // ---- room, players and bots
+    // ---- room, players and bots: whose record can't be found is none
 
-    public static event Action<VirtualPlayer> OnPlayerConnected = delegate { };
-    public static void RealPlayerConnected(VirtualPlayer player) => OnPlayerConnected(player);
+    public static event Action<VirtualPlayer?> OnPlayerConnected = delegate { };
+    public static void RealPlayerConnected(VirtualPlayer? player) => OnPlayerConnected(player);
 
-    public static event Action<VirtualPlayer> OnPlayerDisconnected = delegate { };
-    public static void RealPlayerDisconnected(VirtualPlayer player) => OnPlayerDisconnected(player);
+    public static event Action<VirtualPlayer?> OnPlayerDisconnected = delegate { };
+    public static void RealPlayerDisconnected(VirtualPlayer? player) => OnPlayerDisconnected(player);
 
     /// Another player's character stands in this client's battle.
     public static event Action<VirtualPlayer> OnPlayerEnteredToBattle = delegate { };
@@ -160,11 +160,11 @@ public static class Events
     public static event Action<RoomPlayer> OnMasterClientSwitched = delegate { };
     public static void MasterClientSwitched(RoomPlayer newMasterClient) => OnMasterClientSwitched(newMasterClient);
 
-    public static event Action<VirtualPlayer> OnBotConnect = delegate { };
-    public static void OnBotConnected(VirtualPlayer obj) => OnBotConnect(obj);
+    public static event Action<VirtualPlayer?> OnBotConnect = delegate { };
+    public static void OnBotConnected(VirtualPlayer? obj) => OnBotConnect(obj);
 
-    public static event Action<VirtualPlayer> OnBotDisconnect = delegate { };
-    public static void OnBotDisconnected(VirtualPlayer obj) => OnBotDisconnect(obj);
+    public static event Action<VirtualPlayer?> OnBotDisconnect = delegate { };
+    public static void OnBotDisconnected(VirtualPlayer? obj) => OnBotDisconnect(obj);
 
     public static event Action OnRoomLock = delegate { };
     public static void RoomLock() => OnRoomLock();
@@ -179,9 +179,9 @@ public static class Events
     public static event OneWindowEvent OnWindowClose = delegate { };
     public static void WindowClose(WindowBase window) => OnWindowClose(window);
 
-    /// The window that is on top now.
-    public static event OneWindowEvent OnWindowActive = delegate { };
-    public static void WindowActive(WindowBase window) => OnWindowActive(window);
+    /// The window that is on top now, if any.
+    public static event Action<WindowBase?> OnWindowActive = delegate { };
+    public static void WindowActive(WindowBase? window) => OnWindowActive(window);
 
     public static event SimpleEvents OnChangeLanguage = delegate { };
     public static void ChangeLanguage() => OnChangeLanguage();
