@@ -98,9 +98,9 @@ public sealed class PreferenceStore(string name, bool hidden)
         _changed = true;
     }
 
-    internal async void SaveBehind()
+    internal void SaveBehind() { if (_changed && !_planned) SaveSoon(); }
+    private async void SaveSoon()
     {
-        if (!_changed || _planned) return;
         _planned = true;
         await Task.Delay(100).ConfigureAwait(false);        // what changes together is written together
         _planned = false;
