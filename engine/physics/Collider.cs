@@ -105,7 +105,7 @@ public abstract class SolidCollider : Collider
         }
         Vector3 size = SizeOf(Vector3.Abs(Node.Scale));
         bool stays = home == Solid.RigidBody, same = size == _size && LayerBit == _layer
-            && Vector3.DistanceSquared(offset, _offset) < 1e-9f && MathF.Abs(Quaternion.Dot(turn, _turn)) > 0.9999999f;
+            && Vector3.DistanceSquared(offset, _offset) < 1e-9f && MathF.Abs(Quaternion.Dot(turn, _turn)) > 0.999999f;
         if (stays && same) return;
 
         // contacts with a solid end only when it leaves its body, and so wake what rested on it
@@ -165,6 +165,7 @@ public sealed class MeshCollider : Collider
     private Matrix4x4 _matrix;
     private int _layer;
 
+    public Mesh Mesh { set => SetMesh(Array.ConvertAll(value.Vertices, v => v.Position), value.Indices); }
     public void SetMesh(Vector3[] vertices, int[] indices)
     {
         (_vertices, _indices, _matrix) = (vertices, indices, default);

@@ -269,4 +269,69 @@ public sealed class PhysicsTests : IDisposable
         Loop.Run(2);
         Assert.Equal("!ball4 | !box4", $"{floor.Take()} | {witness.Take()}");
     }
+
+    /// A chest with a head and two arms of two parts each, held by its node above the floor.
+    private Node Figure(Vector3 at)
+    {
+        Node chest = Limb("chest", null, at, 0.15f, 0.5f, 20);
+        Tie<BallJoint>(Limb("head", chest, new(0, 0.25f, 0), 0.11f, 0.26f, 5, up: 0.15f), j => j.Axis = Vector3.UnitY);
+        foreach (float side in (float[])[-1, 1])
+        {
+            Node arm = Limb("arm", chest, new(side * 0.24f, 0.2f, 0), 0.05f, 0.3f, 2.5f, up: -0.15f);
+            Tie<BallJoint>(arm, j => j.Swing = 80);
+            Tie<HingeJoint>(Limb("forearm", arm, new(0, -0.3f, 0), 0.045f, 0.3f, 2, up: -0.15f), _ => { });
+        }
+        return chest;
+
+        Node Limb(string name, Node? above, Vector3 place, float radius, float height, float mass, float up = 0)
+        {
+            var limb = new Node(name, above ?? _root) { LocalPosition = place, Layer = Layers.Ragdoll };
+            limb.Add<CapsuleCollider>(c => (c.Radius, c.Height, c.Center, c.Enabled) = (radius, height, new(0, up, 0), false));
+            limb.Add<Body>(b => (b.Mass, b.IsKinematic) = (mass, true));
+            return limb;
+        }
+        void Tie<T>(Node limb, Action<T> set) where T : Joint, new() => limb.Add<T>(j => { j.Connected = limb.Parent!.Get<Body>(); set(j); });
+    }
+
+    [Fact]
+    public void ARagdollFallsTogetherAndComesToRest()
+    {
+        Floor();
+        Node chest = Figure(new(0, 1.3f, 0));
+        List<Body> limbs = chest.GetAllBelow<Body>();
+        float[] apart = [.. limbs.Skip(1).Select(b => b.Node.LocalPosition.Length())];
+        chest.Find("arm")!.LocalEuler = new(-70, 0, 0);         // animated until now
+        Loop.Run(0.5f);
+        Assert.Equal(1.3f, chest.Position.Y);
+        foreach (Body limb in limbs) { limb.Get<Collider>()!.Enabled = true; limb.IsKinematic = false; }
+        Assert.InRange(chest.Find("arm")!.LocalEuler.X, 289, 291);
+        limbs[0].AddImpulse(new(200, 50, 0), chest.Position + new Vector3(0, 0.1f, 0));
+        for (int i = 0; i < 500; i++)
+        {
+            Loop.Frame(Clock.FixedStep);
+            for (int k = 1; k < limbs.Count; k++) Assert.True(MathF.Abs(limbs[k].Node.LocalPosition.Length() - apart[k - 1]) < 0.06f, $"step {i}: {limbs[k].Node} {limbs[k].Node.LocalPosition}");
+        }
+        Assert.All(limbs, limb => Assert.True(limb.IsSleeping && limb.Node.Position.Y is > 0 and < 0.6f && limb.Node.Position.X > 1, $"{limb} {limb.Node.Position} {limb.Velocity}"));
+    }
+
+    [Fact]
+    public void AStepLeavesNoGarbage()
+    {
+        Floor();
+        for (int i = 0; i < 20; i++) Ball(new(i * 0.5f, 1 + i * 0.2f, 0), bounce: 0.5f).Get<Body>()!.AngularDrag = 0;
+        new Node("volume", _root) { Position = new(3, 0, 0) }.Add<SphereCollider>(s => (s.Radius, s.IsTrigger) = (2, true));
+        Runner runner = Run(new(-5, 0, 1), new(2, 0, 0), 1);
+        runner.Steps.Capacity = 1000;
+        var found = new Collider[20];
+        long before = 0;
+        for (int i = 0; i < 500; i++)       // contacts are kept for reuse: their number settles first
+        {
+            if (i == 400) before = GC.GetAllocatedBytesForCurrentThread();
+            Loop.Frame(Clock.FixedStep);
+            Physics.Ray(runner.Node.Position, Vector3.UnitX);
+            Physics.SphereCast(runner.Node.Position, 0.3f, Vector3.UnitX, out _);
+            Physics.OverlapSphere(runner.Node.Position, 3, found);
+        }
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
 }
