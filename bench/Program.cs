@@ -3,6 +3,7 @@ var benches = new Dictionary<string, Action<string[]>>
 {
     ["engine"] = _ => EngineBench.Run(),
     ["backend"] = _ => BackendBench.Run().Wait(),
+    ["physics"] = _ => PhysicsBench.Run(),
 };
 
 if (args.Length > 0 && benches.TryGetValue(args[0], out Action<string[]>? bench)) bench(args[1..]);

@@ -103,6 +103,7 @@ public class Body : Component
         Put();
         Tune();
         Weigh();
+        foreach (Joint joint in Joints) joint.Change();
     }
     internal virtual void Tune()
     {
@@ -200,6 +201,7 @@ public class Body : Component
     /// The picture shows it between its last two places, so that it moves evenly at any frame rate.
     internal void Blend(float share)
     {
+        if (_queued) TakePlace();
         if (At == LastAt && _turn == _lastTurn) return;
         Show(Vector3.Lerp(LastAt, At, share), Quaternion.Slerp(_lastTurn, _turn, share));
         _blended = true;
