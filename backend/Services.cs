@@ -18,7 +18,7 @@ public static class Services
         builder.Logging.AddFilter("Microsoft", LogLevel.Warning).AddSimpleConsole(console => console.SingleLine = true);
         builder.Services.AddSingleton(settings);
         builder.Services.AddSingleton(_ => new Catalogs(Path.Combine(settings.Content, "catalogs")));
-        builder.Services.AddSingleton(_ => new Database(Path.Combine(settings.Data, "players.db")));
+        builder.Services.AddSingleton(services => Database.Open(Path.Combine(settings.Data, "players.db"), services.GetRequiredService<ILogger<Database>>()));
         builder.Services.AddSingleton<Api>().AddSingleton<Sessions>().AddSingleton<Documents>().AddSingleton<Presence>();
 
         WebApplication app = builder.Build();

@@ -116,6 +116,7 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
             if (route.Access == Access.Changes && request != null && database.Reply(id, request) is string before) return before;
 
             call.Player = database.Player(id) ?? throw new Refusal(ErrorCode.TokenNotValid);
+            if (route.Access == Access.Changes) call.Player.Profile.LastEventTime = call.Now;
             string reply = Write(route.Answer(call));
             if (route.Access == Access.Changes) database.Write(() =>
             {

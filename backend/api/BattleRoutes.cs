@@ -33,7 +33,6 @@ public static class BattleRoutes
         List<UserBattleInfo> battles = call.Player.Battles;
         battles.Add(new() { BattleId = id, State = PlayerBattleState.Pending });
         if (battles.Count > Player.BattlesKept) battles.RemoveAt(0);
-        call.Player.Profile.LastEventTime = call.Now;
     }
 
     /// Every player of the battle reports its start; the first one counts.
@@ -89,7 +88,6 @@ public static class BattleRoutes
         call.Player.LastResults.Add(result);
         if (call.Player.LastResults.Count > Player.ResultsKept) call.Player.LastResults.RemoveAt(0);
         profile.WinIn10Matches = call.Player.LastResults.Count(last => last == BattleResult.Win);
-        profile.LastEventTime = call.Now;
         call.Changes.Statistic(statistic);
     }
 

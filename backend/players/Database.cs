@@ -12,16 +12,47 @@ public sealed class Database : IDisposable
     private const int TokensKept = 8;
     private static readonly TimeSpan _repliesKept = TimeSpan.FromHours(1), _battlesKept = TimeSpan.FromDays(2);
 
+    private const int Corrupt = 11, NotADatabase = 26;
+
     private readonly SqliteConnection _file;
     private readonly Lock _lock = new();
     private readonly Lock[] _players = [.. Enumerable.Range(0, 64).Select(_ => new Lock())];
     private readonly Dictionary<string, SqliteCommand> _commands = [];
     private long _lastBattle;
 
-    public Database(string path)
+    /// A file that can't be read is set aside, never written over.
+    public static Database Open(string path, ILogger log)
+    {
+        try { return new(path); }
+        catch (SqliteException e) when (e.SqliteErrorCode is Corrupt or NotADatabase)
+        {
+            string aside = $"{path}.unreadable-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
+            log.LogError("{File} can't be read: {Reason} It is kept as {Aside}, and everybody begins anew.", path, e.Message, aside);
+            foreach (string part in (string[])["", "-wal", "-shm"])
+                if (File.Exists(path + part)) File.Move(path + part, aside + part);
+            return new(path);
+        }
+    }
+
+    private Database(string path)
     {
         _file = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
-        _file.Open();
+        try
+        {
+            _file.Open();
+            Prepare();
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
+        // the game takes small numbers for error codes
+        _lastBattle = Math.Max(1_000_000, (long?)Value("SELECT max(id) FROM battles") ?? 0);
+    }
+
+    private void Prepare()
+    {
         Run("PRAGMA journal_mode = WAL");
         Run("PRAGMA synchronous = NORMAL");
         Run("""
@@ -35,8 +66,6 @@ public sealed class Database : IDisposable
             """);
         Run("DELETE FROM replies WHERE time < $1", Now - (long)_repliesKept.TotalSeconds);
         Run("DELETE FROM battles WHERE time < $1", Now - (long)_battlesKept.TotalSeconds);
-        // the game takes small numbers for error codes
-        _lastBattle = Math.Max(1_000_000, (long?)Value("SELECT max(id) FROM battles") ?? 0);
     }
 
     private static long Now => DateTimeOffset.UtcNow.ToUnixTimeSeconds();

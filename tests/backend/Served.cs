@@ -33,9 +33,10 @@ public sealed class Served : IAsyncDisposable
         Address = new Uri(_app.Urls.Single());
     }
 
-    public async Task Restart()
+    public async Task Restart(Action? beforeStart = null)
     {
         await _app!.DisposeAsync();
+        beforeStart?.Invoke();
         await Run();
     }
 
