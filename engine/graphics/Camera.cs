@@ -17,7 +17,7 @@ public sealed class Camera : Component
     /// Later ones draw over earlier ones.
     public float Depth;
     /// One bit per layer.
-    public uint Mask = uint.MaxValue;
+    public int Mask = -1;
     /// What it begins with. `Depth` keeps the picture of the cameras before and draws before everything in it: the own weapon.
     public CameraClear Clear = CameraClear.Sky;
     public Color Background = Color.Black;

@@ -7,6 +7,9 @@ namespace Engine;
 /// One cross-section of a loft: height, width (x), depth (z), its middle, and how far its corners are cut (0 to 0.5).
 public readonly record struct Section(float Y, float Width, float Depth, float X = 0, float Z = 0, float Cut = 0.3f);
 
+/// A box to touch, in its place.
+public readonly record struct Touch(string Surface, Matrix4x4 Place, Vector3 Middle, Vector3 Size);
+
 /// Makes solids: bevelled boxes, lofts, bars, plates, letters. Metres and degrees, y up, +z forward.
 /// Bevels take the colour a little lighter, flat sides stay flat, and light runs softly over the edges.
 /// A recipe is a method that takes a builder, so that the same one makes the fine and the coarse form.
@@ -27,6 +30,8 @@ public sealed class MeshBuilder
     public float LeastBevel { get; init; }
     /// Below this size nothing is made: for coarse forms.
     public float LeastSize { get; init; }
+    /// Where to note what can be touched; then nothing is made that is only seen.
+    public List<Touch>? Touches { get; init; }
 
     internal readonly List<Corner> Corners = [];
     internal readonly List<int> Indices = [];
@@ -71,11 +76,19 @@ public sealed class MeshBuilder
     }
     public MeshBuilder NoShape() { _move = default; return this; }
 
+    /// A box that bodies and bullets meet. Its surface ("Concrete", "Metal", "Wood", "Sand") decides about steps and impacts.
+    public MeshBuilder Touch(string surface, float x, float y, float z, float width, float height, float depth)
+    {
+        Touches?.Add(new(surface, _place, new(x, y, z), new(width, height, depth)));
+        return this;
+    }
+
     // ---- solids
 
     /// A box by its middle and size. The bevel is a sixth of the shortest side unless given.
     public MeshBuilder Box(Paint paint, float x, float y, float z, float width, float height, float depth, float bevel = -1)
     {
+        if (Touches is not null) return this;
         float least = Min(Min(width, height), depth);
         if (Max(Max(width, height), depth) < LeastSize) return this;
         float b = Bevel(Min(bevel < 0 ? least * 0.16f : bevel, least * 0.49f));
@@ -102,6 +115,7 @@ public sealed class MeshBuilder
     /// Only what is seen of a slab in the floor: its top, at height y, and the bevels round it.
     public MeshBuilder Slab(Paint paint, float x, float y, float z, float width, float depth, float bevel = 0)
     {
+        if (Touches is not null || Max(width, depth) < LeastSize) return this;
         float b = Bevel(bevel);
         Vector3 below = new(x, y - 1, z);
         Vector3 P(float i, float j, float inset) => new(x + i * (width / 2 - inset), y - (inset > 0 ? 0 : b), z + j * (depth / 2 - inset));
@@ -117,6 +131,7 @@ public sealed class MeshBuilder
     /// A skin through cross-sections from bottom to top. 8 sides are a rectangle with cut corners, any other number is round.
     public MeshBuilder Loft(Paint paint, int sides, float bevel, params ReadOnlySpan<Section> sections)
     {
+        if (Touches is not null) return this;
         if (Coarse && sides > 8) sides = sides > 12 ? 8 : 6;
         float b = Bevel(bevel), size = 0;
         bool down = sections[0].Y > sections[^1].Y;
@@ -209,6 +224,7 @@ public sealed class MeshBuilder
     /// A side outline of points (forward, up), made into a plate of that thickness with its middle at x.
     public MeshBuilder Plate(Paint paint, float thickness, float bevel, float x, params ReadOnlySpan<(float Forward, float Up)> outline)
     {
+        if (Touches is not null) return this;
         int n = outline.Length;
         float b = Bevel(bevel), half = thickness / 2, area = 0;
         var points = new Vector2[n];
@@ -243,14 +259,18 @@ public sealed class MeshBuilder
     /// Letters of flat paint that read along +x and face -z, standing on y = 0.
     public MeshBuilder Sign(Paint paint, string text, float height)
     {
-        if (Coarse) return this;
+        if (Coarse || Touches is not null) return this;
         foreach (Vector3[] band in Lettering.Bands(text, height)) Outward(new(0, 0, 1), false, band);
         return Close(paint);
     }
 
+    /// Of a sign, in metres.
+    public static float Width(string text, float height) => Lettering.Width(text, height);
+
     /// A thin sheet seen from both sides: cloth, leaves.
     public MeshBuilder Sheet(Paint paint, params ReadOnlySpan<Vector3> points)
     {
+        if (Touches is not null) return this;
         Span<Vector3> back = stackalloc Vector3[points.Length];
         points.CopyTo(back);
         back.Reverse();

@@ -30,8 +30,14 @@ public abstract class Renderer : Component
     internal int SeenIn = -10;
     public bool IsVisible => Clock.Frames - SeenIn <= 1;
 
-    protected override void OnEnable() => All.Add(this);
-    protected override void OnDisable() => All.Remove(this);
+    private int _place;
+    protected override void OnEnable() { _place = All.Count; All.Add(this); }
+    protected override void OnDisable()
+    {
+        All[_place] = All[^1];
+        All[_place]._place = _place;
+        All.RemoveAt(All.Count - 1);
+    }
 }
 
 /// Draws a mesh where its node is. With bones, each part follows its own node.
@@ -44,6 +50,8 @@ public sealed class MeshRenderer : Renderer
     /// The nodes that carry the parts, in the order of `Mesh.Bones`. Found below this node by their names unless set.
     public Node[] Bones = [];
     public bool CastsShadow = true;
+    /// Never moves: its shadow is drawn once.
+    public bool Still { get; set { field = value; if (Works) SunShadow.Stale = true; } }
     /// Multiplies every colour of this object.
     public Color Tint = Color.White;
     /// A grazing light of this colour, as strong as its alpha: the team on figures in battle.
@@ -58,7 +66,46 @@ public sealed class MeshRenderer : Renderer
     internal float[] Weights => _weights ??= new float[_mesh?.Shapes.Length ?? 0];
     private int Shape(string name) => _mesh is null ? -1 : Array.IndexOf(_mesh.Shapes, name);
 
-    internal void FindBones()
+    protected override void OnEnable() { base.OnEnable(); if (Still) SunShadow.Stale = true; }
+    protected override void OnDisable() { base.OnDisable(); if (Still) SunShadow.Stale = true; }
+
+    private readonly Vector4[] _rows = new Vector4[3 * Device.MostBones];
+    private int _rowsOf = -1;
+    /// The ball that holds it.
+    internal Vector3 Middle { get; private set; }
+    internal float Radius { get; private set; }
+
+    /// Once a frame, before anything is drawn.
+    internal void Measure()
+    {
+        if (_mesh is null) return;
+        Vector3 scale = Node.Scale;
+        float size = (_mesh.Max - _mesh.Min).Length() * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z));
+        if (_mesh.Bones.Length == 0) { Middle = Node.ToWorld((_mesh.Min + _mesh.Max) / 2); Radius = size / 2; return; }
+        FindBones();
+        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        foreach (Node bone in Bones) (min, max) = (Vector3.Min(min, bone.Position), Vector3.Max(max, bone.Position));
+        Middle = (min + max) / 2;
+        Radius = (max - min).Length() / 2 + size / 2;
+    }
+    /// Where each part is, as the shader wants it: three rows a bone.
+    internal ReadOnlySpan<Vector4> Rows()
+    {
+        int count = Math.Max(Bones.Length, 1);
+        if (_rowsOf != Clock.Frames)
+        {
+            _rowsOf = Clock.Frames;
+            for (int i = 0; i < count; i++)
+            {
+                Matrix4x4 m = Bones.Length == 0 ? Node.Matrix : Bones[i].Matrix;
+                _rows[i * 3] = new(m.M11, m.M21, m.M31, m.M41);
+                _rows[i * 3 + 1] = new(m.M12, m.M22, m.M32, m.M42);
+                _rows[i * 3 + 2] = new(m.M13, m.M23, m.M33, m.M43);
+            }
+        }
+        return _rows.AsSpan(0, count * 3);
+    }
+    private void FindBones()
     {
         if (_mesh is null || Bones.Length == _mesh.Bones.Length) return;
         Bones = Array.ConvertAll(_mesh.Bones, name => Node.Find(name) ?? Node);

@@ -56,7 +56,7 @@ internal static class Shade
             float length = Vector3.Distance(p.Position, q.Position);
             Vector3 at = (p.Position + q.Position) / 2;
             float least = shortest * (1 + Max(0, at.Y - 2.2f) * 0.35f + Max(0, new Vector2(at.X, at.Z).Length() - field) * 0.08f);
-            if (length < least || (length < longest && Abs(p.Color.W - q.Color.W) < step)) return -1;
+            if (length < least || (length < (Min(p.Color.W, q.Color.W) < 0.5f ? longest / 3 : longest) && Abs(p.Color.W - q.Color.W) < step)) return -1;
             (int, int) key = a < b ? (a, b) : (b, a);
             if (cuts.TryGetValue(key, out int middle)) return middle;
             cuts[key] = middle = corners.Count;

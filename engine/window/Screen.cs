@@ -9,7 +9,7 @@ public sealed class NoWindowException(string message) : Exception(message);
 public static class Screen
 {
     /// What draws: the world first, the interface over it. Set by those parts of the engine.
-    internal static Action DrawWorld = delegate { }, DrawInterface = delegate { };
+    internal static Action DrawWorld = Drawing.Frame, DrawInterface = delegate { };
     private static string? _picture;
 
     public static int Width { get; internal set; } = 1280;
@@ -63,6 +63,7 @@ public static class Screen
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetTargetFPS(FrameRate);
         App.IsHeadless = false;
+        Device.Start();
         Loop.Draw = Draw;
         DrawInterface = Interface.Draw;
     }

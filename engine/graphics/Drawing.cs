@@ -1,0 +1,264 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// The picture of the world: shadows, then for each camera its own view, solids from near to far, sky, and what one looks through.
+internal static class Drawing
+{
+    private static readonly Device.Program?[] Solids = new Device.Program?[4];
+    private static Device.Program? _sky, _finish, _cutOut, _effects;
+    private static readonly Dictionary<string, Device.Program> Overlays = [];
+    private static readonly Dictionary<(int, int), Device.Surface> Surfaces = [];
+    private static readonly List<Camera> Cameras = [];
+    private static readonly EffectBatch Batch = new();
+    private static readonly Vector4[] Tints = new Vector4[8];
+
+    private static (float Distance, object Item)[] _seen = new (float, object)[256];
+    private static int _seenCount;
+    private static Light? _sun, _lampA, _lampB;
+
+    /// Part of the window's width and height in which the world is drawn.
+    public static float Scale = 1;
+
+    public static void Frame()
+    {
+        Device.BeginFrame();
+        Cameras.Clear();
+        foreach (Camera camera in Camera.All) Cameras.Add(camera);
+        Cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
+        if (Cameras.Count > 0)
+        {
+            foreach (Renderer renderer in Renderer.All) (renderer as MeshRenderer)?.Measure();
+            _sun = Light.Sun;
+            Camera main = Camera.Main ?? Cameras[0];
+            if (_sun is not null) SunShadow.Draw(_sun, main.Node.Position, main.Node.Forward);
+            for (int i = 0; i < Cameras.Count; i++) if (Cameras[i].Clear != CameraClear.Depth && !IsCovered(i)) Draw(i);
+        }
+        Device.EndFrame();
+    }
+    /// A later camera fills the same picture.
+    private static bool IsCovered(int index)
+    {
+        for (int i = index + 1; i < Cameras.Count; i++) if (Cameras[i].Clear != CameraClear.Depth && Cameras[i].Target == Cameras[index].Target) return true;
+        return false;
+    }
+
+    private static void Draw(int index)
+    {
+        Camera camera = Cameras[index];
+        float scale = camera.Target is null ? Scale : 1;
+        (int width, int height) = (Math.Max((int)(camera.PixelWidth * scale), 1), Math.Max((int)(camera.PixelHeight * scale), 1));
+        if (!Surfaces.TryGetValue((width, height), out Device.Surface? surface))
+        {
+            if (Surfaces.Count > 6) { foreach (Device.Surface old in Surfaces.Values) old.Release(); Surfaces.Clear(); }
+            Surfaces[(width, height)] = surface = new(width, height);
+        }
+        Device.Into(surface.Buffer, width, height);
+        Device.Clear(camera.Clear == CameraClear.Color ? camera.Background : Color.Black);
+        Device.Cull(true);
+
+        // the own weapon first, in the front of the depth: what it hides is never shaded
+        for (int i = index + 1; i < Cameras.Count; i++) if (IsOver(i, camera)) { Device.DepthRange(0, 0.05); DrawSolids(Cameras[i]); }
+        Device.DepthRange(0.05, 1);
+        DrawSolids(camera);
+        if (camera.Clear == CameraClear.Sky) DrawSky(camera);
+        DrawEffects(camera);
+        for (int i = index + 1; i < Cameras.Count; i++) if (IsOver(i, camera)) { Device.DepthRange(0, 0.05); DrawEffects(Cameras[i]); }
+        Device.DepthRange(0, 1);
+
+        Finish(camera, surface);
+        if (camera.Target is null) DrawOverlays(camera);
+    }
+    private static bool IsOver(int index, Camera camera) => Cameras[index].Clear == CameraClear.Depth && Cameras[index].Target == camera.Target;
+
+    // ---- solids
+
+    private static void See(float distance, object item)
+    {
+        if (_seenCount == _seen.Length) Array.Resize(ref _seen, _seenCount * 2);
+        _seen[_seenCount++] = (distance, item);
+    }
+
+    private static void DrawSolids(Camera camera)
+    {
+        Matrix4x4 matrix = camera.View * camera.Projection;
+        var frustum = new Frustum(matrix);
+        Vector3 eye = camera.Node.Position;
+        _seenCount = 0;
+        foreach (Renderer renderer in Renderer.All)
+        {
+            if (!camera.Sees(renderer.Node.Layer)) continue;
+            if (renderer is MeshRenderer { Mesh: not null } solid)
+            {
+                if (!frustum.Sees(solid.Middle, solid.Radius)) continue;
+                solid.SeenIn = Clock.Frames;
+                See(Vector3.DistanceSquared(solid.Middle, eye), solid);
+            }
+            else if (renderer is Scenery scenery)
+                foreach (Mesh cell in scenery.Cells)
+                    if (frustum.Sees(cell.Min, cell.Max)) See(Vector3.DistanceSquared(Vector3.Clamp(eye, cell.Min, cell.Max), eye), cell);
+        }
+        if (_seenCount == 0) return;
+        _seen.AsSpan(0, _seenCount).Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+
+        FindLamps(eye);
+        Device.Blend(Blending.None);
+        Device.Depth(true, true);
+        Device.Program moving = Begin(true, camera, matrix);
+        for (int i = 0; i < _seenCount; i++) if (_seen[i].Item is MeshRenderer solid && !IsGlass(solid)) Draw(moving, solid, _seen[i].Distance);
+        Begin(false, camera, matrix);
+        for (int i = 0; i < _seenCount; i++) if (_seen[i].Item is Mesh cell) Device.Draw(cell);
+        bool any = false;
+        for (int i = _seenCount - 1; i >= 0; i--)
+        {
+            if (_seen[i].Item is not MeshRenderer solid || !IsGlass(solid)) continue;
+            if (!any) { any = true; moving.Use(); Device.Blend(Blending.Alpha); Device.KeepAlpha(true); Device.Depth(true, false); }
+            moving.Set("opacity", Math.Min(solid.Tint.A * (solid.SharedMaterial?.Color.A ?? 1), 0.999f));
+            Draw(moving, solid, _seen[i].Distance);
+        }
+        if (any) { moving.Set("opacity", 1f); Device.KeepAlpha(false); Device.Blend(Blending.None); Device.Depth(true, true); }
+    }
+    private static bool IsGlass(MeshRenderer solid) => solid.Tint.A < 1 || solid.SharedMaterial is { } material && (material.Shader == "Glass" || material.Color.A < 1);
+
+    private static void Draw(Device.Program program, MeshRenderer solid, float distance)
+    {
+        Mesh mesh = solid.Mesh!;
+        for (int i = 0; i < Tints.Length; i++)
+        {
+            Color tint = solid.Tint * (i < solid.SharedMaterials.Length ? solid.SharedMaterials[i].Color : solid.SharedMaterial?.Color ?? Color.White);
+            Tints[i] = new(tint.R, tint.G, tint.B, tint.A);
+        }
+        program.Set("tints", Tints);
+        program.Set("rim", solid.Rim);
+        program.Set("bones", solid.Rows());
+        if (mesh.Moves is not null) program.Set("shapes", solid.Weights);
+        Device.Draw(distance > 12 * 12 && mesh.Coarse is { } coarse ? coarse : mesh);
+    }
+
+    private static Device.Program Begin(bool moves, Camera camera, Matrix4x4 matrix)
+    {
+        bool lamps = _lampA is not null;
+        Device.Program program = Solids[(moves ? 2 : 0) + (lamps ? 1 : 0)] ??= Shaders.Solid(moves, lamps);
+        Atmosphere air = Atmosphere.Current;
+        program.Use();
+        program.Set("viewProjection", matrix);
+        program.Set("eye", camera.Node.Position);
+        program.Set("skyLight", air.SkyLight);
+        program.Set("groundLight", air.GroundLight);
+        program.Set("horizon", air.Horizon);
+        program.Set("fog", camera.Height > 0 ? 0 : air.Fog);
+        program.Set("opacity", 1f);
+        if (_sun is not null)
+        {
+            program.Set("sun", -_sun.Node.Forward);
+            program.Set("sunColor", _sun.Color);
+            SunShadow.Give(program);
+        }
+        else program.Set("sunColor", Vector3.Zero);
+        if (lamps) { Give(program, "lampA", _lampA); Give(program, "lampB", _lampB); }
+        return program;
+    }
+    private static void Give(Device.Program program, string name, Light? lamp)
+    {
+        program.Set(name, lamp is null ? new(0, 0, 0, 1) : new Vector4(lamp.Node.Position, 2 / (lamp.Range * lamp.Range)));
+        program.Set(name == "lampA" ? "lampAColor" : "lampBColor", lamp?.Color ?? Vector3.Zero);
+    }
+    private static void FindLamps(Vector3 eye)
+    {
+        (_lampA, _lampB) = (null, null);
+        float best = 0.02f, second = 0.02f;
+        foreach (Light light in Light.All)
+        {
+            if (light.Kind != LightKind.Point) continue;
+            float strength = light.Color.Length() * light.Range / (1 + Vector3.DistanceSquared(light.Node.Position, eye) * 0.05f);
+            if (strength > best) (_lampB, second, _lampA, best) = (_lampA, best, light, strength);
+            else if (strength > second) (_lampB, second) = (light, strength);
+        }
+    }
+
+    private static void DrawSky(Camera camera)
+    {
+        _sky ??= Shaders.Sky();
+        Atmosphere air = Atmosphere.Current;
+        float half = MathF.Tan(camera.FieldOfView / 2 * Space.Radians);
+        _sky.Use();
+        _sky.Set("ahead", camera.Node.Forward);
+        _sky.Set("right", camera.Node.Right * half * camera.PixelWidth / camera.PixelHeight);
+        _sky.Set("up", camera.Node.Up * half);
+        _sky.Set("sun", _sun is null ? Vector3.UnitY : -_sun.Node.Forward);
+        _sky.Set("zenith", air.Zenith);
+        _sky.Set("horizon", air.Horizon);
+        Device.Cull(false);
+        Device.DrawEverywhere();
+        Device.Cull(true);
+    }
+
+    // ---- effects
+
+    private static void DrawEffects(Camera camera)
+    {
+        _seenCount = 0;
+        foreach (Renderer renderer in Renderer.All)
+            if (renderer is EffectRenderer effect && camera.Sees(effect.Node.Layer)) See(-Vector3.DistanceSquared(effect.Node.Position, camera.Node.Position), effect);
+        if (_seenCount == 0) return;
+        _seen.AsSpan(0, _seenCount).Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        Batch.Begin(camera);
+        for (int i = 0; i < _seenCount; i++) { var effect = (EffectRenderer)_seen[i].Item; effect.SeenIn = Clock.Frames; effect.Draw(Batch); }
+        if (Batch.IsEmpty) return;
+        _effects ??= Shaders.Effect();
+        _effects.Use();
+        _effects.Set("viewProjection", camera.View * camera.Projection);
+        Device.Depth(true, false);
+        Device.Cull(false);
+        Device.KeepAlpha(true);
+        Batch.Draw(_effects);
+        Device.KeepAlpha(false);
+        Device.Cull(true);
+        Device.Depth(true, true);
+        Device.Blend(Blending.None);
+    }
+
+    private static void Finish(Camera camera, Device.Surface surface)
+    {
+        bool cutOut = camera.Target is not null && camera.Clear == CameraClear.Color && camera.Background.A < 1;
+        Device.Program program = cutOut ? _cutOut ??= Shaders.Finish(true) : _finish ??= Shaders.Finish(false);
+        if (camera.Target is { } target) { Device.Handle(target); Device.Into((uint)target.Buffer, target.Width, target.Height); }
+        else Device.Into(0, Screen.Width, Screen.Height);
+        Device.Depth(false, false);
+        Device.Blend(Blending.None);
+        Device.Cull(false);
+        program.Use();
+        program.SetTexture("picture", 9, surface.Texture);
+        program.Set("size", new Vector2(surface.Width, surface.Height));
+        program.Set("vignette", camera.Target is null ? 0.16f : 0f);
+        Device.DrawEverywhere();
+        if (camera.Target is not null) Device.Into(0, Screen.Width, Screen.Height);
+    }
+
+    private static void DrawOverlays(Camera camera)
+    {
+        foreach (Renderer renderer in Renderer.All)
+        {
+            if (renderer is not ScreenEffect { SharedMaterial: { } material } || !camera.Sees(renderer.Node.Layer) && !IsSeenOver(renderer.Node.Layer)) continue;
+            renderer.SeenIn = Clock.Frames;
+            if (!Overlays.TryGetValue(material.Shader, out Device.Program? program)) Overlays[material.Shader] = program = Shaders.Overlay(null);
+            program.Use();
+            program.Set("_FXAlpha", 1f);
+            program.Set("_Color", material.Color);
+            foreach ((string name, Vector4 value) in material.Values) program.Set(name, value.X);
+            int slot = 1;
+            foreach (string name in ScreenEffect.Pictures)
+            {
+                program.SetTexture(name, slot++, material.GetTexture(name) ?? EffectShapes.Blank);
+                program.Set(name + "Part", material.TexturePart(name));
+            }
+            Device.Blend(Blending.Alpha);
+            Device.DrawEverywhere();
+        }
+    }
+    private static bool IsSeenOver(int layer)
+    {
+        foreach (Camera camera in Cameras) if (camera.Clear == CameraClear.Depth && camera.Sees(layer)) return true;
+        return false;
+    }
+}

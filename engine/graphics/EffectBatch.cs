@@ -1,0 +1,79 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// What isn't solid: drawn after all solids, from far to near.
+public abstract class EffectRenderer : Renderer
+{
+    internal abstract void Draw(EffectBatch batch);
+}
+
+/// Collects quads of a camera's picture; neighbours with the same picture and blending are drawn in one go.
+internal sealed class EffectBatch
+{
+    private EffectVertex[] _vertices = new EffectVertex[4096];
+    private int _count;
+    private readonly List<(Texture Texture, Blending Blending, int Until)> _runs = [];
+
+    public Vector3 Eye { get; private set; }
+    public Vector3 Right { get; private set; }
+    public Vector3 Up { get; private set; }
+    public bool IsEmpty => _count == 0;
+
+    public void Begin(Camera camera)
+    {
+        (Eye, Right, Up) = (camera.Node.Position, camera.Node.Right, camera.Node.Up);
+        _count = 0;
+        _runs.Clear();
+    }
+
+    /// Four corners: upper left, upper right, lower right, lower left.
+    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, EffectShape shape, Color color, bool adds = false) =>
+        Quad(a, b, c, d, EffectShapes.Sheet, EffectShapes.Part(shape), color, color, adds);
+
+    /// The second colour is that of the right side.
+    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Texture texture, Vector4 part, Color color, Color right, bool adds = false)
+    {
+        if (_count + 4 > _vertices.Length) Array.Resize(ref _vertices, _count * 2);
+        Blending blending = adds ? Blending.Add : Blending.Alpha;
+        if (_runs.Count == 0 || _runs[^1].Texture != texture || _runs[^1].Blending != blending) _runs.Add((texture, blending, 0));
+        Put(a, part.X, part.Y, color);
+        Put(b, part.X + part.Z, part.Y, right);
+        Put(c, part.X + part.Z, part.Y + part.W, right);
+        Put(d, part.X, part.Y + part.W, color);
+        _runs[^1] = _runs[^1] with { Until = _count };
+    }
+    private void Put(Vector3 position, float x, float y, Color color)
+    {
+        ref EffectVertex vertex = ref _vertices[_count++];
+        (vertex.Position, vertex.Picture) = (position, new(x, y));
+        (vertex.Red, vertex.Green, vertex.Blue, vertex.Alpha) = (Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A));
+        static byte Byte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
+    }
+
+    /// Turned towards the camera.
+    public void Facing(Vector3 at, float size, float angle, EffectShape shape, Color color, bool adds)
+    {
+        (float sin, float cos) = MathF.SinCos(angle);
+        Vector3 x = (Right * cos + Up * sin) * (size / 2), y = (Up * cos - Right * sin) * (size / 2);
+        Quad(at - x + y, at + x + y, at + x - y, at - x - y, shape, color, adds);
+    }
+    /// A streak from a to b, as wide as it can be seen from here.
+    public void Streak(Vector3 a, Vector3 b, float widthA, float widthB, Color colorA, Color colorB, EffectShape shape, bool adds = false)
+    {
+        Vector3 side = Space.Normal(Vector3.Cross(b - a, Eye - (a + b) / 2)) / 2;
+        Quad(a - side * widthA, b - side * widthB, b + side * widthB, a + side * widthA, EffectShapes.Sheet, EffectShapes.Part(shape), colorA, colorB, adds);
+    }
+
+    public void Draw(Device.Program program)
+    {
+        int from = 0;
+        foreach ((Texture texture, Blending blending, int until) in _runs)
+        {
+            program.SetTexture("picture", 0, texture);
+            Device.Blend(blending);
+            Device.Draw(_vertices.AsSpan(from, until - from));
+            from = until;
+        }
+    }
+}

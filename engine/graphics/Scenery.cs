@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Everything of a place that never moves, merged and cut into cells: what isn't seen isn't drawn, the nearest comes first.
+public sealed class Scenery : Renderer
+{
+    internal Mesh[] Cells = [];
+    internal Mesh? Shadow;
+    internal Vector3 Min, Max;
+    internal float Field = 60;
+
+    /// Bakes the shade or takes it from the data folder. Far from the middle, beyond `field` metres, coarser pieces will do.
+    public void Build(string name, Action<MeshBuilder> recipe, float cell = 12, float field = 30)
+    {
+        Field = field * 1.5f;
+        Mesh[] meshes = MeshCache.Get("Scenery " + name, recipe.Method.Module, () =>
+        {
+            var fine = new MeshBuilder { LeastBevel = 0.029f };
+            var coarse = new MeshBuilder { Coarse = true, LeastSize = 0.25f };
+            var w = System.Diagnostics.Stopwatch.StartNew();
+            Parallel.Invoke(() => recipe(fine), () => recipe(coarse));
+            Log.Info($"recipe {w.ElapsedMilliseconds} {fine.Triangles} {coarse.Triangles}");
+            Shade.BakeFine(fine, new Bvh(fine), 3.2f, 40, 1.15f, 14, 1, 0.34f, field);
+            Log.Info($"baked {w.ElapsedMilliseconds} {fine.Triangles}");
+            return [coarse.Build(name), .. Split(fine, cell)];
+        });
+        Shadow = meshes[0];
+        Cells = meshes[1..];
+        (Min, Max) = (Shadow.Min, Shadow.Max);
+        SunShadow.Stale = true;
+    }
+    protected override void OnEnable() { base.OnEnable(); SunShadow.Stale = true; }
+    protected override void OnDisable() { base.OnDisable(); SunShadow.Stale = true; }
+
+    private static IEnumerable<Mesh> Split(MeshBuilder solid, float size)
+    {
+        var cells = new Dictionary<(int, int), (List<Vertex> Vertices, List<int> Indices, Dictionary<int, int> At)>();
+        for (int i = 0; i < solid.Indices.Count; i += 3)
+        {
+            Vector3 middle = (solid.Corners[solid.Indices[i]].Position + solid.Corners[solid.Indices[i + 1]].Position + solid.Corners[solid.Indices[i + 2]].Position) / 3;
+            (int, int) key = ((int)MathF.Floor(middle.X / size), (int)MathF.Floor(middle.Z / size));
+            if (!cells.TryGetValue(key, out var cell)) cells[key] = cell = ([], [], []);
+            for (int j = 0; j < 3; j++)
+            {
+                int corner = solid.Indices[i + j];
+                if (!cell.At.TryGetValue(corner, out int at)) { cell.At[corner] = at = cell.Vertices.Count; cell.Vertices.Add(MeshBuilder.Pack(solid.Corners[corner])); }
+                cell.Indices.Add(at);
+            }
+        }
+        return cells.Values.Select(c => new Mesh { Vertices = [.. c.Vertices], Indices = [.. c.Indices] }.Measure());
+    }
+}

@@ -1,0 +1,97 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Two maps of how deep the sun gets: one of all that never moves, drawn once, and a small one of what moves near the camera, drawn each frame.
+internal static class SunShadow
+{
+    private const int StillSize = 3072, MovingSize = 1024;
+    private const float Above = 30;     // metres towards the sun in which things may fly
+
+    /// What stands still has changed.
+    public static bool Stale = true;
+
+    private static Device.ShadowMap? _still, _moving;
+    private static Device.Program? _stillProgram, _movingProgram;
+    private static Quaternion _sun;
+    private static Matrix4x4 _view, _stillMatrix;
+    private static Vector3 _middle, _size;
+    private static Vector4 _part;
+
+    public static void Draw(Light sun, Vector3 eye, Vector3 ahead)
+    {
+        _still ??= new(StillSize);
+        _moving ??= new(MovingSize);
+        _stillProgram ??= Shaders.Shadow(moving: false);
+        _movingProgram ??= Shaders.Shadow(moving: true);
+        Device.Blend(Blending.None);
+        Device.Depth(true, true);
+        if (Stale || sun.Node.Rotation != _sun) DrawStill(sun);
+        DrawMoving(sun, eye, ahead);
+    }
+
+    private static void DrawStill(Light sun)
+    {
+        Stale = false;
+        _sun = sun.Node.Rotation;
+        _view = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(_sun));
+        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        foreach (Renderer renderer in Renderer.All)
+            if (Bounds(renderer) is { } box)
+                for (int i = 0; i < 8; i++)
+                {
+                    Vector3 corner = Vector3.Transform(new((i & 1) > 0 ? box.Max.X : box.Min.X, (i & 2) > 0 ? box.Max.Y : box.Min.Y, (i & 4) > 0 ? box.Max.Z : box.Min.Z), _view);
+                    (min, max) = (Vector3.Min(min, corner), Vector3.Max(max, corner));
+                }
+        if (min.X > max.X) (min, max) = (new(-20), new(20));
+        _middle = (min + max) / 2;
+        _size = max - min;
+        _stillMatrix = _view * Matrix4x4.CreateTranslation(-_middle.X, -_middle.Y, Above - min.Z) * Device.Parallel(_size.X, _size.Y, 0, _size.Z + Above);
+        Device.Into(_still!.Buffer, StillSize, StillSize);
+        Device.Clear(Color.White);
+        _stillProgram!.Use();
+        _stillProgram.Set("viewProjection", _stillMatrix);
+        foreach (Renderer renderer in Renderer.All) if (renderer is Scenery { Shadow: { } mesh }) Device.Draw(mesh);
+        _movingProgram!.Use();
+        _movingProgram.Set("viewProjection", _stillMatrix);
+        foreach (Renderer renderer in Renderer.All) if (renderer is MeshRenderer { Still: true, CastsShadow: true, Mesh: { } mesh } still) { _movingProgram.Set("bones", still.Rows()); Device.Draw(mesh.Coarse ?? mesh); }
+    }
+    /// Only the field counts: hills and clouds far away throw no shadow that anybody sees.
+    private static (Vector3 Min, Vector3 Max)? Bounds(Renderer renderer) => renderer switch
+    {
+        Scenery { Shadow: not null } scenery => (Vector3.Max(scenery.Min, new(-scenery.Field)), Vector3.Min(scenery.Max, new(scenery.Field))),
+        MeshRenderer { Still: true, Mesh: not null } still => (still.Middle - new Vector3(still.Radius), still.Middle + new Vector3(still.Radius)),
+        _ => null,
+    };
+
+    private static void DrawMoving(Light sun, Vector3 eye, Vector3 ahead)
+    {
+        float reach = sun.ShadowReach, texel = reach * 2 / MovingSize;
+        Vector3 at = Vector3.Transform(eye + ahead * reach * 0.75f, _view);
+        at = new(MathF.Round(at.X / texel) * texel, MathF.Round(at.Y / texel) * texel, 0);      // whole steps, or edges would swim
+        Matrix4x4 matrix = _view * Matrix4x4.CreateTranslation(-at.X, -at.Y, Above - (_middle.Z - _size.Z / 2)) * Device.Parallel(reach * 2, reach * 2, 0, _size.Z + Above);
+        float scaleX = _size.X / (reach * 2), scaleY = _size.Y / (reach * 2);
+        _part = new(scaleX, scaleY, 0.5f + (_middle.X - at.X) / (reach * 2) - scaleX / 2, 0.5f + (_middle.Y - at.Y) / (reach * 2) - scaleY / 2);
+        Device.Into(_moving!.Buffer, MovingSize, MovingSize);
+        Device.Clear(Color.White);
+        _movingProgram!.Use();
+        _movingProgram.Set("viewProjection", matrix);
+        var seen = new Frustum(matrix);
+        foreach (Renderer renderer in Renderer.All)
+            if (renderer is MeshRenderer { Still: false, CastsShadow: true, Mesh: { } mesh } moving && seen.Sees(moving.Middle, moving.Radius))
+            {
+                _movingProgram.Set("bones", moving.Rows());
+                Device.Draw(mesh.Coarse ?? mesh);
+            }
+    }
+
+    public static void Give(Device.Program program)
+    {
+        program.Set("sunlight", _stillMatrix);
+        program.Set("movingPart", _part);
+        program.Set("texel", 0.9f / StillSize);
+        program.Set("bias", new Vector2(0.05f, 0.05f) / (_size.Z + Above));
+        program.SetTexture("stillShadow", 10, _still!.Texture);
+        program.SetTexture("movingShadow", 11, _moving!.Texture);
+    }
+}

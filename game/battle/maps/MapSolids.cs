@@ -1,0 +1,24 @@
+using System.Numerics;
+using Engine;
+
+namespace Grimwall;
+
+/// A map whose solids come from a recipe: it draws them and makes what can be touched.
+public abstract class MapSolids : Component
+{
+    protected abstract void Recipe(MeshBuilder m);
+
+    protected override void OnWake()
+    {
+        var touches = new List<Touch>();
+        Recipe(new MeshBuilder { Touches = touches });
+        var solids = new Node("Solids", Node);
+        foreach (Touch touch in touches)
+        {
+            Matrix4x4.Decompose(touch.Place, out _, out Quaternion rotation, out _);
+            var solid = new Node(touch.Surface, solids) { Tag = touch.Surface, Position = Vector3.Transform(touch.Middle, touch.Place), Rotation = rotation };
+            // TOUCH
+        }
+        if (!App.IsHeadless) Node.Add<Scenery>().Build(GetType().Name, Recipe);
+    }
+}

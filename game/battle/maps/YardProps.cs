@@ -1,0 +1,230 @@
+using System.Numerics;
+using Engine;
+
+namespace Grimwall;
+
+/// What stands about in the yards: each a recipe at the builder's place, standing on y = 0, its front towards -z.
+public static class YardProps
+{
+    private const string Concrete = "Concrete", Metal = "Metal", Wood = "Wood", Sand = "Sand";
+
+    /// Yellow and black, for edges that hurt.
+    public static void Stripes(this MeshBuilder m, float x, float y, float z, float width, float height, float yaw = 0)
+    {
+        m.Push(x, y, z, yaw).Box(Coats.Warning, 0, 0, 0, width, height, 0.03f, 0.004f);
+        int count = Math.Max((int)(width / (height * 1.4f)), 1);
+        for (int i = 0; i < count; i++) m.Push(-width / 2 + (i + 0.5f) * width / count, 0, -0.016f, 0, 0, 32).Box(Coats.Dark, 0, 0, 0, height * 0.42f, height * 0.98f, 0.012f, 0).Pop();
+        m.Pop();
+    }
+
+    public static void Crate(this MeshBuilder m, float x, float y, float z, float size, float yaw, Paint? paint = null)
+    {
+        Paint wood = paint ?? Coats.Wood;
+        float t = size * 0.11f, far = (size - t) / 2;
+        m.Push(x, y + size / 2, z, yaw).Touch(Wood, 0, 0, 0, size, size, size);
+        m.Box(wood.Lit(-0.22f), 0, 0, 0, size * 0.92f, size * 0.92f, size * 0.92f, 0);
+        for (int a = -1; a <= 1; a += 2)
+            for (int b = -1; b <= 1; b += 2)
+            {
+                m.Box(wood, a * far, 0, b * far, t, size, t, t * 0.2f);
+                m.Box(wood, a * far, b * far, 0, t, t, size - 2 * t, t * 0.2f);
+                m.Box(wood, 0, a * far, b * far, size - 2 * t, t, t, t * 0.2f);
+            }
+        for (int side = 0; side < 4; side++) m.Push(0, 0, 0, side * 90).Push(0, 0, -size * 0.455f, 0, 0, 45).Box(wood.Lit(-0.05f), 0, 0, 0, t * 0.9f, size * 1.12f, t * 0.4f, 0).Pop().Pop();
+        m.Pop();
+    }
+
+    public static void Barrel(this MeshBuilder m, float x, float z, Paint paint, float y = 0)
+    {
+        m.Push(x, y, z).Touch(Metal, 0, 0.44f, 0, 0.52f, 0.88f, 0.52f);
+        m.Loft(paint, 14, 0.03f, new(0, 0.58f, 0.58f), new(0.88f, 0.58f, 0.58f));
+        foreach (float band in (ReadOnlySpan<float>)[0.04f, 0.29f, 0.56f, 0.82f]) m.Loft(paint.Lit(0.1f), 14, 0.01f, new(band, 0.615f, 0.615f), new(band + 0.045f, 0.615f, 0.615f));
+        m.Loft(Coats.Cream, 14, 0.003f, new(0.37f, 0.588f, 0.588f), new(0.52f, 0.588f, 0.588f)).Pop();
+    }
+
+    /// Cast concrete to crouch behind, 1 m high.
+    public static void Barrier(this MeshBuilder m, float x, float z, float yaw, float length = 2.6f)
+    {
+        m.Push(x, 0, z, yaw).Touch(Concrete, 0, 0.5f, 0, length, 1, 0.36f).Touch(Concrete, 0, 0.1f, 0, length, 0.2f, 0.68f);
+        m.Plate(Coats.Cream.Lit(-0.08f), length, 0.03f, 0, (-0.34f, 0), (0.34f, 0), (0.34f, 0.16f), (0.16f, 0.42f), (0.13f, 1), (-0.13f, 1), (-0.16f, 0.42f), (-0.34f, 0.16f));
+        m.Stripes(0, 0.8f, -0.15f, length * 0.97f, 0.17f);
+        m.Stripes(0, 0.8f, 0.15f, length * 0.97f, 0.17f, 180);
+        m.Pop();
+    }
+
+    /// A shipping container along x: 6 m long, 2.5 high. Open ones can be walked through.
+    public static void Container(this MeshBuilder m, float x, float z, float yaw, Paint paint, string number, bool open = false, float y = 0)
+    {
+        const float length = 6, height = 2.5f, width = 2.4f;
+        m.Push(x, y, z, yaw);
+        if (open)
+            m.Touch(Metal, 0, height / 2, -width / 2 + 0.06f, length, height, 0.12f).Touch(Metal, 0, height / 2, width / 2 - 0.06f, length, height, 0.12f)
+                .Touch(Metal, 0, height - 0.08f, 0, length, 0.16f, width).Touch(Metal, 0, 0.05f, 0, length, 0.1f, width);
+        else m.Touch(Metal, 0, height / 2, 0, length, height, width);
+        Paint frame = paint.Lit(-0.14f);
+        for (int side = -1; side <= 1; side += 2)
+        {
+            m.Box(paint, 0, height / 2, side * (width / 2 - 0.08f), length - 0.2f, height - 0.2f, 0.06f, 0);
+            for (int i = 0; i < 12; i++) m.Box(paint.Lit(0.05f), -2.6f + i * 0.473f, height / 2, side * (width / 2 - 0.045f), 0.22f, height - 0.36f, 0.05f, 0.03f);
+            m.Box(frame, 0, height - 0.08f, side * (width / 2 - 0.07f), length, 0.16f, 0.14f, 0.03f).Box(frame, 0, 0.08f, side * (width / 2 - 0.07f), length, 0.16f, 0.14f, 0.03f);
+            for (int end = -1; end <= 1; end += 2) m.Box(frame, end * (length / 2 - 0.08f), height / 2, side * (width / 2 - 0.08f), 0.16f, height, 0.16f, 0.03f);
+            m.Box(frame, side * (length / 2 - 0.07f), height - 0.08f, 0, 0.14f, 0.16f, width, 0.03f);
+            if (open) continue;
+            for (int leaf = -1; leaf <= 1; leaf += 2)
+            {
+                m.Box(paint.Lit(-0.05f), side * (length / 2 - 0.06f), height / 2, leaf * 0.53f, 0.06f, height - 0.34f, 1.02f, 0.02f);
+                m.Box(Coats.Steel, side * (length / 2 - 0.01f), height / 2, leaf * 0.2f, 0.05f, height - 0.4f, 0.05f, 0);
+            }
+        }
+        m.Box(paint.Lit(0.06f), 0, height - 0.1f, 0, length - 0.2f, 0.1f, width - 0.2f, 0).Box(frame, 0, 0.05f, 0, length - 0.1f, 0.1f, width - 0.1f, 0);
+        m.Box(Coats.Cream, -1.72f, 1.42f, -width / 2 - 0.008f, 1.5f, 0.8f, 0.03f, 0.01f).Push(-2.38f, 1.24f, -width / 2 - 0.032f).Sign(Coats.Dark, number, 0.38f).Pop();
+        m.Push(0, 0, 0, 180).Box(Coats.Cream, -1.72f, 1.42f, -width / 2 - 0.008f, 1.5f, 0.8f, 0.03f, 0.01f).Push(-2.38f, 1.24f, -width / 2 - 0.032f).Sign(Coats.Dark, number, 0.38f).Pop().Pop();
+        m.Pop();
+    }
+
+    public static void Tree(this MeshBuilder m, float x, float z, float size, float y = 0.2f)
+    {
+        m.Push(Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(x, y, z)).Bar(Coats.Wood, default, new(0.1f, 2, 0.05f), 0.14f, 0.09f, 8);
+        void Crown(Paint leaf, float cx, float cy, float cz, float width, float height) =>
+            m.Loft(leaf, 8, 0.02f, new(cy - height * 0.5f, width * 0.66f, width * 0.66f, cx, cz), new(cy - height * 0.18f, width, width, cx, cz), new(cy + height * 0.22f, width * 0.82f, width * 0.82f, cx, cz), new(cy + height * 0.5f, width * 0.34f, width * 0.34f, cx, cz));
+        Crown(Coats.Leaf, 0, 2.5f, 0, 2.2f, 1.5f);
+        Crown(Coats.LightLeaf, 0.45f, 3.25f, 0.1f, 1.6f, 1.2f);
+        Crown(Coats.Leaf.Lit(0.06f), -0.45f, 3.1f, -0.3f, 1.5f, 1.1f);
+        m.Pop();
+    }
+
+    /// A tree in a walled bed: cover as high as a barrier.
+    public static void Planter(this MeshBuilder m, float x, float z, float yaw, float length = 2.8f, float tree = 1.1f)
+    {
+        m.Push(x, 0, z, yaw).Touch(Concrete, 0, 0.45f, 0, length, 0.9f, 1.5f);
+        m.Box(Coats.Clay, 0, 0.42f, 0, length, 0.84f, 1.5f, 0.06f).Box(Coats.Cream, 0, 0.86f, 0, length + 0.12f, 0.1f, 1.62f, 0.03f).Box(new Paint("#6B5638", 0.03f), 0, 0.9f, 0, length - 0.3f, 0.06f, 1.2f, 0);
+        for (int i = 0; i < 5; i++) m.Loft(i % 2 == 0 ? Coats.Leaf : Coats.LightLeaf, 6, 0, new(0.88f, 0.4f, 0.4f, (i - 2) * length * 0.17f, i % 2 * 0.4f - 0.2f), new(1.08f, 0.56f, 0.5f, (i - 2) * length * 0.17f, i % 2 * 0.4f - 0.2f), new(1.28f, 0.2f, 0.2f, (i - 2) * length * 0.17f, i % 2 * 0.4f - 0.2f));
+        if (tree > 0) { m.Touch(Wood, 0, 2, 0, 0.3f, 2.2f, 0.3f); m.Tree(0, 0, tree, 0.8f); }
+        m.Pop();
+    }
+
+    public static void Sandbags(this MeshBuilder m, float x, float z, float yaw, int count = 5)
+    {
+        float length = count * 0.62f;
+        m.Push(x, 0, z, yaw).Touch(Sand, 0, 0.46f, 0, length, 0.92f, 0.6f);
+        for (int row = 0; row < 4; row++)
+            for (int i = 0; i < count - row % 2; i++)
+                m.Push((i - (count - 1 - row % 2) / 2f) * 0.62f, 0.12f + row * 0.22f, 0, (i * 7 + row * 5) % 9 - 4).Box(Coats.Sand.Lit((i * 3 + row) % 4 * 0.03f - 0.05f), 0, 0, 0, 0.62f, 0.25f, 0.5f - row * 0.02f, 0.07f).Pop();
+        m.Pop();
+    }
+
+    public static void Truck(this MeshBuilder m, float x, float z, float yaw, Paint paint)
+    {
+        m.Push(x, 0, z, yaw).Touch(Metal, 0, 0.75f, 0, 2, 1.1f, 3.8f).Touch(Metal, 0, 1.75f, -1, 1.9f, 1.2f, 1.5f);
+        m.Box(paint, 0, 0.95f, 0, 2, 0.7f, 3.6f, 0.1f).Box(paint.Lit(0.1f), 0, 1.75f, -1, 1.9f, 1.2f, 1.4f, 0.12f).Box(Coats.Glass, 0, 1.9f, -1.72f, 1.6f, 0.66f, 0.06f, 0.02f);
+        m.Box(Coats.Pane, 0.2f, 2, -1.755f, 0.9f, 0.34f, 0.02f, 0).Box(Coats.Dark, 0, 0.55f, 0, 1.7f, 0.35f, 3.8f, 0.05f);
+        for (int side = -1; side <= 1; side += 2)
+        {
+            m.Box(Coats.Glass, side * 0.95f, 1.9f, -1, 0.04f, 0.6f, 0.9f, 0).Box(Coats.Cream, side * 0.7f, 0.98f, -1.83f, 0.3f, 0.2f, 0.08f, 0.03f);
+            foreach (float axle in (ReadOnlySpan<float>)[-1.1f, 1.1f])
+                m.Bar(Coats.Rubber, new(side * 0.75f, 0.42f, axle), new(side * 1.08f, 0.42f, axle), 0.42f, 0.42f, 14, 0.06f).Bar(Coats.Cream, new(side * 1.05f, 0.42f, axle), new(side * 1.1f, 0.42f, axle), 0.2f, 0.2f, 10, 0.02f);
+        }
+        m.Stripes(0, 0.72f, -1.83f, 1.2f, 0.18f);
+        m.Crate(-0.3f, 1.3f, 1, 0.9f, 8);
+        m.Pop();
+    }
+
+    /// Striped cloth over a counter with fruit.
+    public static void Stall(this MeshBuilder m, float x, float z, float yaw, Paint cloth)
+    {
+        m.Push(x, 0, z, yaw).Touch(Wood, 0, 0.52f, -0.55f, 3.6f, 1.05f, 0.7f);
+        foreach (float side in (ReadOnlySpan<float>)[-1.75f, 1.75f])
+            m.Touch(Wood, side, 1.3f, 0.75f, 0.12f, 2.6f, 0.12f).Box(Coats.Wood, side, 1.35f, -0.75f, 0.1f, 2.7f, 0.1f, 0.02f).Box(Coats.Wood, side, 1.2f, 0.75f, 0.1f, 2.4f, 0.1f, 0.02f);
+        for (int i = 0; i < 9; i++)
+        {
+            Paint paint = i % 2 == 0 ? Coats.Cream : cloth;
+            m.Push(-1.78f + i * 0.445f, 2.72f, 0.1f, 0, -10).Box(paint, 0, 0, 0, 0.445f, 0.05f, 2.3f, 0).Box(paint, 0, -0.15f, -1.16f, 0.445f, 0.32f, 0.04f, 0).Pop();
+        }
+        m.Box(Coats.Petrol, 0, 0.5f, -0.55f, 3.5f, 1, 0.6f, 0.04f).Box(Coats.Wood.Lit(0.15f), 0, 1.04f, -0.55f, 3.7f, 0.09f, 0.75f, 0.03f);
+        ReadOnlySpan<string> fruit = ["#E8892B", "#A9C24A", "#E6C13A"];
+        for (int box = 0; box < 3; box++)
+        {
+            m.Box(Coats.Wood, -1.1f + box * 1.1f, 1.17f, -0.55f, 0.8f, 0.17f, 0.5f, 0);
+            for (int i = 0; i < 8; i++)
+            {
+                float fx = -1.36f + box * 1.1f + i % 4 * 0.17f, fz = -0.65f + i / 4 * 0.2f;
+                m.Loft(fruit[box], 6, 0, new(1.24f, 0.12f, 0.12f, fx, fz), new(1.32f, 0.15f, 0.15f, fx, fz), new(1.38f, 0.08f, 0.08f, fx, fz));
+            }
+        }
+        m.Pop();
+    }
+
+    /// A lying reel of cable, 1.3 m high.
+    public static void Reel(this MeshBuilder m, float x, float z, float yaw)
+    {
+        m.Push(x, 0, z, yaw).Touch(Wood, 0, 0.65f, 0, 1, 1.3f, 1.1f);
+        for (int side = -1; side <= 1; side += 2) m.Bar(Coats.Wood, new(side * 0.42f, 0.65f, 0), new(side * 0.52f, 0.65f, 0), 0.65f, 0.65f, 14, 0.03f).Bar(Coats.Dark, new(side * 0.5f, 0.65f, 0), new(side * 0.56f, 0.65f, 0), 0.16f, 0.16f, 8, 0.02f);
+        m.Bar(Coats.Petrol.Lit(-0.1f), new(-0.42f, 0.65f, 0), new(0.42f, 0.65f, 0), 0.46f, 0.46f, 14, 0).Pop();
+    }
+
+    public static void Pallets(this MeshBuilder m, float x, float z, float yaw, int count)
+    {
+        m.Push(x, 0, z, yaw).Touch(Wood, 0, count * 0.075f, 0, 1.25f, count * 0.15f, 1.05f);
+        for (int i = 0; i < count; i++)
+        {
+            m.Push(0, i * 0.15f, 0, i * 5 % 7 - 3);
+            for (int b = 0; b < 5; b++) m.Box(Coats.Wood.Lit(0.06f - i % 3 * 0.05f), 0, 0.125f, -0.44f + b * 0.22f, 1.25f, 0.03f, 0.16f, 0);
+            for (int b = -1; b <= 1; b++) m.Box(Coats.Wood.Lit(-0.15f), b * 0.55f, 0.055f, 0, 0.12f, 0.11f, 1, 0);
+            m.Pop();
+        }
+        m.Pop();
+    }
+
+    /// A steel stair up to the front (-z), its foot at z = 0.
+    public static void Stairs(this MeshBuilder m, float x, float z, float yaw, float height, float width, float y = 0)
+    {
+        int steps = (int)MathF.Round(height / 0.28f);
+        float rise = height / steps, run = 0.34f;
+        m.Push(x, y, z, yaw);
+        for (int i = 0; i < steps; i++)
+        {
+            float top = rise * (i + 1), at = -run * (i + 0.5f);
+            m.Touch(Metal, 0, top / 2, at, width, top, run).Box(Coats.Steel, 0, top - 0.03f, at, width, 0.06f, run + 0.04f, 0).Box(Coats.Warning, 0, top - 0.03f, at + run / 2 + 0.015f, width - 0.1f, 0.05f, 0.02f, 0);
+        }
+        float length = run * steps;
+        for (int side = -1; side <= 1; side += 2)
+        {
+            float edge = side * (width / 2 + 0.04f);
+            m.Bar(Coats.Ochre, new(edge, 0.05f, 0.1f), new(edge, height - 0.05f, -length), 0.11f, 0.11f, 4, 0);
+            m.Bar(Coats.Dark, new(edge, 1.05f, 0), new(edge, height + 1.05f, -length), 0.035f, 0.035f, 6, 0);
+            for (int i = 0; i <= 4; i++) m.Box(Coats.Dark, edge, height * i / 4 + 0.5f, -length * i / 4, 0.05f, 1.05f, 0.05f, 0);
+        }
+        m.Pop();
+    }
+
+    /// Rail of 1.05 m along x.
+    public static void Rail(this MeshBuilder m, float x, float y, float z, float length, float yaw)
+    {
+        m.Push(x, y, z, yaw).Touch(Metal, 0, 0.55f, 0, length, 1.1f, 0.08f);
+        int posts = Math.Max((int)MathF.Round(length / 1.8f), 1);
+        for (int i = 0; i <= posts; i++) m.Box(Coats.Dark, -length / 2 + i * length / posts, 0.52f, 0, 0.06f, 1.05f, 0.06f, 0);
+        m.Box(Coats.Dark, 0, 1.05f, 0, length, 0.07f, 0.07f, 0).Box(Coats.Dark, 0, 0.6f, 0, length, 0.04f, 0.04f, 0).Box(Coats.Ochre, 0, 0.1f, 0, length, 0.16f, 0.03f, 0);
+        m.Pop();
+    }
+
+    public static void Lamp(this MeshBuilder m, float x, float z, float yaw)
+    {
+        m.Push(x, 0, z, yaw).Touch(Metal, 0, 2.6f, 0, 0.2f, 5.2f, 0.2f).Box(Coats.Ochre, 0, 0.35f, 0, 0.36f, 0.7f, 0.36f, 0.05f).Bar(Coats.Dark, new(0, 0, 0), new(0, 5.2f, 0), 0.09f, 0.06f, 8, 0);
+        m.Bar(Coats.Dark, new(0, 5.1f, 0), new(0, 5.4f, -1.1f), 0.05f, 0.05f, 6, 0).Loft(Coats.Petrol, 8, 0.03f, new(5.2f, 0.5f, 0.7f, 0, -1.2f), new(5.45f, 0.24f, 0.4f, 0, -1.2f)).Box(new Paint("#FFE7A8", 0.2f, 0.8f, 0), 0, 5.2f, -1.2f, 0.34f, 0.04f, 0.5f, 0).Pop();
+    }
+
+    /// Cloth flags on a sagging line: colour above, dancing shade below.
+    public static void Flags(this MeshBuilder m, Vector3 from, Vector3 to, float sag)
+    {
+        if (m.Coarse) return;
+        ReadOnlySpan<Paint> colors = [Coats.Cream, Coats.Ochre, Coats.Sage, Coats.Clay, Coats.Petrol.Lit(0.15f)];
+        Vector3 At(float part) => Vector3.Lerp(from, to, part) - new Vector3(0, sag * 4 * part * (1 - part), 0);
+        int count = (int)(Vector3.Distance(from, to) / 0.75f);
+        for (int i = 0; i < count; i++)
+        {
+            Vector3 a = At(i / (float)count), b = At((i + 0.78f) / count), tip = (a + b) / 2 - new Vector3(0, 0.56f, 0.05f), thick = new(0, 0.022f, 0);
+            m.Sheet(colors[i % colors.Length], a, tip, b);
+            if (i % 2 == 0) m.Sheet(Coats.Dark, a - thick, At((i + 2f) / count) - thick, At((i + 2f) / count) + thick, a + thick);
+        }
+    }
+}
