@@ -8,7 +8,7 @@ namespace Engine;
 public readonly record struct Section(float Y, float Width, float Depth, float X = 0, float Z = 0, float Cut = 0.3f);
 
 /// A box to touch, in its place.
-public readonly record struct Touch(string Surface, Matrix4x4 Place, Vector3 Middle, Vector3 Size);
+public readonly record struct TouchBox(string Surface, Matrix4x4 Place, Vector3 Middle, Vector3 Size);
 
 /// Makes solids: bevelled boxes, lofts, bars, plates, letters. Metres and degrees, y up, +z forward.
 /// Bevels take the colour a little lighter, flat sides stay flat, and light runs softly over the edges.
@@ -31,7 +31,7 @@ public sealed class MeshBuilder
     /// Below this size nothing is made: for coarse forms.
     public float LeastSize { get; init; }
     /// Where to note what can be touched; then nothing is made that is only seen.
-    public List<Touch>? Touches { get; init; }
+    public List<TouchBox>? Touches { get; init; }
 
     internal readonly List<Corner> Corners = [];
     internal readonly List<int> Indices = [];

@@ -21,7 +21,7 @@ public sealed class Scenery : Renderer
             var w = System.Diagnostics.Stopwatch.StartNew();
             Parallel.Invoke(() => recipe(fine), () => recipe(coarse));
             Log.Info($"recipe {w.ElapsedMilliseconds} {fine.Triangles} {coarse.Triangles}");
-            Shade.BakeFine(fine, new Bvh(fine), 3.2f, 40, 1.15f, 14, 1, 0.34f, field);
+            Shade.BakeFine(fine, new Bvh(fine), 3.2f, 32, 1.15f, 14, 1.2f, 0.34f, field);
             Log.Info($"baked {w.ElapsedMilliseconds} {fine.Triangles}");
             return [coarse.Build(name), .. Split(fine, cell)];
         });

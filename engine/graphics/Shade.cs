@@ -10,36 +10,47 @@ internal static class Shade
     /// Reach: metres within which solids shade each other. 3.2 in a yard, 0.22 on figures, 0.07 on weapons.
     public static void Bake(MeshBuilder solid, Bvh around, float reach, int rays, float power = 1, int from = 0)
     {
+        Vector3[] ways = Ways(rays);
+        Parallel.For(from, solid.Corners.Count, i =>
+        {
+            ref MeshBuilder.Corner corner = ref CollectionsMarshal.AsSpan(solid.Corners)[i];
+            corner.Color.W = Pow(Sky(around, solid.Resting(corner), corner.Normal, ways, reach), power);
+        });
+    }
+    private static Vector3[] Ways(int rays)
+    {
         var ways = new Vector3[rays];
         for (int i = 0; i < rays; i++)
         {
             float u = (i + 0.5f) / rays, r = Sqrt(u), angle = i * 2.39996f;
             ways[i] = new(r * Cos(angle), r * Sin(angle), Sqrt(1 - u));
         }
-        Parallel.For(from, solid.Corners.Count, i =>
+        return ways;
+    }
+    /// Part of the sky that a spot sees.
+    private static float Sky(Bvh around, Vector3 at, Vector3 normal, Vector3[] ways, float reach)
+    {
+        Vector3 start = at + normal * 0.004f, side = Vector3.Normalize(Vector3.Cross(normal, Abs(normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX)), up = Vector3.Cross(normal, side);
+        float hidden = 0;
+        foreach (Vector3 way in ways)
         {
-            ref MeshBuilder.Corner corner = ref CollectionsMarshal.AsSpan(solid.Corners)[i];
-            Vector3 normal = corner.Normal, start = solid.Resting(corner) + normal * 0.004f;
-            Vector3 side = Vector3.Normalize(Vector3.Cross(normal, Abs(normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX)), up = Vector3.Cross(normal, side);
-            float hidden = 0;
-            foreach (Vector3 way in ways)
-            {
-                float distance = around.Hit(start, side * way.X + up * way.Y + normal * way.Z, reach);
-                if (distance < reach) hidden += 1 - distance / reach * 0.6f;
-            }
-            corner.Color.W = Pow(Math.Clamp(1 - hidden / rays, 0.06f, 1), power);
-        });
+            float distance = around.Hit(start, side * way.X + up * way.Y + normal * way.Z, reach);
+            if (distance < reach) hidden += 1 - distance / reach * 0.6f;
+        }
+        return Math.Clamp(1 - hidden / ways.Length, 0.06f, 1);
     }
 
     /// Bakes, then cuts those edges along which the shade changes much, again and again. The rule looks at the edge alone,
     /// so neighbours agree and no cracks open. High up and far from the middle, larger pieces will do.
     public static void BakeFine(MeshBuilder solid, Bvh around, float reach, int rays, float power, float longest, float shortest, float step, float field)
     {
-        int done = 0;
+        int done = 0; var w = System.Diagnostics.Stopwatch.StartNew(); void L(string n) => Log.Info($"{n} {w.ElapsedMilliseconds} cpu {System.Diagnostics.Process.GetCurrentProcess().TotalProcessorTime.TotalMilliseconds:F0} {solid.Triangles} {solid.Corners.Count}"); L("start");
+        Bake(solid, around, reach, rays / 2, power);
+        L("first"); DropBuried(solid, around, reach); L("dropped");
         for (int pass = 0; pass < 6; pass++)
         {
             Bake(solid, around, reach, rays, power, done);
-            done = solid.Corners.Count;
+            done = solid.Corners.Count; L("pass");
             if (pass == 5 || !Cut(solid, longest, shortest, step, field)) return;
         }
     }
@@ -67,7 +78,6 @@ internal static class Shade
         for (int i = 0; i < old.Count; i += 3)
         {
             int a = old[i], b = old[i + 1], c = old[i + 2];
-            if (IsBuried(corners[a], corners[b], corners[c])) continue;
             int ab = Middle(a, b), bc = Middle(b, c), ca = Middle(c, a);
             switch ((ab >= 0 ? 1 : 0) + (bc >= 0 ? 2 : 0) + (ca >= 0 ? 4 : 0))
             {
@@ -85,8 +95,37 @@ internal static class Shade
         old.AddRange(cut);
         return cuts.Count > 0;
     }
-    /// Inside another solid: never seen.
-    private static bool IsBuried(in MeshBuilder.Corner a, in MeshBuilder.Corner b, in MeshBuilder.Corner c) =>
-        a.Color.W < 0.09f && b.Color.W < 0.09f && c.Color.W < 0.09f &&
-        Max(Vector3.Distance(a.Position, b.Position), Max(Vector3.Distance(b.Position, c.Position), Vector3.Distance(c.Position, a.Position))) < 0.34f;
+    /// Takes away what lies inside other solids or flat on them: nobody ever sees it.
+    private static void DropBuried(MeshBuilder solid, Bvh around, float reach)
+    {
+        Vector3[] ways = Ways(10);
+        bool[] buried = new bool[solid.Triangles];
+        Parallel.For(0, buried.Length, i =>
+        {
+            Span<MeshBuilder.Corner> corners = CollectionsMarshal.AsSpan(solid.Corners);
+            Span<int> indices = CollectionsMarshal.AsSpan(solid.Indices);
+            ref MeshBuilder.Corner a = ref corners[indices[i * 3]], b = ref corners[indices[i * 3 + 1]], c = ref corners[indices[i * 3 + 2]];
+            if (a.Color.W > 0.1f || b.Color.W > 0.1f || c.Color.W > 0.1f) return;
+            Vector3 middle = (a.Position + b.Position + c.Position) / 3, normal = Vector3.Normalize(Vector3.Cross(b.Position - a.Position, c.Position - a.Position));
+            bool Dark(Vector3 at) => Sky(around, at, normal, ways, reach) < 0.12f;
+            buried[i] = Dark(middle) && (Vector3.Distance(a.Position, middle) < 0.3f
+                || Dark(Vector3.Lerp(middle, a.Position, 0.6f)) && Dark(Vector3.Lerp(middle, b.Position, 0.6f)) && Dark(Vector3.Lerp(middle, c.Position, 0.6f)) && Dark((a.Position + b.Position) / 2) && Dark((b.Position + c.Position) / 2) && Dark((c.Position + a.Position) / 2));
+        });
+        int kept = 0;
+        for (int i = 0; i < buried.Length; i++)
+            if (!buried[i]) for (int j = 0; j < 3; j++) solid.Indices[kept++] = solid.Indices[i * 3 + j];
+        solid.Indices.RemoveRange(kept, solid.Indices.Count - kept);
+        // corners that nobody uses any more
+        int[] at = new int[solid.Corners.Count];
+        Array.Fill(at, -1);
+        var corners = new List<MeshBuilder.Corner>();
+        for (int i = 0; i < solid.Indices.Count; i++)
+        {
+            int corner = solid.Indices[i];
+            if (at[corner] < 0) { at[corner] = corners.Count; corners.Add(solid.Corners[corner]); }
+            solid.Indices[i] = at[corner];
+        }
+        solid.Corners.Clear();
+        solid.Corners.AddRange(corners);
+    }
 }

@@ -10,10 +10,10 @@ public abstract class MapSolids : Component
 
     protected override void OnWake()
     {
-        var touches = new List<Touch>();
+        var touches = new List<TouchBox>();
         Recipe(new MeshBuilder { Touches = touches });
         var solids = new Node("Solids", Node);
-        foreach (Touch touch in touches)
+        foreach (TouchBox touch in touches)
         {
             Matrix4x4.Decompose(touch.Place, out _, out Quaternion rotation, out _);
             var solid = new Node(touch.Surface, solids) { Tag = touch.Surface, Position = Vector3.Transform(touch.Middle, touch.Place), Rotation = rotation };

@@ -110,9 +110,8 @@ public static class YardHouses
         for (int i = 0; i < count; i++)
         {
             m.Push((i + 0.5f - count / 2f) * 6.4f, 0, 4.6f);
-            m.Loft(Coats.Cream.Lit(i * -0.02f), 20, 0.08f, new(0, 5.7f, 5.7f), new(8.2f, 5.7f, 5.7f)).Loft(Coats.Sage.Lit(-0.1f), 20, 0.06f, new(8.2f, 6, 6), new(8.5f, 6, 6));
-            m.Loft(Coats.Sage, 20, 0.05f, new(8.5f, 5.6f, 5.6f), new(9.8f, 2.2f, 2.2f), new(10.2f, 1.2f, 1.2f)).Loft(i % 2 == 1 ? Coats.Sage : band, 20, 0.02f, new(4.75f, 5.76f, 5.76f), new(6.45f, 5.76f, 5.76f));
-            for (int k = 0; k < 3; k++) m.Loft(Coats.Sand, 20, 0.03f, new(2.9f + k * 1.8f, 5.8f, 5.8f), new(3.06f + k * 1.8f, 5.8f, 5.8f));
+            m.Loft(Coats.Cream.Lit(i * -0.02f), 18, 0, new(0, 5.7f, 5.7f), new(8.2f, 5.7f, 5.7f)).Loft(Coats.Sage.Lit(-0.1f), 18, 0.06f, new(8.2f, 6, 6), new(8.5f, 6, 6));
+            m.Loft(Coats.Sage, 18, 0, new(8.5f, 5.6f, 5.6f), new(9.8f, 2.2f, 2.2f), new(10.2f, 1.2f, 1.2f)).Loft(i % 2 == 1 ? Coats.Sage : band, 18, 0, new(4.75f, 5.78f, 5.78f), new(6.45f, 5.78f, 5.78f));
             m.Box(Coats.Dark, 0, 4.3f, -2.95f, 0.5f, 8.2f, 0.06f, 0);
             m.Pop();
         }

@@ -65,7 +65,7 @@ public static class YardProps
         for (int side = -1; side <= 1; side += 2)
         {
             m.Box(paint, 0, height / 2, side * (width / 2 - 0.08f), length - 0.2f, height - 0.2f, 0.06f, 0);
-            for (int i = 0; i < 12; i++) m.Box(paint.Lit(0.05f), -2.6f + i * 0.473f, height / 2, side * (width / 2 - 0.045f), 0.22f, height - 0.36f, 0.05f, 0.03f);
+            for (int i = 0; i < 12; i++) m.Box(paint.Lit(0.05f), -2.6f + i * 0.473f, height / 2, side * (width / 2 - 0.045f), 0.22f, height - 0.36f, 0.05f, 0);
             m.Box(frame, 0, height - 0.08f, side * (width / 2 - 0.07f), length, 0.16f, 0.14f, 0.03f).Box(frame, 0, 0.08f, side * (width / 2 - 0.07f), length, 0.16f, 0.14f, 0.03f);
             for (int end = -1; end <= 1; end += 2) m.Box(frame, end * (length / 2 - 0.08f), height / 2, side * (width / 2 - 0.08f), 0.16f, height, 0.16f, 0.03f);
             m.Box(frame, side * (length / 2 - 0.07f), height - 0.08f, 0, 0.14f, 0.16f, width, 0.03f);
