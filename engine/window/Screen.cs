@@ -14,6 +14,8 @@ public static class Screen
 
     public static int Width { get; internal set; } = 1280;
     public static int Height { get; internal set; } = 720;
+    /// The part without cut-outs, in pixels from the lower left corner: on a desktop all of it.
+    public static Box SafeArea { get => field.IsEmpty ? new(default, new(Width, Height)) : field; internal set; }
 
     /// Opens the window, begins, and runs the game in it until it ends.
     public static void Run(string title, Action begin, int width = 1280, int height = 720)

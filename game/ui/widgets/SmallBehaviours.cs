@@ -1,0 +1,197 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Grimwall;
+
+/// Two quick taps in one place.
+public sealed class DoubleTapDetector : Component
+{
+    private float _timeBetweenTap = 0.4f, _distanceBetweenTap = 60;
+    private Action _onDoubleTouch = delegate { };
+
+    protected override void OnFrame()
+    {
+        foreach (Touch touch in Keys.Touches) if (touch.Phase == TouchPhase.Began) StartRoutine(Watch(touch));
+    }
+    private IEnumerator Watch(Touch first)
+    {
+        float timer = _timeBetweenTap;
+        bool released = false;
+        while (timer > 0)
+        {
+            yield return null;
+            timer -= Clock.Delta;
+            if (!released) { released = HasEnded(first.Id); continue; }
+            if (!Began(first.Position)) continue;
+            _onDoubleTouch();
+            yield break;
+        }
+    }
+    private static bool HasEnded(int finger)
+    {
+        foreach (Touch touch in Keys.Touches) if (touch.Id == finger && touch.Phase == TouchPhase.Ended) return true;
+        return false;
+    }
+    private bool Began(Vector2 near)
+    {
+        foreach (Touch touch in Keys.Touches) if (touch.Phase == TouchPhase.Began && Vector2.Distance(touch.Position, near) < _distanceBetweenTap) return true;
+        return false;
+    }
+}
+
+/// A key of the keyboard that does what a button does.
+public sealed class KeyAction : Component
+{
+    private Key _key;
+    private Action _onKeyDown = delegate { }, _onKeyUp = delegate { };
+
+    protected override void OnFrame()
+    {
+        if (Keys.Pressed(_key) && !Interface.IsTyping) _onKeyDown();
+        if (Keys.Released(_key)) _onKeyUp();
+    }
+}
+
+/// Keeps a full-screen element clear of cut-outs in the screen, and of as much on the other side.
+public sealed class SafeArea : Component
+{
+    private bool _verticalSymmetry = true, _horizontalSymmetry = true;
+    private bool? _lastOritentation;
+
+    private static bool IsUpright => Screen.Height > Screen.Width;
+
+    protected override void OnWake() => Fit();
+    protected override void OnFrame() { if (IsUpright != _lastOritentation) Fit(); }
+
+    private void Fit()
+    {
+        _lastOritentation = IsUpright;
+        Box safe = Screen.SafeArea;
+        Vector2 screen = new(Screen.Width, Screen.Height), min = safe.Min, max = safe.Max;
+        if (_horizontalSymmetry) (min.X, max.X) = Even(min.X, max.X, screen.X);
+        if (_verticalSymmetry) (min.Y, max.Y) = Even(min.Y, max.Y, screen.Y);
+        Rect rect = Get<Rect>()!;
+        (rect.AnchorMin, rect.AnchorMax) = (min / screen, max / screen);
+    }
+    private static (float, float) Even(float low, float high, float whole)
+    {
+        float inset = Math.Max(low, whole - high);
+        return (inset, whole - inset);
+    }
+}
+
+/// A picture that flickers without rhythm.
+public sealed class RandomAlphaBlink : Component
+{
+    private float speedFrom = 1, speedTo = 5, intensityFrom = 0.1f, intensityTo = 1;
+    private Image _image;
+    private Routine? _blinking;
+
+    protected override void OnEnable()
+    {
+        _image = Get<Image>()!;
+        _blinking = StartRoutine(Blink());
+    }
+    protected override void OnDisable() => StopRoutine(_blinking);
+
+    private IEnumerator Blink()
+    {
+        while (true)
+        {
+            float speed = Between(speedFrom, speedTo), target = Between(intensityFrom, intensityTo), start = _image.Alpha, timer = 0;
+            do
+            {
+                _image.Alpha = start + Math.Min(timer, 1) * (target - start);
+                timer += Clock.Delta * speed;
+                yield return null;
+            }
+            while (timer < 1);
+        }
+    }
+    private static float Between(float from, float to) => from + Random.Shared.NextSingle() * (to - from);
+}
+
+/// A gleam that crosses a button now and then.
+public sealed class GlareEffect : Component
+{
+    private Node _glare;
+    private Vector3 _startPos, _finishPos;
+    private float _moveTime = 0.6f, _startDelay = 3, _betweenDelay = 10;
+    private Routine? _sweeping;
+
+    protected override void OnEnable()
+    {
+        _glare.LocalPosition = _startPos;
+        _sweeping = StartRoutine(Sweep());
+    }
+    protected override void OnDisable() => StopRoutine(_sweeping);
+
+    private IEnumerator Sweep()
+    {
+        yield return Yielders.WaitForSeconds(_startDelay);
+        while (true)
+        {
+            for (float time = 0; time < _moveTime; time += Clock.Delta)
+            {
+                _glare.LocalPosition = Vector3.Lerp(_startPos, _finishPos, time / _moveTime);
+                yield return null;
+            }
+            _glare.LocalPosition = _finishPos;
+            yield return Yielders.WaitForSeconds(_betweenDelay);
+        }
+    }
+}
+
+/// Can't be pressed again while a request of its kind is under way.
+public sealed class RequestButton : Component
+{
+    private RequestButtonType _buttonType;
+    private Button _button;
+
+    protected override void OnStart()
+    {
+        _button = Get<Button>()!;
+        Events.OnRequestStarted += Lock;
+        Events.OnRequestFinished += Unlock;
+    }
+    protected override void OnDestroy()
+    {
+        Events.OnRequestStarted -= Lock;
+        Events.OnRequestFinished -= Unlock;
+    }
+    private void Lock(RequestButtonType type) { if (type == _buttonType) _button.Interactable = false; }
+    private void Unlock(RequestButtonType type) { if (type == _buttonType) _button.Interactable = true; }
+}
+
+/// Brings parts of a wide list into view.
+public static class UIExtensions
+{
+    /// Moves sideways only.
+    public static Vector2 GetSnapToPositionToBringChildIntoView(this Scroll scroll, Rect child)
+    {
+        scroll.RebuildLayout();
+        return new(-child.PositionIn(scroll.Content).X, scroll.Position.Y);
+    }
+    public static void CenterOnChild(this Scroll scroll, Rect child) => scroll.Position = scroll.GetSnapToPositionToBringChildIntoView(child);
+    public static void CenterOnChild(this Scroll scroll, int index) => scroll.CenterOnChild(scroll.GetChildByIndex(index));
+    public static void CenterOnChildOverTime(this Scroll scroll, Rect child, float seconds)
+    {
+        Vector2 to = scroll.GetSnapToPositionToBringChildIntoView(child);
+        scroll.StopMoving();
+        scroll.Content.MoveTo(to, seconds);
+    }
+    public static void CenterOnChildOverTime(this Scroll scroll, int index, float seconds) => scroll.CenterOnChildOverTime(scroll.GetChildByIndex(index), seconds);
+
+    public static Rect GetChildByIndex(this Scroll scroll, int index)
+    {
+        IReadOnlyList<Node> children = scroll.Content.Node.Children;
+        return children[Math.Clamp(index, 0, children.Count - 1)].Rect!;
+    }
+}
+
+// names that templates and other parts know; nothing happens in them
+public sealed class BattleUltimatePanel : Component;
+public sealed class IgnoreWidgetBounds : Component;
+public sealed class GetRenderTexture : Component { private Image _image; }
+public sealed class UIBackgroundShaderController : Component;
+public sealed class DivisionIcon;
