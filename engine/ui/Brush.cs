@@ -179,6 +179,13 @@ public sealed class Brush
             Quad(white.Texture, first, Point(inner[i], bottom, top), Point(inner[i + 1], bottom, top), Point(inner[Math.Min(i + 2, inner.Length - 1)], bottom, top));
         Band(inner, outer, bottom, top, 1, 0);
     }
+    /// A straight stroke with square ends.
+    public void Stroke(Vector2 from, Vector2 to, float width, Color color)
+    {
+        Vector2 along = Vector2.Normalize(to - from) * width / 2, side = new(-along.Y, along.X);
+        (from, to) = (from - along, to + along);
+        Shape([from - side, to - side, to + side, from + side], color, color);
+    }
     /// Along the inner side of its edges.
     public void Outline(ReadOnlySpan<Vector2> corners, float width, Color color)
     {

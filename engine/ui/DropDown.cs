@@ -56,7 +56,7 @@ public class DropDown : Control, IPointerClick
         bool below = at.Min.Y - height > 8;
         Panel plate = new Node("Plate", _list).Add<Panel>(p =>
         {
-            p.Style = "Window";
+            p.Style = "Popup";
             (p.Anchor, p.Pivot) = (Anchor.BottomLeft, new(0, below ? 1 : 0));
             (p.Size, p.AnchoredPosition) = (new(at.Size.X, height), new(at.Min.X, below ? at.Min.Y - 4 : at.Max.Y + 4));
         });
@@ -94,11 +94,9 @@ public class DropDown : Control, IPointerClick
         _block.Break(float.MaxValue);
         float scale = brush.Scale;
         _block.Draw(brush, 12, brush.Size.Y - (Height - _block.Height) / 2 * scale, _block.LongestLine, 0, Shade(Style.Color));
-        float arm = MathF.Round(6 * scale), thick = 1.3f * scale;
-        Vector2 tip = new(brush.Size.X - 20 * scale, brush.Size.Y / 2 - arm / 2);
+        Vector2 tip = new(brush.Size.X - 20 * scale, brush.Size.Y / 2 - 3 * scale), arm = new Vector2(6, 6) * scale;
         Color color = Shade(styles.Paper);
-        Vector2 a = tip + new Vector2(-arm, arm), b = tip + new Vector2(arm, arm), side = new Vector2(1, 1) * thick * 0.7f, other = new Vector2(-1, 1) * thick * 0.7f;
-        brush.Shape([a - side, tip - side, tip + side, a + side], color, color);
-        brush.Shape([tip - other * -1, b - other * -1, b + other, tip + other], color, color);
+        brush.Stroke(tip + new Vector2(-arm.X, arm.Y), tip, 2.4f * scale, color);
+        brush.Stroke(tip, tip + arm, 2.4f * scale, color);
     }
 }

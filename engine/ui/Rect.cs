@@ -127,8 +127,10 @@ public class Rect : Widget
     }
     private void SizeWanted()
     {
-        Place();
-        if (IsArranged) ContentChanged();
+        if (!IsArranged) { Place(); return; }
+        // at once, as far as it is known; the row or column has the last word
+        _size = new(HasWidth ? _wanted.X : _size.X, HasHeight ? _wanted.Y : _size.Y);
+        ContentChanged();
     }
     private Vector2 Stretch => Above is { } above ? (_high - _low) * (above._size - _margin.Size) : Vector2.Zero;
     private bool FollowsWidth => float.IsNaN(_wanted.X) && _low.X == _high.X;

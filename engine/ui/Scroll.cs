@@ -8,7 +8,7 @@ public sealed class Scroll : Rect, IBeginDrag, IDrag, IEndDrag, IWheel
 {
     private const float Slowing = 0.135f, Stiffness = 12, WheelStep = 90;
     private Vector2 _wheelLeft;
-    private bool _dragging;
+    private bool _dragging, _awake, _hasBar;
     private ScrollBar? _bar;
 
     /// The first child unless set.
@@ -39,12 +39,11 @@ public sealed class Scroll : Rect, IBeginDrag, IDrag, IEndDrag, IWheel
         if (FirstBelow() is null) return;
         Rect content = Content;
         (content.AnchorMin, content.AnchorMax, content.Pivot) = (new(0, Vertical ? 1 : 0), new(Horizontal ? 0 : 1, 1), new(0, 1));
+        if (!_awake || _hasBar || Horizontal || !ShowBar) return;
+        _hasBar = true;
+        _bar = new Node("Bar", Node).Add<ScrollBar>(b => b.Of = this);
     }
-    protected override void OnWake()
-    {
-        Hang();
-        if (Vertical && !Horizontal && ShowBar) _bar = new Node("Bar", Node).Add<ScrollBar>(b => b.Of = this);
-    }
+    protected override void OnWake() { _awake = true; Hang(); }
 
     /// Anchored position of the content.
     public Vector2 Position

@@ -157,7 +157,12 @@ internal sealed class TextBlock
                 ref readonly Run run = ref _runs[r];
                 Color shown = flat ? color : run.Color is { } own ? own with { A = own.A * color.A } : color;
                 float baseline = top - (middle + run.Size * (Letters.Ascent - Letters.Descent) / 2) * scale;
-                if (run.Mark is { } mark && !flat) brush.Fill(at * scale, top - (line.Top + line.Height) * scale, _widths[i] * scale + 1, line.Height * scale, mark with { A = mark.A * color.A });
+                if (run.Mark is { } mark && !flat && (i == line.From || i == run.From))
+                {
+                    float marked = 0;
+                    for (int j = i; j < Math.Min(run.To, line.To); j++) marked += _widths[j];
+                    brush.Fill(at * scale, top - (line.Top + line.Height) * scale, marked * scale, line.Height * scale, mark with { A = mark.A * color.A });
+                }
                 if (run.Sprite is { } sprite && _letters[i] == Picture)
                 {
                     float high = run.Size * PictureHeight * scale, wide = high * sprite.Size.X / sprite.Size.Y;

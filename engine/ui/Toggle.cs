@@ -55,15 +55,8 @@ public class Toggle : Control, IPointerClick
         {
             Vector2 unit = size / 24;
             Vector2 low = new Vector2(10, 6) * unit, left = new Vector2(5, 11) * unit, right = new Vector2(19.5f, 15.5f) * unit;
-            float thick = 2.6f * unit.X;
-            Stroke(left, low);
-            Stroke(low, right);
-            void Stroke(Vector2 a, Vector2 b)
-            {
-                Vector2 along = Vector2.Normalize(b - a) * thick / 2, side = new(-along.Y, along.X);
-                (a, b) = (a - along, b + along);
-                brush.Shape([a - side, b - side, b + side, a + side], face with { A = face.A * _knob }, face with { A = face.A * _knob });
-            }
+            brush.Stroke(left, low, 2.6f * unit.X, face with { A = face.A * _knob });
+            brush.Stroke(low, right, 2.6f * unit.X, face with { A = face.A * _knob });
         }
     }
 }

@@ -142,6 +142,23 @@ public sealed class GlareEffect : Component
     }
 }
 
+/// A number as a row of figures in the world; their material shows the digit that it is told.
+public sealed class NumberByDigits : Component
+{
+    private const string VALUE = "_Count";
+    /// The highest first.
+    private List<Renderer> digits = [];
+    private int _value;
+
+    public void SetNumber(int number)
+    {
+        if (number == _value) return;
+        _value = number;
+        for (int i = digits.Count - 1; i >= 0; i--, number /= 10) digits[i].Material.SetFloat(VALUE, number % 10 + 0.1f);
+    }
+    public void SetColor(Color color) { foreach (Renderer digit in digits) digit.Material.Color = color; }
+}
+
 /// Can't be pressed again while a request of its kind is under way.
 public sealed class RequestButton : Component
 {
@@ -156,8 +173,8 @@ public sealed class RequestButton : Component
     }
     protected override void OnDestroy()
     {
-        Events.OnRequestStarted -= Lock;
-        Events.OnRequestFinished -= Unlock;
+        Events.OnRequestStarted = Events.OnRequestStarted - Lock ?? delegate { };
+        Events.OnRequestFinished = Events.OnRequestFinished - Unlock ?? delegate { };
     }
     private void Lock(RequestButtonType type) { if (type == _buttonType) _button.Interactable = false; }
     private void Unlock(RequestButtonType type) { if (type == _buttonType) _button.Interactable = true; }

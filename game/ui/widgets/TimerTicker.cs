@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Grimwall;
 
-/// A label that counts down to a moment on the device's clock.
+/// A label that counts down to a moment on the device's clock, `Clock.Now`.
 public readonly record struct TimerData(Label? label, DateTime endTime, Func<TimeSpan, string> timeFormat, Action? onFinish = null)
 {
     /// False when it is over or its label is gone.
@@ -37,7 +37,7 @@ public sealed class TimerTicker : Singleton<TimerTicker>
         _isStarted = true;
         while (_timers.Count > 0)
         {
-            DateTime now = DateTime.Now;
+            DateTime now = Clock.Now;
             for (int i = 0; i < _timers.Count; i++)
             {
                 TimerData timer = _timers[i];
