@@ -9,7 +9,7 @@ public class Parameter(float value)
     }
 
     private readonly List<IModifyStrategy> modifiers = [];
-    private float value = value;
+    private ObscuredFloat value = value;
 
     /// The stored value was written, be it with the same figure.
     public event EventHandler<ValueChange>? ValueChanged;
