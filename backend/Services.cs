@@ -15,7 +15,7 @@ public static class Services
         if (string.IsNullOrEmpty(builder.Configuration["urls"])) builder.WebHost.UseUrls(settings.Lan ? $"http://*:{Port}" : $"http://127.0.0.1:{Port}");
         builder.WebHost.ConfigureKestrel(server => server.Limits.MaxRequestBodySize = 2 * Api.LongestForm);
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(3));
-        builder.Logging.AddFilter("Microsoft", LogLevel.Warning).AddSimpleConsole(console => console.SingleLine = true);
+        builder.Logging.AddFilter("Microsoft", LogLevel.Warning).AddFilter("Microsoft.Extensions.Hosting", LogLevel.None).AddSimpleConsole(console => console.SingleLine = true);
         builder.Services.AddSingleton(settings);
         builder.Services.AddSingleton(_ => new Catalogs(Path.Combine(settings.Content, "catalogs")));
         builder.Services.AddSingleton(services => Database.Open(Path.Combine(settings.Data, "players.db"), services.GetRequiredService<ILogger<Database>>()));

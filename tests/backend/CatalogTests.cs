@@ -1,6 +1,7 @@
 using Backend;
 using Halcyon;
 using Halcyon.Catalogs;
+using Halcyon.Users;
 using Records;
 using Xunit;
 
@@ -46,6 +47,24 @@ public class CatalogTests
             Assert.Contains(message, refusal);
         }
         finally { copy.Delete(recursive: true); }
+    }
+
+    /// Against an equal in his first armour, where the weapon is at its best and every shot hits the body.
+    [Fact]
+    public void EveryWeaponStaysFairAtEveryLevel()
+    {
+        var catalogs = new Catalogs(Path.Combine(Engine.Content.Folder, "catalogs"));
+        ArmorLevel vest = catalogs.All.Armors[1].Levels[0];
+        foreach (var (weapon, level) in catalogs.WeaponLevels.Values)
+        {
+            ProgressLevel equal = catalogs.Levels[level.UnlockLevel - 1];
+            float toughness = equal.Hp + vest.ArmorCapacity * (float)equal.Hp / catalogs.Levels[0].Hp;
+            int shots = (int)Math.Ceiling(toughness / Math.Max(level.Damage0, level.Damage20));
+            int pauses = weapon.HasBurstMode ? (shots - 1) / level.ShotsPerBurst : 0;
+            float seconds = (shots - 1 - pauses) * level.FireRate + pauses * level.Burst;
+            Assert.True(seconds is > 0.65f and < 2.15f, $"{level.Name} needs {seconds:0.00} s for an equal");
+            Assert.True(level.AmmoInClip > shots * 0.9f, $"{level.Name} can't finish anybody with one magazine");
+        }
     }
 
     [Fact]
