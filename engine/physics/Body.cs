@@ -202,10 +202,13 @@ public class Body : Component
     internal void Blend(float share)
     {
         if (_queued) TakePlace();
-        if (At == LastAt && _turn == _lastTurn) return;
-        Show(Vector3.Lerp(LastAt, At, share), Quaternion.Slerp(_lastTurn, _turn, share));
+        Vector3 lag = Lag();
+        if (At == LastAt && _turn == _lastTurn && lag == default) return;
+        Show(Vector3.Lerp(LastAt, At, share) + lag, Quaternion.Slerp(_lastTurn, _turn, share));
         _blended = true;
     }
+    /// How far the picture stays behind on purpose.
+    private protected virtual Vector3 Lag() => default;
     internal void Unblend()
     {
         if (!_blended) return;

@@ -22,6 +22,7 @@ public sealed class Motor : Body
     internal static readonly List<Motor> All = [];
     private Vector3 _velocity, _next;
     private float _radius, _straight;       // of the capsule; half the straight part
+    private float _lag;
     private int _mask;
 
     public override Vector3 Velocity { get => _velocity; set => _velocity = value; }
@@ -80,8 +81,8 @@ public sealed class Motor : Body
     private void Walk(ref Vector3 at)
     {
         Vector3 way = new Vector3(_velocity.X, 0, _velocity.Z) * Clock.FixedStep, start = at;
-        Vector3 flat = at;
-        bool blocked = Slide(ref flat, AlongGround(way), true);
+        Vector3 flat = at, along = AlongGround(way);
+        bool blocked = Slide(ref flat, along, true);
         if (blocked && way != Vector3.Zero)
         {
             // the same way a step higher, if that leads farther and onto ground
@@ -93,7 +94,12 @@ public sealed class Motor : Body
         }
         at = flat;
         Vector3 low = at + new Vector3(0, 0.01f, 0);
-        if (Go(ref low, new(0, -StepHeight - 0.01f, 0), out RayHit ground) < 1 && Carries(ground)) (at, _velocity.Y) = (low, 0);
+        if (Go(ref low, new(0, -StepHeight - 0.01f, 0), out RayHit ground) < 1 && Carries(ground))
+        {
+            (at, _velocity.Y) = (low, 0);
+            float step = at.Y - start.Y - along.Y;
+            if (MathF.Abs(step) > 0.05f) _lag = Math.Clamp(_lag - step, -0.5f, 0.5f);
+        }
         else
         {
             (IsGrounded, GroundNormal) = (false, Vector3.UnitY);
@@ -119,6 +125,13 @@ public sealed class Motor : Body
         if (Go(ref low, new(0, -0.03f, 0), out RayHit ground) >= 1) return;
         if (Carries(ground)) (at, IsGrounded, _velocity.Y) = (low, true, 0);
         else _velocity.Y = Math.Max(_velocity.Y, risen / Clock.FixedStep - 1);
+    }
+
+    /// Stairs are climbed in leaps, which the eye takes evenly.
+    private protected override Vector3 Lag()
+    {
+        _lag = MathF.Abs(_lag) < 0.002f ? 0 : _lag * MathF.Exp(-14 * Clock.Delta);
+        return new(0, _lag, 0);
     }
 
     /// The same way over the ground, up or down with it.
