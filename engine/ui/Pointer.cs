@@ -158,7 +158,8 @@ public static partial class Interface
     /// Where a pointer is now. Finger -1 is the mouse, which also hovers.
     internal static void Point(int finger, Vector2 position, bool down, float wheel = 0)
     {
-        Pointer? pointer = Pointers.Find(p => p.Finger == finger);
+        Pointer? pointer = null;
+        foreach (Pointer known in Pointers) if (known.Finger == finger) pointer = known;
         if (pointer is null) Pointers.Add(pointer = new(finger));
         pointer.Update(position, down, wheel, hovers: finger < 0);
         if (!down && finger >= 0) { pointer.End(); Pointers.Remove(pointer); }
