@@ -1,5 +1,6 @@
 using System.Net.Sockets;
 using LiteNetLib;
+using LiteNetLib.Utils;
 
 namespace Rooms;
 
@@ -27,19 +28,24 @@ sealed class SocketLink(string host, int port) : Link
             if (!_closed) client.Lost(1 + (int)info.Reason);
         };
         _net = new NetManager(listener) { UnsyncedEvents = true, AutoRecycle = true, DisconnectTimeout = Limits.SilenceMilliseconds };
-        var hello = new MessageWriter();
-        hello.Write(RoomServer.Protocol);
-        hello.Write(version);
-        hello.Write(userId);
         try
         {
             _net.Start();
-            _server = _net.Connect(host, port, LiteNetLib.Utils.NetDataWriter.FromBytes(hello.Written.ToArray(), false));
+            _server = _net.Connect(host, port, Hello(version, userId));
         }
         catch (SocketException)
         {
             client.Lost(1 + (int)DisconnectReason.UnknownHost);
         }
+    }
+
+    internal static NetDataWriter Hello(string version, string userId)
+    {
+        var hello = new MessageWriter();
+        hello.Write(RoomServer.Protocol);
+        hello.Write(version);
+        hello.Write(userId);
+        return NetDataWriter.FromBytes(hello.Written.ToArray(), false);
     }
 
     public override void Send(ReadOnlySpan<byte> message, bool reliable)

@@ -13,7 +13,7 @@ public enum RoomState { Disconnected, Connecting, InLobby, Entering, InRoom, Lea
 public sealed class RoomClient
 {
     internal const int ToOthers = 0, ToOwner = ushort.MaxValue;
-    private const double StateInterval = 1 / 15.0;
+    private const double StateInterval = 1 / 20.0;
     private const int TimeProbes = 5;
 
     private readonly IReadOnlyDictionary<string, Type> _roomProperties, _playerProperties;
@@ -170,7 +170,7 @@ public sealed class RoomClient
     /// <summary>The same, to a hub in this program.</summary>
     public void Connect(Hub hub, string version) => Connect(new LocalLink(hub), version);
 
-    private void Connect(Link link, string version)
+    internal void Connect(Link link, string version)
     {
         Disconnect();
         Enter(link, version);

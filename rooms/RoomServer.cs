@@ -46,19 +46,14 @@ public sealed class RoomServer(IReadOnlyDictionary<string, Type> roomProperties,
                 if (reader.ReadInt32() != Protocol || net.ConnectedPeersCount >= MaxGuests) throw new BadMessageException("unwelcome");
                 string version = reader.ReadString(), userId = reader.ReadString();
                 NetPeer peer = request.Accept();
-                peer.Tag = (version, userId);
+                var guest = new PeerGuest(peer);
+                peer.Tag = guest;
+                hub.Enter(guest, version, userId);
             }
             catch (BadMessageException)
             {
                 request.Reject();
             }
-        };
-        listener.PeerConnectedEvent += peer =>
-        {
-            var (version, userId) = ((string, string))peer.Tag;
-            var guest = new PeerGuest(peer);
-            peer.Tag = guest;
-            hub.Enter(guest, version, userId);
         };
         listener.PeerDisconnectedEvent += (peer, _) =>
         {
