@@ -16,7 +16,7 @@ static class RoomsBench
             Serve();
             return;
         }
-        int[] sizes = args.Length > 0 ? [.. args.Select(int.Parse)] : [1, 100, 200, 300, 400, 500];
+        int[] sizes = args.Length > 0 ? [.. args.Select(int.Parse)] : [1, 100, 200, 500];
         foreach (int rooms in sizes) Measure(rooms);
     }
 
@@ -79,6 +79,8 @@ static class RoomsBench
         private readonly ManualLink _link = new();
         private readonly string _room;
         private readonly bool _first;
+        private bool _playing;
+        private double _next;
         public volatile bool Counts;
 
         public Player(string room, bool first)
@@ -92,10 +94,12 @@ static class RoomsBench
             if (Client.State == RoomState.Disconnected) Client.Connect(_link, "bench");
             _link.Turn();
             Client.Pump();
-            if (Client.InRoom && Client.Views.All(view => !view.IsMine)) Client.Instantiate("Player", Vector3.Zero, Quaternion.Identity);
-            if (Client.State != RoomState.InLobby) return;
-            if (_first) Client.CreateRoom(_room, new RoomOptions());
-            else if (Client.RoomList.Any(room => room.Name == _room)) Client.JoinRoom(_room);
+            if (Client.InRoom && !_playing) Client.Instantiate("Player", Vector3.Zero, Quaternion.Identity);
+            _playing = Client.InRoom;
+            if (Client.State != RoomState.InLobby || Now < _next) return;
+            _next = Now + 0.5;
+            if (_first) Client.CreateRoom(_room, new RoomOptions { IsVisible = false });
+            else Client.JoinRoom(_room);
         }
 
         private static double Now => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
@@ -130,7 +134,7 @@ static class RoomsBench
             var listener = new EventBasedNetListener();
             listener.NetworkReceiveEvent += (_, reader, _, _) => client.Arrived(reader.GetRemainingBytesSpan());
             listener.PeerDisconnectedEvent += (_, info) => client.Lost(1 + (int)info.Reason);
-            _net = new NetManager(listener) { AutoRecycle = true, DisconnectTimeout = 30_000, UseNativeSockets = true };
+            _net = new NetManager(listener) { AutoRecycle = true, IPv6Enabled = false, DisconnectTimeout = 30_000, UseNativeSockets = true };
             _net.StartInManualMode(0);
             _server = _net.Connect("127.0.0.1", Port, SocketLink.Hello(version, userId));
         }

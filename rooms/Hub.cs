@@ -31,6 +31,7 @@ sealed class HubRoom
     public int LastActor, LastRoomView;
     public Guest Master = null!;
     public readonly List<Guest> Guests = [];                     // in actor order
+    public readonly MessageWriter States = new();                // waiting for the next round
     public readonly OrderedDictionary<int, HubObject> Objects = [];   // in the order of their making
 
     public Guest? Find(int actor) => Guests.Find(guest => guest.Actor == actor);
@@ -50,6 +51,7 @@ public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadO
 
     private readonly Dictionary<(string Version, string Name), HubRoom> _rooms = [];
     private readonly List<Guest> _lobby = [];
+    private readonly List<HubRoom> _roomsWithStates = [];
     private readonly MessageReader _in = new();
     private readonly MessageWriter _out = new();
 
@@ -390,26 +392,58 @@ public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadO
         }
     }
 
-    /// <summary>States go on without waiting for lost ones; what the sender doesn't drive (any more) is left out.</summary>
+    /// <summary>
+    /// States go on without waiting for lost ones, those of a room together. What the sender doesn't drive (any more) is left out.
+    /// </summary>
     private void State(Guest guest, HubRoom room)
     {
         if (room.Guests.Count == 1) return;
-        _out.Start(Message.State).Write(_in.ReadUInt16());
-        _out.Write(_in.ReadDouble());
-        _out.Patch(1, (ushort)guest.Actor);
-        int empty = _out.Length;
-        while (_in.Left > 0)
+        if (_in.Left > Limits.StateBytes) throw new BadMessageException("state too long");
+        MessageWriter states = room.States;
+        if (states.Length + _in.Left + 4 > Limits.Datagram) SendStates(room);
+        if (states.Length == 0)
         {
-            int view = _in.ReadInt32();
-            int length = _in.ReadUInt16();
-            ReadOnlySpan<byte> state = _in.ReadBytes(length);
-            if (!room.Drives(guest, view)) continue;
-            _out.Write(view);
-            _out.Write((ushort)length);
-            _out.Write(state);
+            states.Start(Message.State);
+            _roomsWithStates.Add(room);
         }
-        if (_out.Length > Limits.StateBytes) throw new BadMessageException("state too long");
-        if (_out.Length > empty) SendToAll(room, except: guest, reliable: false);
+        int start = states.Length;
+        try
+        {
+            states.Write((ushort)guest.Actor);
+            states.Write((ushort)0);
+            states.Write(_in.ReadUInt16());
+            states.Write(_in.ReadDouble());
+            while (_in.Left > 0)
+            {
+                int view = _in.ReadInt32();
+                int length = _in.ReadUInt16();
+                ReadOnlySpan<byte> state = _in.ReadBytes(length);
+                if (!room.Drives(guest, view)) continue;
+                states.Write(view);
+                states.Write((ushort)length);
+                states.Write(state);
+            }
+            states.Patch(start + 2, (ushort)(states.Length - start - 4));
+        }
+        catch (BadMessageException)
+        {
+            states.Truncate(start);
+            throw;
+        }
+    }
+
+    /// <summary>Everybody gets the same message and passes over what he drives himself.</summary>
+    internal void SendStates()
+    {
+        foreach (HubRoom room in _roomsWithStates) SendStates(room);
+        _roomsWithStates.Clear();
+    }
+
+    private static void SendStates(HubRoom room)
+    {
+        if (room.States.Length == 0) return;
+        foreach (Guest guest in room.Guests) guest.Send(room.States.Written, reliable: false);
+        room.States.Truncate(0);
     }
 
     // --- sending ---

@@ -27,7 +27,7 @@ sealed class SocketLink(string host, int port) : Link
         {
             if (!_closed) client.Lost(1 + (int)info.Reason);
         };
-        _net = new NetManager(listener) { UnsyncedEvents = true, AutoRecycle = true, DisconnectTimeout = Limits.SilenceMilliseconds };
+        _net = new NetManager(listener) { UnsyncedEvents = true, AutoRecycle = true, IPv6Enabled = false, DisconnectTimeout = Limits.SilenceMilliseconds };
         try
         {
             _net.Start();
@@ -74,6 +74,11 @@ sealed class LocalLink(Hub hub) : Link
     private LocalGuest? _guest;
 
     public override void Open(RoomClient client, string version, string userId) => hub.Enter(_guest = new LocalGuest(client), version, userId);
-    public override void Send(ReadOnlySpan<byte> message, bool reliable) => hub.Receive(_guest!, message.ToArray(), 0, message.Length);
     public override void Close() => hub.Leave(_guest!);
+
+    public override void Send(ReadOnlySpan<byte> message, bool reliable)
+    {
+        hub.Receive(_guest!, message.ToArray(), 0, message.Length);
+        hub.SendStates();
+    }
 }

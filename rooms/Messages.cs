@@ -14,7 +14,8 @@ enum Message : byte
 public static class Limits
 {
     public const int MessageBytes = 64 * 1024;
-    public const int StateBytes = 900;           // one datagram, whatever the way there
+    public const int Datagram = 1000;            // arrives in one piece, whatever the way
+    public const int StateBytes = Datagram - 50;
     public const int Text = 256;
     public const int Properties = 64;
     public const int Elements = 16 * 1024;

@@ -743,8 +743,8 @@ public sealed class RoomClient
                 object? content = _values.Read(_in);
                 Notify(listener => listener.OnRoomEvent(code, content, sender));
                 break;
-            case Message.State when sender != null:
-                TakeStates(sender);
+            case Message.State:
+                TakeStates();
                 break;
         }
     }
@@ -778,21 +778,24 @@ public sealed class RoomClient
         else Notify(listener => listener.OnPhotonPlayerPropertiesChanged([player, changes]));
     }
 
-    private void TakeStates(RoomPlayer sender)
+    private void TakeStates()
     {
-        ushort number = _in.ReadUInt16();
-        double time = _in.ReadDouble();
         while (_in.Left > 0)
         {
-            int id = _in.ReadInt32(), length = _in.ReadUInt16(), next = _in.Position + length;
-            if (length > _in.Left) throw new BadMessageException("state ends too early");
-            if (_views.TryGetValue(id, out View? view) && !view.IsMine && view.Object != null
-                && (view.LastState.Sender != sender.ActorNumber || (short)(number - view.LastState.Number) > 0))
+            int sender = _in.ReadUInt16(), end = _in.ReadUInt16() + _in.Position;
+            ushort number = _in.ReadUInt16();
+            double time = _in.ReadDouble();
+            while (_in.Position < end)
             {
-                view.LastState = (sender.ActorNumber, number);
-                view.Object.ReadState(_in, time);
+                int id = _in.ReadInt32(), next = _in.ReadUInt16() + _in.Position;
+                if (_views.TryGetValue(id, out View? view) && !view.IsMine && view.Object != null
+                    && (view.LastState.Sender != sender || (short)(number - view.LastState.Number) > 0))
+                {
+                    view.LastState = (sender, number);
+                    view.Object.ReadState(_in, time);
+                }
+                _in.Position = next;
             }
-            _in.Position = next;
         }
     }
 }

@@ -36,6 +36,9 @@ public sealed class RoomServer(IReadOnlyDictionary<string, Type> roomProperties,
             DisconnectTimeout = Limits.SilenceMilliseconds,
             MaxFragmentsCount = Limits.MessageBytes / 500,
             UseNativeSockets = true,
+            IPv6Enabled = false,
+            MaxPacketPerManualReceive = 10_000,
+            PacketPoolSize = 50_000,
         };
         listener.ConnectionRequestEvent += request =>
         {
@@ -67,16 +70,17 @@ public sealed class RoomServer(IReadOnlyDictionary<string, Type> roomProperties,
         bool listening = openToLan ? net.StartInManualMode(port) : net.StartInManualMode(IPAddress.Loopback, IPAddress.IPv6Loopback, port);
         if (!listening) throw new IOException($"UDP port {port} is taken");
         _running = true;
-        _thread = new Thread(() => Run(net)) { Name = "rooms", IsBackground = true };
+        _thread = new Thread(() => Run(net, hub)) { Name = "rooms", IsBackground = true };
         _thread.Start();
     }
 
-    private void Run(NetManager net)
+    private void Run(NetManager net, Hub hub)
     {
         long last = Stopwatch.GetTimestamp();
         while (_running)
         {
             net.PollEvents();
+            hub.SendStates();
             long now = Stopwatch.GetTimestamp();
             net.ManualUpdate((float)Stopwatch.GetElapsedTime(last, now).TotalMilliseconds);
             last = now;
