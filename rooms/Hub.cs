@@ -83,8 +83,10 @@ public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadO
             _in.ReadUInt16();
             Handle(guest, kind, bytes.AsSpan(start, length));
         }
-        catch (BadMessageException bad)
+        catch (Exception bad)
         {
+            // a fault of ours must not end the rooms of all others either
+            if (bad is not BadMessageException) Console.Error.WriteLine($"rooms: {bad}");
             Leave(guest);
             guest.Expel(bad.Message);
         }

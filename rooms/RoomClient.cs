@@ -504,12 +504,7 @@ public sealed class RoomClient
         _mainThread = Environment.CurrentManagedThreadId;
         if (Dispatch)
         {
-            List<Action> notices = _ownNotices;
-            if (notices.Count > 0)
-            {
-                _ownNotices = [];
-                foreach (Action notice in notices) notice();
-            }
+            TellOwn();
             TakeAll();
         }
         int? lost;
@@ -529,6 +524,15 @@ public sealed class RoomClient
         if (cause == 0) return;
         if (was) Notify(listener => listener.OnConnectionFail(cause));
         else Notify(listener => listener.OnFailedToConnectToPhoton(cause));
+        TellOwn();
+    }
+
+    private void TellOwn()
+    {
+        if (_ownNotices.Count == 0) return;
+        List<Action> notices = _ownNotices;
+        _ownNotices = [];
+        foreach (Action notice in notices) notice();
     }
 
     private void SendStates()

@@ -10,6 +10,12 @@ public sealed class RoomServer(IReadOnlyDictionary<string, Type> roomProperties,
     internal const int Protocol = 0x47520001;      // changes with the messages, so that old games are turned away
     private const int MaxGuests = 10_000, MaxWaiting = 5000;
 
+    /// <summary>The library writes a line for each packet that it can't read: any stranger could fill the disk.</summary>
+    private sealed class Silence : INetLogger
+    {
+        public void WriteNet(NetLogLevel level, string text, params object[] arguments) { }
+    }
+
     private sealed class PeerGuest(NetPeer peer) : Guest
     {
         internal override void Send(ReadOnlySpan<byte> message, bool reliable)
@@ -21,6 +27,7 @@ public sealed class RoomServer(IReadOnlyDictionary<string, Type> roomProperties,
         internal override void Expel(string why) => peer.Disconnect();
     }
 
+    internal int SilenceMilliseconds = Limits.SilenceMilliseconds;
     private Thread? _thread;
     private volatile bool _running;
 
@@ -29,11 +36,12 @@ public sealed class RoomServer(IReadOnlyDictionary<string, Type> roomProperties,
     {
         var hub = new Hub(roomProperties, playerProperties, () => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency);
         var reader = new MessageReader();
+        NetDebug.Logger = new Silence();
         var listener = new EventBasedNetListener();
         var net = new NetManager(listener)
         {
             AutoRecycle = true,
-            DisconnectTimeout = Limits.SilenceMilliseconds,
+            DisconnectTimeout = SilenceMilliseconds,
             MaxFragmentsCount = Limits.MessageBytes / 500,
             UseNativeSockets = true,
             IPv6Enabled = false,

@@ -1,13 +1,17 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
 using System.Numerics;
+using LiteNetLib;
 using Rooms;
 using Xunit;
 
 /// <summary>Rooms over real sockets.</summary>
 public sealed class RoomServerTests : IDisposable
 {
-    private const int Port = 5598;
-    private readonly RoomServer _server = new(Friend.RoomProperties, Friend.PlayerProperties);
+    public const int Port = 5598;
+    private readonly RoomServer _server = new(Friend.RoomProperties, Friend.PlayerProperties) { SilenceMilliseconds = 2000 };
     private readonly List<Friend> _friends = [];
 
     public RoomServerTests() => _server.Start(Port);
@@ -20,28 +24,169 @@ public sealed class RoomServerTests : IDisposable
 
     private Friend Connect(string name, int port = Port)
     {
-        var friend = new Friend(name);
-        friend.Client.Port = port;
-        friend.Client.Connect("1");
+        Friend friend = Friend.Connect(name, port);
         _friends.Add(friend);
+        Until(() => friend.Client.State == RoomState.InLobby);
         return friend;
     }
 
-    private void Until(Func<bool> condition, double seconds = 5)
+    private void Until(Func<bool> condition)
     {
         var waited = Stopwatch.StartNew();
         while (!condition())
         {
-            Assert.True(waited.Elapsed.TotalSeconds < seconds, "it didn't happen in time");
+            Assert.True(waited.Elapsed.TotalSeconds < 10, "it didn't happen in time");
             foreach (Friend friend in _friends) friend.Pump();
             Thread.Sleep(1);
         }
     }
 
     [Fact]
-    public void TwoMeet()
+    public void NothingIsLostOnABadLine()
     {
-        Friend ann = Connect("Ann"), ben = Connect("Ben");
-        Until(() => ann.Client.State == RoomState.InLobby && ben.Client.State == RoomState.InLobby);
+        using var line = new BadLine(5597, Port);
+        Friend ann = Connect("Ann", 5597), ben = Connect("Ben", 5597);
+        ann.Client.CreateRoom("den", new RoomOptions());
+        Until(() => ann.Client.InRoom && ben.Client.RoomList.Count == 1);
+        ben.Client.JoinRoom("den");
+        Until(() => ben.Client.InRoom && ann.Client.Others.Count == 1);
+        ann.Take();
+        ben.Take();
+
+        View bot = ann.Client.InstantiateRoomObject("Bot", default, Quaternion.Identity)!;
+        for (int i = 0; i < 100; i++)
+        {
+            bot.Call("Count", To.Others, i);
+            ann.Client.AddToRoomProperty("KillCount", 1);
+            ben.Client.AddToRoomProperty("KillCount", 1);
+        }
+        bot.Call("Much", To.Others, new int[15_000]);
+        ann.Moves = Vector3.One;
+        Until(() => ben.Heard.Any(heard => heard.StartsWith("Much")) && ann.Client.Room!.Properties["KillCount"].Equals(200) && ben.Seen.ContainsValue(Vector3.One));
+        Assert.Equal(Enumerable.Range(0, 100).Select(i => $"Count({i})1:Ann"), ben.Heard.Where(heard => heard.StartsWith("Count")));
+        Assert.Equal(200, ben.Client.Room!.Properties["KillCount"]);
+        Until(() => Math.Abs(ann.Client.Time - ben.Client.Time) < 0.05);
+    }
+
+    [Fact]
+    public void ABattleOutlivesTheProcessOfItsMaster()
+    {
+        using Process other = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, $"-method {nameof(AnotherPlayer)}.{nameof(AnotherPlayer.Plays)} -explicit only") { RedirectStandardOutput = true })!;
+        Friend ben = Connect("Ben");
+        Until(() => ben.Client.RoomList.Count == 1);
+        ben.Client.JoinRoom("den");
+        Until(() => ben.Seen.ContainsKey(1) && ben.Seen.ContainsKey(1001));
+        Vector3 seen = ben.Seen[1];
+        Until(() => ben.Seen[1] != seen);
+        ben.Client.FindView(1)!.Call("Greet", To.Owner, "there");
+        Until(() => ben.Heard.Contains("Answer(there)1:Ann"));
+        other.Kill();
+        Until(() => ben.Client.IsMaster);
+        Assert.Equal("left:Ann(master) -Player1001 master:Ben", string.Join(' ', ben.Heard.TakeLast(3)));
+        Assert.True(Assert.Single(ben.Client.Views).IsMine);
+    }
+
+    [Fact]
+    public void StrangersAreTurnedAway()
+    {
+        Friend ann = Connect("Ann");
+        ann.Client.CreateRoom("den", new RoomOptions());
+        Until(() => ann.Client.InRoom);
+        ann.Take();
+        using var stranger = new UdpClient();
+        var random = new Random(3);
+        for (int i = 0; i < 2000; i++)
+        {
+            var noise = new byte[random.Next(1, 600)];
+            random.NextBytes(noise);
+            noise[0] = (byte)(i % 40);
+            stranger.Send(noise, noise.Length, "127.0.0.1", Port);
+        }
+        var end = DisconnectReason.Timeout;
+        var listener = new EventBasedNetListener();
+        listener.PeerDisconnectedEvent += (_, info) => end = info.Reason;
+        var foreigner = new NetManager(listener);
+        foreigner.Start();
+        foreigner.Connect("127.0.0.1", Port, "hello");
+        Until(() =>
+        {
+            foreigner.PollEvents();
+            return end == DisconnectReason.ConnectionRejected;
+        });
+        foreigner.Stop();
+        Assert.Equal(("", true), (ann.Take(), ann.Client.InRoom));
+
+        _server.Stop();
+        Until(() => !ann.Client.Connected);
+        ann.Pump();
+        Assert.Equal("connection-lost disconnected", ann.Take());
+    }
+
+    /// <summary>Loses one packet in twenty, and those that arrive take 60 to 140 ms, each its own time.</summary>
+    private sealed class BadLine : IDisposable
+    {
+        private readonly UdpClient _front;
+        private readonly ConcurrentDictionary<IPEndPoint, UdpClient> _backs = [];
+        private readonly Random _random = new(1);
+
+        public BadLine(int port, int serverPort)
+        {
+            _front = new UdpClient(new IPEndPoint(IPAddress.Loopback, port));
+            _ = Carry(_front, (packet, from) =>
+            {
+                UdpClient back = _backs.GetOrAdd(from, newcomer =>
+                {
+                    var made = new UdpClient();
+                    made.Connect(IPAddress.Loopback, serverPort);
+                    _ = Carry(made, (answer, _) => _front.SendAsync(answer, answer.Length, from));
+                    return made;
+                });
+                return back.SendAsync(packet, packet.Length);
+            });
+        }
+
+        private async Task Carry(UdpClient socket, Func<byte[], IPEndPoint, Task> deliver)
+        {
+            try
+            {
+                while (true)
+                {
+                    UdpReceiveResult packet = await socket.ReceiveAsync();
+                    int way;
+                    lock (_random) way = _random.Next(20) == 0 ? 0 : _random.Next(60, 140);
+                    if (way > 0) _ = Task.Delay(way).ContinueWith(_ => deliver(packet.Buffer, packet.RemoteEndPoint));
+                }
+            }
+            catch (Exception end) when (end is ObjectDisposedException or SocketException) { }
+        }
+
+        public void Dispose()
+        {
+            _front.Dispose();
+            foreach (UdpClient back in _backs.Values) back.Dispose();
+        }
+    }
+}
+
+/// <summary>Plays in a process of its own until that is ended.</summary>
+public class AnotherPlayer
+{
+    [Fact(Explicit = true)]
+    public void Plays()
+    {
+        Friend ann = Friend.Connect("Ann", RoomServerTests.Port);
+        for (int i = 0; i < 5000; i++)
+        {
+            ann.Pump();
+            if (ann.Client.State == RoomState.InLobby) ann.Client.CreateRoom("den", new RoomOptions());
+            if (ann.Client.InRoom && ann.Client.Views.Count == 0)
+            {
+                ann.Client.InstantiateRoomObject("Bot", default, Quaternion.Identity);
+                ann.Client.Instantiate("Player", default, Quaternion.Identity);
+            }
+            ann.Moves.X++;
+            if (ann.Heard.Remove("Greet(there)1:Ben")) ann.Client.FindView(1)!.Call("Answer", To.Others, "there");
+            Thread.Sleep(2);
+        }
     }
 }

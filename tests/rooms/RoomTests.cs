@@ -243,6 +243,110 @@ public class RoomTests
         Assert.Equal(99, ben.Seen.Values.Count(seen => seen == ann.Moves));
         Assert.Equal(2001, Assert.Single(ann.Seen).Key);
     }
+
+    private Rogue LetIn()
+    {
+        var rogue = new Rogue();
+        _hub.Enter(rogue, "1", "");
+        Say(rogue, Message.Join, message =>
+        {
+            message.Write("Eve");
+            message.Write((byte)0);
+            message.Write("den");
+        });
+        return rogue;
+    }
+
+    private void Say(Rogue rogue, Message kind, Action<MessageWriter> write)
+    {
+        MessageWriter message = new MessageWriter().Start(kind);
+        write(message);
+        _hub.Receive(rogue, message.Written.ToArray(), 0, message.Length);
+    }
+
+    public static TheoryData<string, Action<MessageWriter>> BadMessages => new()
+    {
+        { "Call", message => message.Write(1) },                                                              // ends too early
+        { "Event", message => { message.Write((byte)1); message.Write((byte)99); } },                         // no such type
+        { "Event", message => { message.Write((byte)1); for (int i = 0; i < 99; i++) { message.Write((byte)13); message.Write((ushort)1); } } },    // a well of arrays
+        { "Event", message => { message.Write((byte)1); message.Write((byte)12); message.Write(ushort.MaxValue); } },      // more than there is
+        { "Event", message => { message.Write((byte)1); message.Write((byte)9); message.Write((ushort)60000); message.Write(new byte[60000]); } },  // endless text
+        { "Event", message => message.Write(new byte[Limits.MessageBytes]) },
+        { "Properties", message => { message.Write((ushort)0); message.Write((byte)255); } },
+        { "Instantiate", message => { message.Write(1001); message.Write("Player"); message.Write(Vector3.Zero); message.Write(Quaternion.Identity); message.Write((byte)0); } },   // Ann's number
+        { "Instantiate", message => { message.Write(2001); message.Write("Player"); message.Write(new Vector3(float.NaN)); message.Write(Quaternion.Identity); message.Write((byte)0); } },
+        { "State", message => { message.Write((ushort)1); message.Write(0.0); message.Write(2001); message.Write((ushort)900); } },
+        { "State", message => { message.Write((ushort)1); message.Write(0.0); message.Write(new byte[2000]); } },
+        { "Joined", _ => { } },
+        { "Create", message => message.Write("x") },
+    };
+
+    [Theory, MemberData(nameof(BadMessages))]
+    public void WhoTalksNonsenseIsPutOut(string kind, Action<MessageWriter> write)
+    {
+        Friend[] all = Meet("Ann");
+        Rogue rogue = LetIn();
+        Say(rogue, Enum.Parse<Message>(kind), write);
+        Assert.NotEqual("", rogue.Expelled);
+        Pump(all);
+        Assert.Equal("joined:Eve left:Eve", all[0].Take());
+        Assert.Empty(all[0].Log);
+    }
+
+    [Fact]
+    public void RightsAreCheckedAndFloodsEnd()
+    {
+        Friend[] all = Meet("Ann");
+        Friend ann = all[0];
+        View bot = ann.Client.InstantiateRoomObject("Bot", default, Quaternion.Identity)!;
+        ann.Client.SetRoomOpen(true);
+        Rogue rogue = LetIn();
+        ann.Pump();
+        ann.Take();
+        Say(rogue, Message.Destroy, message => message.Write(bot.Id));
+        Say(rogue, Message.Master, message => message.Write((ushort)2));
+        Say(rogue, Message.Properties, message => { message.Write((ushort)0); message.Write((byte)1); message.Write("Virus"); message.Write((byte)1); });
+        Say(rogue, Message.State, message => { message.Write((ushort)1); message.Write(0.0); message.Write(bot.Id); message.Write((ushort)12); message.Write(Vector3.One); });
+        Say(rogue, Message.Instantiate, message => { message.Write(2); message.Write("Bot"); message.Write(Vector3.Zero); message.Write(Quaternion.Identity); message.Write((byte)0); });
+        Say(rogue, Message.Flags, message => { message.Write(false); message.Write(false); });
+        Say(rogue, Message.Flags, message => { message.Write(true); message.Write(true); });
+        ann.Pump();
+        Assert.Equal(("", "", true, 0), (rogue.Expelled, ann.Take(), ann.Client.IsMaster, ann.Seen.Count));
+        Assert.False(ann.Client.Room!.IsOpen || ann.Client.Room.IsVisible || ann.Client.Room.Properties.ContainsKey("Virus"));
+
+        int sent = 0;
+        while (rogue.Expelled == "" && sent++ < 10_000) Say(rogue, Message.Name, message => message.Write("Eve"));
+        Assert.Equal("too many messages", rogue.Expelled);
+    }
+
+    /// <summary>Whatever comes, the server neither fails nor forgets the others.</summary>
+    [Fact]
+    public void NoNoiseBringsTheServerDown()
+    {
+        Friend[] all = Meet("Ann");
+        var random = new Random(7);
+        Rogue rogue = LetIn();
+        for (int i = 0; i < 20_000; i++)
+        {
+            if (rogue.Expelled != "") rogue = LetIn();
+            var noise = new byte[random.Next(1, 80)];
+            random.NextBytes(noise);
+            noise[0] = (byte)random.Next(24);
+            for (int place = 3; place < noise.Length; place++) if (random.Next(3) > 0) noise[place] = (byte)random.Next(4);
+            _hub.Receive(rogue, noise, 0, noise.Length);
+        }
+        _hub.Leave(rogue);
+        Pump(all);
+        Assert.Equal((true, 1), (all[0].Client.InRoom, all[0].Client.Players.Count));
+    }
+}
+
+/// <summary>Says to the server what it likes.</summary>
+sealed class Rogue : Guest
+{
+    public string Expelled = "";
+    internal override void Send(ReadOnlySpan<byte> message, bool reliable) { }
+    internal override void Expel(string why) => Expelled = why;
 }
 
 /// <summary>A player of the tests: notes what it hears and keeps what it is given.</summary>
@@ -265,6 +369,14 @@ sealed class Friend : IRoomListener
             view.Object = new Thing(this, view);
             Heard.Add($"+{view.Template}{view.Id}{(view.IsMine ? "(mine)" : "")}");
         };
+    }
+
+    public static Friend Connect(string name, int port)
+    {
+        var friend = new Friend(name);
+        friend.Client.Port = port;
+        friend.Client.Connect("1");
+        return friend;
     }
 
     public void Pump() => Client.Pump();
