@@ -16,18 +16,18 @@ public static class App
     {
         if (IsQuitting) return;
         IsQuitting = true;
-        foreach (Component component in Node.FindAll<Component>()) component.OnQuit();
+        foreach (Component component in Node.FindAll<Component>()) component.HearQuit();
     }
     internal static void Pause(bool paused)
     {
         if (IsPaused == paused) return;
         IsPaused = paused;
-        foreach (Component component in Node.FindAll<Component>()) component.OnPause(paused);
+        foreach (Component component in Node.FindAll<Component>()) component.HearPause(paused);
     }
     internal static void Focus(bool focused)
     {
         if (HasFocus == focused) return;
         HasFocus = focused;
-        foreach (Component component in Node.FindAll<Component>()) component.OnFocus(focused);
+        foreach (Component component in Node.FindAll<Component>()) component.HearFocus(focused);
     }
 }

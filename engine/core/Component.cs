@@ -50,9 +50,13 @@ public abstract class Component : Entity
     protected internal virtual void OnCollision(Collider other, float speed) { }
 
     /// The application was minimised or hidden (true) or came back.
-    protected internal virtual void OnPause(bool paused) { }
-    protected internal virtual void OnFocus(bool focused) { }
-    protected internal virtual void OnQuit() { }
+    protected virtual void OnPause(bool paused) { }
+    protected virtual void OnFocus(bool focused) { }
+    protected virtual void OnQuit() { }
+
+    internal void HearPause(bool paused) => Call(() => OnPause(paused));
+    internal void HearFocus(bool focused) => Call(() => OnFocus(focused));
+    internal void HearQuit() => Call(OnQuit);
 
     internal void Refresh()
     {

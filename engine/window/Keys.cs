@@ -81,11 +81,30 @@ public static class Keys
             if (field == value) return;
             field = value;
             if (App.IsHeadless) return;
-            if (value) Raylib.DisableCursor(); else Raylib.EnableCursor();
-            _skip = 2;
+            if (value) { _lockedAt = _reported; Raylib.DisableCursor(); return; }
+            Raylib.EnableCursor();
+            _cursor = _reported = Centre;
+            _comesBack = true;
         }
     }
-    private static int _skip;
+    private static Vector2 Centre => new(Screen.Width / 2, Screen.Height / 2);
+    /// Where the cursor is and where the window reports it. Set free it stands in the centre, but first the place where it
+    /// was locked is reported; taken for a movement, that would throw the view around.
+    private static Vector2 _cursor, _reported, _lockedAt;
+    private static bool _comesBack, _known;
+
+    private static Vector2 CursorMove()
+    {
+        if (CursorLocked) return Raylib.GetMouseDelta();
+        Vector2 now = Raylib.GetMousePosition();
+        if (!_known) { _known = now != Vector2.Zero; _cursor = _reported = now; }       // zero until the window hears of the cursor
+        if (now == _reported) return Vector2.Zero;
+        _reported = now;
+        if (_comesBack && now == _lockedAt) { _comesBack = false; return Vector2.Zero; }
+        Vector2 move = now - _cursor;
+        _cursor = now;
+        return move;
+    }
 
     // ---- what comes in
 
@@ -119,16 +138,19 @@ public static class Keys
             }
         for (int letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed()) if (letter < char.MaxValue) Coming.Enqueue(new(What.Type, Letter: (char)letter));
 
-        Vector2 point = CursorLocked ? new(Screen.Width / 2, Screen.Height / 2) : Raylib.GetMousePosition();
+        Vector2 move = CursorMove(), point = CursorLocked ? Centre : _cursor;
+        if (move != Vector2.Zero) Turn(new(move.X, -move.Y));
         point.Y = Screen.Height - point.Y;
         if (point != Pointer) MoveTo(point);
-        Vector2 move = Raylib.GetMouseDelta();
-        if (_skip > 0) _skip--;     // locking and freeing makes the cursor jump
-        else if (move != Vector2.Zero) Turn(new(move.X, -move.Y));
         if (Raylib.GetMouseWheelMove() is not 0 and float wheel) Roll(wheel);
+        bool here = App.HasFocus && Raylib.IsCursorOnScreen();
         for (int button = 0; button < 3; button++)
-            if (Raylib.IsMouseButtonDown((MouseButton)button) != WillBeHeld[Mouse + button])
-                if (WillBeHeld[Mouse + button]) ReleaseMouse(button); else PressMouse(button);
+        {
+            bool down = Raylib.IsMouseButtonDown((MouseButton)button), held = WillBeHeld[Mouse + button];
+            if (down && !held) PressMouse(button);
+            if (!down && held) ReleaseMouse(button);
+            if (Clicks.WasLost(button, down) && here) { PressMouse(button); ReleaseMouse(button); }
+        }
     }
 
     /// Makes what came the state of this frame. A key that goes down and up at once is held for one frame.

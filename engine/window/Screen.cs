@@ -22,6 +22,7 @@ public static class Screen
     {
         Open(title, width, height);
         Content.Watch();
+        Clicks.Watch();
         begin();
         while (!App.IsQuitting)
         {
@@ -111,10 +112,7 @@ public static class Screen
         ];
         string[] missing = [.. needed.Where(n => !NativeLibrary.TryLoad(n.Library, out _)).Select(n => n.Package)];
         if (missing.Length > 0) return $"The window needs: apt-get install {string.Join(' ', missing)} libgl1-mesa-dri";
-        nint display = XOpenDisplay(null);
-        if (display == 0) return $"No display answers at \"{Environment.GetEnvironmentVariable("DISPLAY")}\". Without a screen, use xvfb-run.";
-        _ = XCloseDisplay(display);
-        return null;
+        return Clicks.Connect() ? null : $"No display answers at \"{Environment.GetEnvironmentVariable("DISPLAY")}\". Without a screen, use xvfb-run.";
     }
 
     /// Drawing in software frees and takes back megabytes each frame; handing them back to the system halves the frame rate.
@@ -125,7 +123,4 @@ public static class Screen
         catch (EntryPointNotFoundException) { }     // another C library
     }
     [DllImport("libc")] private static extern int mallopt(int what, int value);
-
-    [DllImport("libX11.so.6")] private static extern nint XOpenDisplay(string? name);
-    [DllImport("libX11.so.6")] private static extern int XCloseDisplay(nint display);
 }
