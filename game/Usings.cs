@@ -35,6 +35,7 @@ global using Halcyon.Quests;
 global using Halcyon.Rewards;
 global using Halcyon.Users;
 global using Halcyon;
+global using Hands;
 global using Logic.DataStructure;
 global using Logic;
 global using NetworkLogic;

@@ -93,7 +93,7 @@ public class ExtensionTests
     [Fact]
     public void ATriggerTurnsWithEachReading()
     {
-        var trigger = new Trigger(false);
+        var trigger = new Utils.Core.Trigger(false);
         Assert.Equal((false, true, false), (trigger.Value, trigger.Value, trigger.Value));
         Assert.Equal(5, new Bundle { ["level"] = "text" }.GetValueOrDefault("level", 5));
     }

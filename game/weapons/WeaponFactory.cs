@@ -1,0 +1,8 @@
+namespace Grimwall;
+
+public interface IWeaponFactory
+{
+    WeaponLogic? SpawnWeapon(MainWeaponData data);
+    MeleeLogic SpawnMeleeWeapon(MeleeData data);
+    BaseProjectileWeaponLogic? SpawnExplosive(PlayerController player, Grenade data);
+}

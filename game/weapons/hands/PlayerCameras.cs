@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace Grimwall;
+
+/// The own player's two views: the world, and what he holds in front of it.
+public sealed class PlayerCameras : Component
+{
+    private Camera playerCamera, weaponCamera;
+
+    public float DefaultPlayerFOV { get; private set; }
+    public float DefaultWeaponFOV { get; private set; }
+    public Camera PlayerCamera => playerCamera;
+    public Camera WeaponCamera => weaponCamera;
+    public Camera ActiveCamera => playerCamera is { Works: true } ? playerCamera : weaponCamera;
+    public Vector3 PlayerViewDirection => ActiveCamera.Node.Forward;
+
+    protected override void OnWake() => (DefaultPlayerFOV, DefaultWeaponFOV) = (playerCamera.FieldOfView, weaponCamera.Alive()?.FieldOfView ?? playerCamera.FieldOfView);
+
+    public void ToDefault()
+    {
+        playerCamera.FieldOfView = DefaultPlayerFOV;
+        if (weaponCamera.IsAlive()) weaponCamera.FieldOfView = DefaultWeaponFOV;
+    }
+}

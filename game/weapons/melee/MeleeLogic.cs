@@ -1,0 +1,19 @@
+namespace Grimwall;
+
+public sealed class MeleeData
+{
+    public short ID;
+    public float Damage;
+
+    /// Everybody has the same knife; its harm grows with his own health.
+    public static MeleeData GetData(int id, float maxHealth) => new() { ID = 1, Damage = maxHealth * 0.6f };
+}
+
+/// A knife.
+public sealed class MeleeLogic : Component;
+
+/// Tells a bot whether an enemy stands within reach.
+public sealed class MeleeTrigger : Component
+{
+    public void Init(PlayerController player) { }
+}

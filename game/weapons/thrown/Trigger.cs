@@ -1,0 +1,16 @@
+namespace Grimwall;
+
+/// Tells what comes into its volume, of the layers that count.
+public sealed class Trigger : Component
+{
+    private int _layers;
+
+    public event Action<Collider> OnEnter = delegate { };
+    public event Action<Collider> OnStay = delegate { };
+    public event Action<Collider> OnExit = delegate { };
+
+    protected override void OnTriggerEnter(Collider other) { if (Counts(other)) OnEnter(other); }
+    protected override void OnTriggerStay(Collider other) { if (Counts(other)) OnStay(other); }
+    protected override void OnTriggerExit(Collider other) { if (Counts(other)) OnExit(other); }
+    private bool Counts(Collider other) => (_layers >> other.Node.Layer & 1) != 0;
+}
