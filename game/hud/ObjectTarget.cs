@@ -1,0 +1,12 @@
+namespace Grimwall;
+
+public enum TargetType { HUMAN = 0, TRAP = 1, INSANITY = 2 }
+
+/// On a character or a trap: gets it its marker on the screen.
+public sealed class ObjectTarget : Component
+{
+    private Node _namePoint;
+    private TargetType _type;
+
+    public VirtualPlayer? Player { get; private set; }
+}

@@ -1,0 +1,139 @@
+using GameItems;
+
+namespace Grimwall;
+
+/// A row that shows one item; each element of it shows one side.
+public sealed class GameItemUI : Template<GameItem>
+{
+    private GameItemUIElement[] _uiElements = [];
+
+    public void SetElements() => _uiElements = [.. Node.GetAllBelow<GameItemUIElement>(inactive: true)];
+    public override void Setup(GameItem item) { foreach (GameItemUIElement element in _uiElements) element.Setup(item); }
+}
+
+public abstract class GameItemUIElement : Component
+{
+    public abstract void Setup(GameItem? item);
+}
+
+public sealed class GameItemUITitle : GameItemUIElement
+{
+    private Label _title;
+    public override void Setup(GameItem? item) => _title.Text = item?.GetLocalizedTitle() ?? "";
+}
+
+public sealed class GameItemUICategory : GameItemUIElement
+{
+    private Label _category;
+    public override void Setup(GameItem? item) => _category.Text = item?.GetLocalizedCategory() ?? "";
+}
+
+public sealed class GameItemUITexture : GameItemUIElement
+{
+    private Image _texture;
+    public override void Setup(GameItem? item)
+    {
+        Sprite? picture = item?.GetTexture();
+        _texture.Node.Active = picture is not null;
+        if (picture is not null) _texture.Sprite = picture;
+    }
+}
+
+public sealed class GameItemUIColor : GameItemUIElement
+{
+    private Graphic[] _uiColored = [];
+    private Color _collorGreen, _collorBlue, _collorViolet;
+
+    public override void Setup(GameItem? item)
+    {
+        Color color = item?.Type == ItemType.MedKit ? _collorBlue : item is Shards ? _collorViolet : _collorGreen;
+        foreach (Graphic graphic in _uiColored) graphic.Color = color;
+    }
+}
+
+public sealed class GameItemUICount : GameItemUIElement
+{
+    private Label _count;
+    public override void Setup(GameItem? item)
+    {
+        if (item is Shards) { _count.Text = $"<sprite name=\"currency_parts\"> {item.Count}"; return; }
+        if (item is not null) _count.Text = Price.GetPriceString(item.Count, item.Type, item);
+        _count.Node.Active = item?.Count > 1;
+    }
+}
+
+public sealed class GameItemUICountHidden : GameItemUIElement
+{
+    private Node _countHiddenObject;
+    public override void Setup(GameItem? item) { if (item is not Shards) _countHiddenObject.Active = item?.Count > 1; }
+}
+
+/// How many of the shards that complete an item the player has.
+public sealed class GameItemUISlider : GameItemUIElement
+{
+    private Slider _slider;
+    private Label _progress;
+    public override void Setup(GameItem? item)
+    {
+        Node.Active = item is Shards;
+        if (item is not Shards shards) return;
+        int have = GameParams.GetShardsCount(shards.Type, shards.DatabaseId), need = shards.GetNeededShards();
+        _progress.Text = $"{have}/{need}";
+        (_slider.MinValue, _slider.MaxValue, _slider.Value) = (0, need, have);
+    }
+}
+
+/// The equip button, or the mark in its place once the item is equipped.
+public sealed class EquipButton : Component
+{
+    private Button _equip;
+    private Node _equipped;
+
+    public void Setup(bool equipped)
+    {
+        _equip.Node.Active = !equipped;
+        _equipped.Active = equipped;
+    }
+    public void SetupCharacter(short characterId) => Setup(Equipments.Character.ID == characterId);
+    public void SetupWeapon(short weaponId) => Setup(Equipments.Weapons.IsWeaponEquipped(weaponId));
+    public void SetupDevice(short weaponId, Device device) =>
+        Setup(DB.Devices.GetEquipped(weaponId, device.Slot) is { } id ? id == device.Id : device.IsEmpty());
+}
+
+public static class ColorsContainer
+{
+    public static Color GetItemByRarityColor(int rarity) => (RarityType)rarity switch
+    {
+        RarityType.Uncommon => new(51 / 255f, 241 / 255f, 148 / 255f),
+        RarityType.Rare => new(51 / 255f, 161 / 255f, 241 / 255f),
+        RarityType.Epic => new(179 / 255f, 87 / 255f, 241 / 255f),
+        RarityType.Legendary => new(241 / 255f, 167 / 255f, 51 / 255f),
+        RarityType.Cult => new(226 / 255f, 42 / 255f, 50 / 255f),
+        _ => Color.White,
+    };
+}
+
+public sealed class RarityElement : Component
+{
+    private Graphic? _image;
+    private Label? _text;
+    private bool _disableOnLowerLevel = true, _enableOnHighLevel = true;
+
+    public void SetRarity(int rarity)
+    {
+        if (rarity > 0 && _enableOnHighLevel) Node.Active = true;
+        if (rarity == 0 && _disableOnLowerLevel) Node.Active = false;
+        Color color = ColorsContainer.GetItemByRarityColor(rarity);
+        if (_image.IsAlive()) _image.Color = color;
+        if (!_text.IsAlive()) return;
+        _text.Color = color;
+        _text.Key = "rarity_" + rarity;
+    }
+}
+
+public sealed class RankElement : Component
+{
+    private Label _text;
+    public void SetRank(int rank) => _text.Text = rank.ToString(System.Globalization.CultureInfo.InvariantCulture);
+    public void SetActive(bool active) => _text.Node.Active = active;
+}
