@@ -22,4 +22,16 @@ public static class CustomExtensions
 
     public static void SetLabel(this Label? label, string text) { if (label.IsAlive() && label.Text != text) label.Text = text; }
     public static void SetImageSprite(this Image? image, Sprite? sprite) { if (image.IsAlive() && image.Sprite != sprite) image.Sprite = sprite; }
+
+    /// From its start.
+    public static void Show(this Particles particles)
+    {
+        particles.Node.Active = true;
+        particles.Restart();
+    }
+    public static void Hide(this Particles particles)
+    {
+        particles.Node.Active = false;
+        particles.Stop();
+    }
 }
