@@ -31,6 +31,7 @@ public static class Screen
             else Loop.Frame(Math.Min(Raylib.GetFrameTime(), 0.1f));
         }
         Preferences.Save();
+        Sound.Close();
         Raylib.CloseWindow();
     }
 
@@ -67,6 +68,7 @@ public static class Screen
         Raylib.SetTargetFPS(FrameRate);
         App.IsHeadless = false;
         Device.Start();
+        Sound.Open();
         Loop.Draw = Draw;
         DrawInterface = Interface.Draw;
     }

@@ -5,4 +5,5 @@ public sealed class OptionController : Component
 {
     public static OptionController? Instance;
     public float soundsF = 1;
+    public bool music = true;
 }

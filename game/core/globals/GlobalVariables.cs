@@ -12,7 +12,7 @@ public static class GlobalVariables
     public static bool ShowLevelUpWindow;
     public static int myTeam = 1;
     /// Plays the current track.
-    public static Component? musicAudioSource;
+    public static AudioSource? musicAudioSource;
 
     /// His character stands in the current battle.
     public static bool myPlayerExists { get => field && (_myPlayer is null || _myPlayer.IsAlive()); set; }

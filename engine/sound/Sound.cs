@@ -1,0 +1,205 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine;
+
+/// Mixes what can be heard. Silent and free without a window or a sound device.
+public static unsafe class Sound
+{
+    public const int Rate = 48000;
+    private const int MostVoices = 64;
+
+    /// A clip on its way through the loudspeakers.
+    private sealed class Voice
+    {
+        public AudioClip? Clip;         // none: free
+        public AudioSource? Source;
+        public Vector3 Point;
+        public bool Flat, Loops, Ends;
+        public float Scale;
+        public double At, Step;
+        public float Waited;
+        public Ear Left, Right;
+    }
+    /// What one ear gets of a voice: now, and at the end of the next stretch.
+    private struct Ear
+    {
+        public float Gain, NextGain, Late, NextLate, Bright, Heard;
+    }
+
+    private static readonly Lock Mixing = new();
+    private static readonly Voice[] Voices = [.. Enumerable.Range(0, MostVoices).Select(_ => new Voice())];
+    private static volatile bool _on;
+    private static Vector3 _ears;
+    private static Quaternion _head = Quaternion.Identity;
+    private static bool _hasEars;
+
+    public static bool IsOn => _on;
+
+    /// Once at a point of the world.
+    public static void PlayAt(AudioClip? clip, Vector3 point, float volume = 1) => Start(clip, null, point, volume, false);
+
+    // ---- voices
+
+    internal static void Start(AudioClip? clip, AudioSource? source, Vector3 point, float scale, bool loops)
+    {
+        if (!_on || clip is null || scale <= 0) return;
+        clip.Prepare(soon: true);
+        lock (Mixing)
+        {
+            Voice voice = FreeVoice();
+            (voice.Clip, voice.Source, voice.Point, voice.Scale, voice.Loops) = (clip, source, point, scale, loops);
+            (voice.Flat, voice.Ends, voice.At, voice.Waited) = (false, false, 0, 0);
+            Place(voice);
+            Begin(ref voice.Left);
+            Begin(ref voice.Right);
+        }
+        static void Begin(ref Ear ear) => (ear.Gain, ear.Late, ear.Heard) = (ear.NextGain, ear.NextLate, 0);
+    }
+    /// When all are taken, the faintest one makes room.
+    private static Voice FreeVoice()
+    {
+        Voice faintest = Voices[0];
+        foreach (Voice voice in Voices)
+        {
+            if (voice.Clip is null) return voice;
+            if (!voice.Loops && voice.Left.Gain + voice.Right.Gain < faintest.Left.Gain + faintest.Right.Gain) faintest = voice;
+        }
+        return faintest;
+    }
+
+    internal static void Stop(AudioSource source)
+    {
+        if (!_on) return;
+        lock (Mixing) foreach (Voice voice in Voices) if (voice.Clip is not null && ReferenceEquals(voice.Source, source)) voice.Ends = true;
+    }
+
+    /// Once a frame: everything is heard from where it and the listener are now.
+    private static void Update()
+    {
+        if (!_on) return;
+        AudioListener? listener = AudioListener.Current;
+        if (listener is not null) (_ears, _head) = (listener.Node.Position, listener.Node.Rotation);
+        _hasEars = listener is not null || AudioListener.Last.IsAlive();
+        lock (Mixing) foreach (Voice voice in Voices) if (voice.Clip is not null) Place(voice);
+    }
+
+    private static void Place(Voice voice)
+    {
+        AudioSource? source = voice.Source;
+        if (source is not null && !source.Works) voice.Ends = true;
+        else if (source is not null) voice.Point = source.Node.Position;
+        float volume = voice.Scale * (source?.Volume ?? 1), near = source?.Near ?? AudioSource.UsualNear, far = source?.Far ?? AudioSource.UsualFar;
+        voice.Step = Math.Clamp(source?.Pitch ?? 1, 0.05f, 8);
+        if (!_hasEars || source?.Everywhere == true)
+        {
+            (voice.Left.NextGain, voice.Left.NextLate, voice.Left.Bright) = (volume, 0, 1);
+            voice.Right = voice.Right with { NextGain = volume, NextLate = 0, Bright = 1 };
+            return;
+        }
+        Vector3 there = Vector3.Transform(voice.Point - _ears, Quaternion.Inverse(_head));
+        float distance = there.Length();
+        volume *= distance <= near ? 1 : distance >= far ? 0 : near / distance * (1 - distance / far) / (1 - near / far);
+        // what is at the head itself has no side
+        float side = distance < 0.01f ? 0 : there.X / distance * Math.Min(1, distance / 1.5f);
+        // air and the back of the head take the treble
+        float treble = 15000 * (source?.Brightness ?? 1) * MathF.Exp(-distance / 55) * (there.Z < 0 && distance > 1 ? 1 + 0.45f * there.Z / distance : 1);
+        Hear(ref voice.Left, -side);
+        Hear(ref voice.Right, side);
+
+        void Hear(ref Ear ear, float turned)
+        {
+            ear.NextGain = volume * MathF.Sqrt(1 + 0.85f * turned);
+            ear.NextLate = turned < 0 ? -turned * 0.0006f * Rate : 0;
+            ear.Bright = 1 - MathF.Exp(-MathF.Tau * treble * (turned < 0 ? 1 + 0.5f * turned : 1) / Rate);
+        }
+    }
+
+    // ---- mixing, on the device's thread
+
+    /// Pairs of left and right.
+    internal static void Mix(Span<float> output)
+    {
+        output.Clear();
+        if (App.IsPaused) return;
+        lock (Mixing) foreach (Voice voice in Voices) if (voice.Clip is not null) Add(voice, output);
+        foreach (ref float sample in output) sample = Soften(sample);
+    }
+
+    /// Leaves the quiet as it is and bends the loud before it would clip.
+    internal static float Soften(float x)
+    {
+        const float knee = 0.6f;
+        float loud = MathF.Abs(x);
+        return loud <= knee ? x : MathF.CopySign(knee + (1 - knee) * MathF.Tanh((loud - knee) / (1 - knee)), x);
+    }
+
+    private static void Add(Voice voice, Span<float> output)
+    {
+        int frames = output.Length / 2;
+        if (voice.Clip!.Samples is not { } samples)
+        {
+            // a sound that comes too late is worse than none
+            voice.Waited += (float)frames / Rate;
+            if (voice.Ends || !voice.Loops && voice.Waited > 0.25f) Free(voice);
+            return;
+        }
+        if (voice.Ends) voice.Left.NextGain = voice.Right.NextGain = 0;
+        int channels = voice.Clip.Channels, length = samples.Length / channels;
+        Add(ref voice.Left, voice, samples, 0, channels, length, output);
+        Add(ref voice.Right, voice, samples, channels - 1, channels, length, output[1..]);
+        voice.At += frames * voice.Step;
+        if (voice.Loops) voice.At %= length;
+        else if (voice.At > length + Rate / 1000) Free(voice);
+        if (voice.Ends) Free(voice);
+    }
+    private static void Free(Voice voice) => (voice.Clip, voice.Source) = (null, null);
+
+    private static void Add(ref Ear ear, Voice voice, short[] samples, int channel, int channels, int length, Span<float> output)
+    {
+        int frames = (output.Length + 1) / 2;
+        float gain = ear.Gain / short.MaxValue, more = (ear.NextGain - ear.Gain) / short.MaxValue / frames, bright = ear.Bright, heard = ear.Heard;
+        double at = voice.At - ear.Late, step = voice.Step - (ear.NextLate - ear.Late) / frames;
+        bool loops = voice.Loops;
+        for (int i = 0; i < output.Length; i += 2, at += step, gain += more)
+        {
+            int before = (int)Math.Floor(at), after = before + 1;
+            float part = (float)(at - before);
+            if (loops) { before = (before % length + length) % length; after = before + 1 == length ? 0 : before + 1; }
+            float a = (uint)before < (uint)length ? samples[before * channels + channel] : 0, b = (uint)after < (uint)length ? samples[after * channels + channel] : 0;
+            heard += bright * (a + (b - a) * part - heard);
+            output[i] += heard * gain;
+        }
+        (ear.Gain, ear.Late, ear.Heard) = (ear.NextGain, ear.NextLate, heard);
+    }
+
+    // ---- device
+
+    /// Finding the device takes a while, so the window doesn't wait for it.
+    internal static void Open()
+    {
+        if (!HasDevice()) return;
+        _on = true;
+        Loop.Arrange += Update;
+        Task.Run(static () =>
+        {
+            Raylib.InitAudioDevice();
+            if (!Raylib.IsAudioDeviceReady()) { _on = false; return; }
+            AudioStream stream = Raylib.LoadAudioStream(Rate, 32, 2);
+            Raylib.SetAudioStreamCallback(stream, &Fill);
+            Raylib.PlayAudioStream(stream);
+        });
+    }
+    internal static void Close() { if (_on && Raylib.IsAudioDeviceReady()) Raylib.CloseAudioDevice(); _on = false; }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Fill(void* output, uint frames) => Mix(new(output, (int)frames * 2));
+
+    /// On Linux the library takes a silent stand-in when there is no device, which would only cost time.
+    private static bool HasDevice() =>
+        !OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("PULSE_SERVER") is not null
+        || File.Exists(Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/run", "pulse/native"))
+        || Directory.Exists("/dev/snd") && Directory.EnumerateFileSystemEntries("/dev/snd", "pcm*p").Any();
+}

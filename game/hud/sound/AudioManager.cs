@@ -1,0 +1,26 @@
+namespace Grimwall;
+
+/// A character's two voices: one for actions, of which each ends the last, and one for shots.
+public sealed class AudioManager
+{
+    private AudioSource _limitedAudioSource;
+    private AudioSource _unlimitedAudioSource;
+
+    /// Always at full loudness.
+    public void PlayLimitedSound(AudioClip? clip, float speed, float loudness)
+    {
+        _limitedAudioSource.Stop();
+        _limitedAudioSource.Pitch = speed;
+        _limitedAudioSource.PlayOneShot(clip);
+    }
+    public void PlayUnlimitedSound(AudioClip? clip, float loudness)
+    {
+        _unlimitedAudioSource.Stop();
+        _unlimitedAudioSource.PlayOneShot(clip, loudness);
+    }
+    public void Stop()
+    {
+        _limitedAudioSource.Stop();
+        _unlimitedAudioSource.Stop();
+    }
+}

@@ -1,0 +1,18 @@
+namespace Grimwall;
+
+/// Plays the sounds of the interface, all from one source.
+public sealed class InterfaceSoundController : Component
+{
+    private static InterfaceSoundController? _instance;
+    private AudioSource? _audioSource;
+
+    public static InterfaceSoundController? Instance => _instance.Alive();
+
+    protected override void OnWake()
+    {
+        _instance = Instance ?? this;
+        _audioSource = Get<AudioSource>();
+    }
+
+    public void PlaySound(AudioClip? clip, float loudness) => _audioSource?.PlayOneShot(clip, GlobalVariables.SoundsF * loudness);
+}
