@@ -7,6 +7,7 @@ var shows = new Dictionary<string, Action<string[]>>
     ["scene"] = more => Scenes.Load(more[0]),
     ["template"] = more => Content.Load<Template>(more[0])!.Instantiate(),
     ["keys"] = more => new Node("keys").Add<KeysGallery>(k => k.Slow = more.Length > 0),
+    ["map"] = more => MapGallery.Show(more[0], more.ElementAtOrDefault(1)),
     ["controls"] = _ => UiGallery.Controls(),
 };
 

@@ -49,17 +49,22 @@ internal sealed class Bvh
     /// The distance to the first triangle, or `reach` when there is none before it.
     public float Hit(Vector3 from, Vector3 way, float reach)
     {
-        Span<int> open = stackalloc int[64];
-        int count = 1;
-        open[0] = 0;
+        Span<(int Box, float Near)> open = stackalloc (int, float)[64];
+        int count = 0;
         Vector3 inverse = Vector3.One / way;
+        Open(0, open, ref count);
         while (count > 0)
         {
-            ref Box box = ref _boxes[open[--count]];
-            Vector3 a = (box.Min - from) * inverse, b = (box.Max - from) * inverse;
-            Vector3 near = Vector3.Min(a, b), far = Vector3.Max(a, b);
-            if (MathF.Max(MathF.Max(near.X, near.Y), MathF.Max(near.Z, 0)) > MathF.Min(MathF.Min(far.X, far.Y), MathF.Min(far.Z, reach))) continue;
-            if (box.B > 0) { open[count++] = box.A; open[count++] = box.B; continue; }
+            (int number, float near) = open[--count];
+            if (near > reach) continue;
+            ref Box box = ref _boxes[number];
+            if (box.B > 0)
+            {
+                Open(box.A, open, ref count);
+                Open(box.B, open, ref count);
+                if (count > 1 && open[count - 1].Near > open[count - 2].Near) (open[count - 1], open[count - 2]) = (open[count - 2], open[count - 1]);      // the nearer one first
+                continue;
+            }
             for (int i = box.A; i < box.A - box.B; i++)
             {
                 Vector3 p = Vector3.Cross(way, _edge2[i]);
@@ -77,5 +82,14 @@ internal sealed class Bvh
             }
         }
         return reach;
+
+        void Open(int number, Span<(int, float)> list, ref int length)
+        {
+            ref Box box = ref _boxes[number];
+            Vector3 a = (box.Min - from) * inverse, b = (box.Max - from) * inverse;
+            Vector3 near = Vector3.Min(a, b), far = Vector3.Max(a, b);
+            float enters = MathF.Max(MathF.Max(near.X, near.Y), MathF.Max(near.Z, 0));
+            if (enters <= MathF.Min(MathF.Min(far.X, far.Y), MathF.Min(far.Z, reach))) list[length++] = (number, enters);
+        }
     }
 }

@@ -96,7 +96,11 @@ internal static class Drawing
             }
             else if (renderer is Scenery scenery)
                 foreach (Mesh cell in scenery.Cells)
-                    if (frustum.Sees(cell.Min, cell.Max)) See(Vector3.DistanceSquared(Vector3.Clamp(eye, cell.Min, cell.Max), eye), cell);
+                    if (frustum.Sees(cell.Min, cell.Max))
+                    {
+                        float distance = Vector3.DistanceSquared(Vector3.Clamp(eye, cell.Min, cell.Max), eye);
+                        See(distance, Scenery.At(cell, distance));
+                    }
         }
         if (_seenCount == 0) return;
         _seen.AsSpan(0, _seenCount).Sort(static (a, b) => a.Distance.CompareTo(b.Distance));

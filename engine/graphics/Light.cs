@@ -36,7 +36,7 @@ public sealed class Atmosphere : Component
     /// The sky overhead, and the air at the horizon.
     public Vector3 Zenith = new(0.07f, 0.40f, 0.66f), Horizon = new(0.86f, 0.80f, 0.66f);
     /// Part of the light that the air takes in a metre.
-    public float Fog = 0.0075f;
+    public float Fog = 0.005f;
 
     protected override void OnEnable() => All.Add(this);
     protected override void OnDisable() => All.Remove(this);

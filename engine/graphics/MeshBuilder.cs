@@ -112,6 +112,15 @@ public sealed class MeshBuilder
         return Close(paint);
     }
 
+    /// Only the front of a thin board, facing -z: glass, stripes, boards on walls.
+    public MeshBuilder Panel(Paint paint, float x, float y, float z, float width, float height)
+    {
+        if (Touches is not null || Max(width, height) < LeastSize) return this;
+        (float w, float h) = (width / 2, height / 2);
+        Outward(new(x, y, z + 1), false, new(x - w, y - h, z), new(x + w, y - h, z), new(x + w, y + h, z), new(x - w, y + h, z));
+        return Close(paint);
+    }
+
     /// Only what is seen of a slab in the floor: its top, at height y, and the bevels round it.
     public MeshBuilder Slab(Paint paint, float x, float y, float z, float width, float depth, float bevel = 0)
     {
@@ -129,7 +138,10 @@ public sealed class MeshBuilder
     }
 
     /// A skin through cross-sections from bottom to top. 8 sides are a rectangle with cut corners, any other number is round.
-    public MeshBuilder Loft(Paint paint, int sides, float bevel, params ReadOnlySpan<Section> sections)
+    public MeshBuilder Loft(Paint paint, int sides, float bevel, params ReadOnlySpan<Section> sections) => Skin(paint, sides, bevel, true, sections);
+    /// The same open at both ends: hoops and bands.
+    public MeshBuilder Band(Paint paint, int sides, params ReadOnlySpan<Section> sections) => Skin(paint, sides, 0, false, sections);
+    private MeshBuilder Skin(Paint paint, int sides, float bevel, bool caps, ReadOnlySpan<Section> sections)
     {
         if (Touches is not null) return this;
         if (Coarse && sides > 8) sides = sides > 12 ? 8 : 6;
@@ -150,7 +162,7 @@ public sealed class MeshBuilder
         if (Max(size, Abs(sections[^1].Y - sections[0].Y)) < LeastSize) return this;
         Span<Vector3> lower = stackalloc Vector3[sides], upper = stackalloc Vector3[sides];
         Ring(rows[0].Section, lower);
-        Cap(lower, -1);
+        if (caps) Cap(lower, -1);
         for (int row = 1; row < count; row++)
         {
             Ring(rows[row].Section, upper);
@@ -164,7 +176,7 @@ public sealed class MeshBuilder
             }
             upper.CopyTo(lower);
         }
-        Cap(lower, 1);
+        if (caps) Cap(lower, 1);
         return Close(paint);
     }
     private static void Ring(Section section, Span<Vector3> into)

@@ -5,6 +5,9 @@ namespace Engine;
 /// Everything of a place that never moves, merged and cut into cells: what isn't seen isn't drawn, the nearest comes first.
 public sealed class Scenery : Renderer
 {
+    private const float FarAway = 26;
+
+    /// Each part of the place, fine and, in the same order, as it is seen from afar.
     internal Mesh[] Cells = [];
     internal Mesh? Shadow;
     internal Vector3 Min, Max;
@@ -17,23 +20,33 @@ public sealed class Scenery : Renderer
         Mesh[] meshes = MeshCache.Get("Scenery " + name, recipe.Method.Module, () =>
         {
             var fine = new MeshBuilder { LeastBevel = 0.029f };
-            var coarse = new MeshBuilder { Coarse = true, LeastSize = 0.25f };
-            var w = System.Diagnostics.Stopwatch.StartNew();
-            Parallel.Invoke(() => recipe(fine), () => recipe(coarse));
-            Log.Info($"recipe {w.ElapsedMilliseconds} {fine.Triangles} {coarse.Triangles}");
-            Shade.BakeFine(fine, new Bvh(fine), 3.2f, 32, 1.15f, 14, 1.2f, 0.34f, field);
-            Log.Info($"baked {w.ElapsedMilliseconds} {fine.Triangles}");
-            return [coarse.Build(name), .. Split(fine, cell)];
+            var far = new MeshBuilder { LeastBevel = 0.09f, LeastSize = 0.3f };
+            var shadow = new MeshBuilder { Coarse = true, LeastSize = 0.25f };
+            Parallel.Invoke(() => recipe(fine), () => recipe(far), () => recipe(shadow));
+            var solids = new Bvh(fine);
+            Shade.BakeFine(fine, solids, 3.2f, 20, 1.15f, 14, 1.2f, 0.34f, field);
+            Shade.BakeFine(far, solids, 3.2f, 14, 1.15f, 14, 2.4f, 0.4f, field);
+            return [shadow.Build(name), .. Split(fine, far, cell)];
         });
         Shadow = meshes[0];
         Cells = meshes[1..];
         (Min, Max) = (Shadow.Min, Shadow.Max);
         SunShadow.Stale = true;
     }
+    /// What to draw of a cell at that squared distance.
+    internal static Mesh At(Mesh cell, float distance) => distance > FarAway * FarAway && cell.Coarse is { } coarse ? coarse : cell;
+
     protected override void OnEnable() { base.OnEnable(); SunShadow.Stale = true; }
     protected override void OnDisable() { base.OnDisable(); SunShadow.Stale = true; }
 
-    private static IEnumerable<Mesh> Split(MeshBuilder solid, float size)
+    private static IEnumerable<Mesh> Split(MeshBuilder fine, MeshBuilder far, float size)
+    {
+        Dictionary<(int, int), Mesh> near = Split(fine, size), coarse = Split(far, size);
+        var nothing = new Mesh { Vertices = [], Indices = [] };
+        foreach ((var key, Mesh mesh) in near) mesh.Coarse = coarse.GetValueOrDefault(key, nothing);
+        return near.Values;
+    }
+    private static Dictionary<(int, int), Mesh> Split(MeshBuilder solid, float size)
     {
         var cells = new Dictionary<(int, int), (List<Vertex> Vertices, List<int> Indices, Dictionary<int, int> At)>();
         for (int i = 0; i < solid.Indices.Count; i += 3)
@@ -48,6 +61,6 @@ public sealed class Scenery : Renderer
                 cell.Indices.Add(at);
             }
         }
-        return cells.Values.Select(c => new Mesh { Vertices = [.. c.Vertices], Indices = [.. c.Indices] }.Measure());
+        return cells.ToDictionary(c => c.Key, c => new Mesh { Vertices = [.. c.Value.Vertices], Indices = [.. c.Value.Indices] }.Measure());
     }
 }

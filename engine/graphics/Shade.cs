@@ -44,14 +44,13 @@ internal static class Shade
     /// so neighbours agree and no cracks open. High up and far from the middle, larger pieces will do.
     public static void BakeFine(MeshBuilder solid, Bvh around, float reach, int rays, float power, float longest, float shortest, float step, float field)
     {
-        int done = 0; var w = System.Diagnostics.Stopwatch.StartNew(); void L(string n) => Log.Info($"{n} {w.ElapsedMilliseconds} cpu {System.Diagnostics.Process.GetCurrentProcess().TotalProcessorTime.TotalMilliseconds:F0} {solid.Triangles} {solid.Corners.Count}"); L("start");
-        Bake(solid, around, reach, rays / 2, power);
-        L("first"); DropBuried(solid, around, reach); L("dropped");
-        for (int pass = 0; pass < 6; pass++)
+        Bake(solid, around, reach, rays, power);
+        DropBuried(solid, around, reach);
+        for (int pass = 0; pass < 5; pass++)
         {
+            int done = solid.Corners.Count;
+            if (!Cut(solid, longest, shortest, step, field)) return;
             Bake(solid, around, reach, rays, power, done);
-            done = solid.Corners.Count; L("pass");
-            if (pass == 5 || !Cut(solid, longest, shortest, step, field)) return;
         }
     }
 

@@ -17,7 +17,7 @@ public abstract class MapSolids : Component
         {
             Matrix4x4.Decompose(touch.Place, out _, out Quaternion rotation, out _);
             var solid = new Node(touch.Surface, solids) { Tag = touch.Surface, Position = Vector3.Transform(touch.Middle, touch.Place), Rotation = rotation };
-            // TOUCH
+            solid.Add<BoxCollider>(c => c.Size = touch.Size);
         }
         if (!App.IsHeadless) Node.Add<Scenery>().Build(GetType().Name, Recipe);
     }

@@ -8,8 +8,8 @@ public static class YardHouses
 {
     public static void Window(this MeshBuilder m, float x, float y, float width, float height, bool shutters = false)
     {
-        m.Push(x, y, 0).Box(Coats.Cream, 0, 0, 0, width + 0.28f, height + 0.28f, 0.22f, 0.04f).Box(Coats.Glass, 0, 0, -0.09f, width, height, 0.1f, 0);
-        m.Box(Coats.Pane, width * 0.12f, height * 0.2f, -0.125f, width * 0.7f, height * 0.5f, 0.04f, 0).Box(Coats.Cream, 0, 0, -0.13f, 0.07f, height, 0.08f, 0).Box(Coats.Cream, 0, height * 0.12f, -0.13f, width, 0.07f, 0.08f, 0);
+        m.Push(x, y, 0).Box(Coats.Cream, 0, 0, 0, width + 0.28f, height + 0.28f, 0.22f, 0.04f).Panel(Coats.Glass, 0, 0, -0.12f, width, height);
+        m.Panel(Coats.Pane, width * 0.12f, height * 0.2f, -0.128f, width * 0.7f, height * 0.5f).Box(Coats.Cream, 0, 0, -0.13f, 0.07f, height, 0.08f, 0).Box(Coats.Cream, 0, height * 0.12f, -0.13f, width, 0.07f, 0.08f, 0);
         m.Box(Coats.Cream, 0, -height / 2 - 0.16f, -0.12f, width + 0.46f, 0.1f, 0.34f, 0.03f);
         if (shutters) for (int side = -1; side <= 1; side += 2) m.Box(Coats.Petrol, side * (width / 2 + 0.45f), 0, -0.05f, 0.5f, height + 0.1f, 0.08f, 0.03f);
         m.Pop();
@@ -17,7 +17,7 @@ public static class YardHouses
 
     public static void Door(this MeshBuilder m, float x, Paint paint)
     {
-        m.Box(Coats.Dark, x, 1.25f, -0.05f, 1.4f, 2.5f, 0.14f, 0.03f).Box(paint, x, 1.18f, -0.12f, 1.12f, 2.3f, 0.08f, 0.03f).Box(Coats.Pane, x, 1.75f, -0.17f, 0.5f, 0.6f, 0.02f, 0).Box(Coats.Warning, x + 0.42f, 1.1f, -0.19f, 0.06f, 0.2f, 0.06f, 0.01f);
+        m.Box(Coats.Dark, x, 1.25f, -0.05f, 1.4f, 2.5f, 0.14f, 0.03f).Box(paint, x, 1.18f, -0.12f, 1.12f, 2.3f, 0.08f, 0.03f).Panel(Coats.Pane, x, 1.75f, -0.165f, 0.5f, 0.6f).Box(Coats.Warning, x + 0.42f, 1.1f, -0.19f, 0.06f, 0.2f, 0.06f, 0.01f);
         m.Box(Coats.Cream, x, 2.68f, -0.3f, 1.9f, 0.12f, 0.75f, 0.03f);
     }
 
@@ -111,7 +111,7 @@ public static class YardHouses
         {
             m.Push((i + 0.5f - count / 2f) * 6.4f, 0, 4.6f);
             m.Loft(Coats.Cream.Lit(i * -0.02f), 18, 0, new(0, 5.7f, 5.7f), new(8.2f, 5.7f, 5.7f)).Loft(Coats.Sage.Lit(-0.1f), 18, 0.06f, new(8.2f, 6, 6), new(8.5f, 6, 6));
-            m.Loft(Coats.Sage, 18, 0, new(8.5f, 5.6f, 5.6f), new(9.8f, 2.2f, 2.2f), new(10.2f, 1.2f, 1.2f)).Loft(i % 2 == 1 ? Coats.Sage : band, 18, 0, new(4.75f, 5.78f, 5.78f), new(6.45f, 5.78f, 5.78f));
+            m.Loft(Coats.Sage, 18, 0, new(8.5f, 5.6f, 5.6f), new(9.8f, 2.2f, 2.2f), new(10.2f, 1.2f, 1.2f)).Band(i % 2 == 1 ? Coats.Sage : band, 18, new(4.75f, 5.78f, 5.78f), new(6.45f, 5.78f, 5.78f));
             m.Box(Coats.Dark, 0, 4.3f, -2.95f, 0.5f, 8.2f, 0.06f, 0);
             m.Pop();
         }

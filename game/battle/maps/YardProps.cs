@@ -11,9 +11,9 @@ public static class YardProps
     /// Yellow and black, for edges that hurt.
     public static void Stripes(this MeshBuilder m, float x, float y, float z, float width, float height, float yaw = 0)
     {
-        m.Push(x, y, z, yaw).Box(Coats.Warning, 0, 0, 0, width, height, 0.03f, 0.004f);
+        m.Push(x, y, z, yaw).Box(Coats.Warning, 0, 0, 0, width, height, 0.03f, 0);
         int count = Math.Max((int)(width / (height * 1.4f)), 1);
-        for (int i = 0; i < count; i++) m.Push(-width / 2 + (i + 0.5f) * width / count, 0, -0.016f, 0, 0, 32).Box(Coats.Dark, 0, 0, 0, height * 0.42f, height * 0.98f, 0.012f, 0).Pop();
+        for (int i = 0; i < count; i++) m.Push(-width / 2 + (i + 0.5f) * width / count, 0, -0.02f, 0, 0, 32).Panel(Coats.Dark, 0, 0, 0, height * 0.42f, height * 0.98f).Pop();
         m.Pop();
     }
 
@@ -38,8 +38,8 @@ public static class YardProps
     {
         m.Push(x, y, z).Touch(Metal, 0, 0.44f, 0, 0.52f, 0.88f, 0.52f);
         m.Loft(paint, 14, 0.03f, new(0, 0.58f, 0.58f), new(0.88f, 0.58f, 0.58f));
-        foreach (float band in (ReadOnlySpan<float>)[0.04f, 0.29f, 0.56f, 0.82f]) m.Loft(paint.Lit(0.1f), 14, 0.01f, new(band, 0.615f, 0.615f), new(band + 0.045f, 0.615f, 0.615f));
-        m.Loft(Coats.Cream, 14, 0.003f, new(0.37f, 0.588f, 0.588f), new(0.52f, 0.588f, 0.588f)).Pop();
+        foreach (float band in (ReadOnlySpan<float>)[0.27f, 0.58f]) m.Band(paint.Lit(0.12f), 14, new(band, 0.585f, 0.585f), new(band + 0.02f, 0.62f, 0.62f), new(band + 0.04f, 0.585f, 0.585f));
+        m.Band(Coats.Cream, 14, new(0.37f, 0.588f, 0.588f), new(0.52f, 0.588f, 0.588f)).Pop();
     }
 
     /// Cast concrete to crouch behind, 1 m high.
@@ -77,8 +77,8 @@ public static class YardProps
             }
         }
         m.Box(paint.Lit(0.06f), 0, height - 0.1f, 0, length - 0.2f, 0.1f, width - 0.2f, 0).Box(frame, 0, 0.05f, 0, length - 0.1f, 0.1f, width - 0.1f, 0);
-        m.Box(Coats.Cream, -1.72f, 1.42f, -width / 2 - 0.008f, 1.5f, 0.8f, 0.03f, 0.01f).Push(-2.38f, 1.24f, -width / 2 - 0.032f).Sign(Coats.Dark, number, 0.38f).Pop();
-        m.Push(0, 0, 0, 180).Box(Coats.Cream, -1.72f, 1.42f, -width / 2 - 0.008f, 1.5f, 0.8f, 0.03f, 0.01f).Push(-2.38f, 1.24f, -width / 2 - 0.032f).Sign(Coats.Dark, number, 0.38f).Pop().Pop();
+        m.Panel(Coats.Cream, -1.72f, 1.42f, -width / 2 - 0.024f, 1.5f, 0.8f).Push(-2.38f, 1.24f, -width / 2 - 0.032f).Sign(Coats.Dark, number, 0.38f).Pop();
+        m.Push(0, 0, 0, 180).Panel(Coats.Cream, -1.72f, 1.42f, -width / 2 - 0.024f, 1.5f, 0.8f).Push(-2.38f, 1.24f, -width / 2 - 0.032f).Sign(Coats.Dark, number, 0.38f).Pop().Pop();
         m.Pop();
     }
 

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Engine;
+using Raylib_cs;
+using Camera = Engine.Camera;
+
+/// A map from named views, or on foot. Keys: 1 to 9 views, Enter or a mouse movement while held walks from there (W A S D, Shift, Space).
+/// With a folder behind the map's name it writes a picture of every view there and ends.
+internal sealed class MapGallery : Component
+{
+    private static readonly Dictionary<string, (string Name, Vector3 Eye, Vector3 At)[]> Views = new()
+    {
+        ["Assault"] =
+        [
+            ("lane", new(-27, 1.64f, -20), new(0, 2.6f, 0)),
+            ("middle", new(-9, 1.64f, -9), new(6, 2.2f, 8)),
+            ("deck", new(-10, 5.85f, 15.5f), new(4, 1.5f, -4)),
+            ("shed", new(-34, 1.64f, 22), new(-12, 2, 6)),
+            ("south", new(-2, 1.64f, -25), new(-30, 3.4f, -14)),
+            ("base", new(-34.5f, 1.64f, -26), new(-22, 2, -16)),
+            ("above", new(-30, 22, -34), new(2, 0, 2)),
+        ],
+    };
+
+    private string _map = "", _folder = "";
+    private int _view;
+    private Motor? _walker;
+    private float _pitch, _yaw;
+
+    public static void Show(string map, string? folder)
+    {
+        Scenes.Load(map);
+        Scenes.Loaded += _ => new Node("Viewer") { Tag = "MainCamera" }.Add<MapGallery>(v => { v._map = map; v._folder = folder ?? ""; });
+    }
+
+    protected override void OnStart()
+    {
+        Node.Add<Camera>();
+        LookFrom(0);
+        if (_folder != "") TakeAll();
+    }
+    private (string Name, Vector3 Eye, Vector3 At)[] All => Views.GetValueOrDefault(_map) ?? [("all", new(0, 12, -30), default)];
+
+    private async void TakeAll()
+    {
+        Directory.CreateDirectory(_folder);
+        for (int i = 0; i < All.Length; i++)
+        {
+            LookFrom(i);
+            await Tasks.Frames(2);
+            Screen.TakePicture(Path.Combine(_folder, All[i].Name + ".png"));
+            await Tasks.Frames(2);
+        }
+        App.Quit();
+    }
+
+    private void LookFrom(int view)
+    {
+        _view = view;
+        Node.Position = All[view].Eye;
+        Vector3 angles = Space.Euler(Space.Look(All[view].At - All[view].Eye));
+        (_pitch, _yaw) = (angles.X > 180 ? angles.X - 360 : angles.X, angles.Y);
+        Node.Rotation = Space.Rotation(_pitch, _yaw, 0);
+    }
+
+    private void Walk()
+    {
+        _walker = new Node("Walker") { Layer = Layers.Player, Position = Node.Position with { Y = Math.Max(Node.Position.Y - 1.64f, 0.05f) } }.Add<Motor>();
+        _walker.Node.Add<CapsuleCollider>(c => (c.Radius, c.Height, c.Center) = (0.4f, 1.8f, new(0, 0.9f, 0)));
+        Keys.CursorLocked = true;
+    }
+
+    protected override void OnFrame()
+    {
+        for (Key key = Key.One; key < Key.One + All.Length; key++)
+            if (Keys.Pressed(key)) { _walker?.Node.Destroy(); _walker = null; Keys.CursorLocked = false; LookFrom(key - Key.One); }
+        if (Keys.Pressed(Key.Enter) && _walker is null) Walk();
+        if (Keys.Pressed(Key.P)) Console.WriteLine($"{_map}: {Node.Position:f2} pitch {_pitch:f1} yaw {_yaw:f1}, {Raylib.GetFPS()} frames a second");
+        if (_walker is null) return;
+        _yaw += Keys.PointerMove.X * 0.12f;
+        _pitch = Math.Clamp(_pitch - Keys.PointerMove.Y * 0.12f, -80, 80);
+        Vector3 way = new((Keys.Held(Key.D) ? 1 : 0) - (Keys.Held(Key.A) ? 1 : 0), 0, (Keys.Held(Key.W) ? 1 : 0) - (Keys.Held(Key.S) ? 1 : 0));
+        way = Vector3.Transform(Space.Normal(way), Space.Rotation(0, _yaw, 0)) * (Keys.Held(Key.LeftShift) ? 6.5f : 4.2f);
+        _walker.Velocity = way with { Y = Keys.Pressed(Key.Space) && _walker.IsGrounded ? 4.6f : _walker.Velocity.Y };
+    }
+    protected override void OnLateFrame()
+    {
+        if (_walker is not null) Node.Position = _walker.Node.Position + new Vector3(0, 1.64f, 0);
+        Node.Rotation = Space.Rotation(_pitch, _yaw, 0);
+    }
+}

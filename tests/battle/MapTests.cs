@@ -1,0 +1,40 @@
+using System.Numerics;
+using Engine;
+using Grimwall;
+using Xunit;
+
+public sealed class MapTests
+{
+    public MapTests() { Tasks.Enter(); Known.Add(typeof(Yard).Assembly); }
+
+    private static IEnumerable<Node> Below(string name)
+    {
+        foreach (Node child in Node.FindRoot(name)!.Children)
+            if (child.Children.Count == 0) yield return child; else foreach (Node point in child.Children) yield return point;
+    }
+
+    [Fact]
+    public void EveryPointOfTheYardCanBeReachedAndNobodyGetsOut()
+    {
+        Assert.NotNull(Scenes.Load("Assault"));
+        Assert.True(Loop.RunUntil(() => Scenes.Active == "Assault", 60));
+        var start = new Vector3(-32.6f, 0, -23.6f);
+        var corners = new List<Vector3>();
+        var lost = new List<string>();
+        foreach (string group in new[] { "RespawnFacade", "WayPointsManager", "OnMapCoverManager", "PointsManager", "SceneObjectPlacer", "TestRangeObjects" })
+            foreach (Node point in Below(group))
+            {
+                Vector3 foot = group == "PointsManager" ? point.Position with { Y = 0 } : point.Position;
+                if (!Navigation.NearestPoint(foot, 0.5f, out Vector3 ground) || !Navigation.Path(start, ground, corners)) lost.Add($"{point.Name} {foot}");
+            }
+        Assert.Empty(lost);
+
+        Node[] spawns = [.. Below("RespawnFacade")];
+        Assert.All(spawns, a => Assert.DoesNotContain(spawns, b => a != b && Vector3.Distance(a.Position, b.Position) < 1.5f));
+
+        foreach (Vector3 high in new Vector3[] { new(-10, 4.2f, 18), new(-3, 4.2f, 17.4f), new(10, 4.2f, -18) }) Assert.True(Navigation.Path(start, high, corners), $"No way leads up to {high}");
+        for (float x = -60; x <= 60; x += 4)
+            for (float z = -50; z <= 50; z += 4)
+                if (MathF.Abs(x) > 42 || MathF.Abs(z) > 32) Assert.False(Navigation.NearestPoint(new(x, 0, z), 3, out Vector3 outside), $"One gets out to {outside}");
+    }
+}
