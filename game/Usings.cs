@@ -44,6 +44,3 @@ global using Records;
 global using Rooms;
 global using Utils.Core;
 global using Zent;
-
-// until the engine has them
-global using AnimatorController = System.Object;

@@ -63,6 +63,8 @@ public sealed class MeshRenderer : Renderer
         get => _weights is { } weights && Shape(shape) is >= 0 and var at ? weights[at] : 0;
         set { if (Shape(shape) is >= 0 and var at) Weights[at] = value; }
     }
+    /// Of a blend shape by its number.
+    public float this[int shape] { get => Weights[shape]; set => Weights[shape] = value; }
     internal float[] Weights => _weights ??= new float[_mesh?.Shapes.Length ?? 0];
     private int Shape(string name) => _mesh is null ? -1 : Array.IndexOf(_mesh.Shapes, name);
 

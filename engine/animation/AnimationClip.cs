@@ -1,0 +1,159 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+/// What a state of an animator shows: a clip, several mixed by a parameter, or a movement worked out in code.
+public abstract class Motion : Asset
+{
+    /// Seconds; 0 for what has no end.
+    public abstract float Duration { get; }
+    /// All clips in it.
+    public abstract IEnumerable<AnimationClip> Clips { get; }
+    /// Its pose after so many seconds, written over what is there.
+    protected internal abstract void Write(Animator animator, Pose pose, float time);
+    /// Tells about the marks from one moment to just before another.
+    protected internal virtual void Raise(Animator animator, float from, float to) { }
+}
+
+/// At that moment a method of that name is called on the components beside the animator.
+public sealed class AnimationEvent
+{
+    public float Time;
+    public string Method = "";
+}
+
+/// Moves things through their keys. It says nothing about what it doesn't name.
+public sealed class AnimationClip : Motion
+{
+    /// Of its file, unless it stands inside another one.
+    public new string Name { get => field ?? base.Name; set; } = null!;
+    public float Length = 1;
+    public bool Loops;
+    public List<AnimationEvent> Events = [];
+    public Keyframes Keys = new();
+
+    public override float Duration => Loops ? 0 : Length;
+    public override IEnumerable<AnimationClip> Clips => [this];
+
+    protected internal override void Write(Animator animator, Pose pose, float time) => Write(pose, time);
+    internal void Write(Pose pose, float time)
+    {
+        if (Loops) time %= Length;
+        foreach (Track track in Tracks) pose[track.Channel] = track.At(time);
+    }
+    internal Track[] Tracks => Keys.Tracks(Loops ? Length : 0);
+
+    protected internal override void Raise(Animator animator, float from, float to) => Raise(animator.Calls, from, to);
+    internal void Raise(Calls calls, float from, float to)
+    {
+        if (Events.Count == 0 || to <= from) return;
+        if (!Loops) { Between(from, to); return; }
+        float begin = MathF.Floor(from / Length) * Length;
+        for (; begin < to; begin += Length) Between(from - begin, to - begin);
+
+        void Between(float after, float before)
+        {
+            foreach (AnimationEvent mark in Events) if (mark.Time >= after && mark.Time < before) calls.Make(mark.Method);
+        }
+    }
+}
+
+/// "0: Gun 0 0 0  0.2: Gun 0 0.1 0 GunTurn 10 0 0": moments, names and up to three numbers each.
+public sealed class Keyframes : IParsable<Keyframes>
+{
+    private readonly Dictionary<string, List<(float Time, Vector3 Value)>> _keys = [];
+    private Track[]? _tracks;
+
+    internal Track[] Tracks(float round) => _tracks ??= [.. _keys.Select(k => new Track(Pose.Channel(k.Key), [.. k.Value], round))];
+
+    public static Keyframes Parse(string text, IFormatProvider? format = null)
+    {
+        var keys = new Keyframes();
+        float time = -1;
+        List<(float, Vector3)>? channel = null;
+        int numbers = 0;
+        foreach (string word in text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (word[^1] == ':') { (time, channel) = (TextValue.Float(word[..^1]), null); continue; }
+            if (char.IsAsciiLetter(word[0]))
+            {
+                if (time < 0) throw new FormatException($"\"{word}\" stands before the first moment");
+                if (!keys._keys.TryGetValue(word, out channel)) keys._keys[word] = channel = [];
+                if (channel.Count > 0 && channel[^1].Item1 >= time) throw new FormatException($"{word} at {time.ToString(CultureInfo.InvariantCulture)} must come after its last key");
+                channel.Add((time, default));
+                numbers = 0;
+                continue;
+            }
+            if (channel is null || numbers == 3) throw new FormatException($"\"{word}\" belongs to nothing");
+            (float at, Vector3 value) = channel[^1];
+            value[numbers++] = TextValue.Float(word);
+            channel[^1] = (at, value);
+        }
+        return keys;
+    }
+    public static bool TryParse(string? text, IFormatProvider? format, out Keyframes result)
+    {
+        result = null!;
+        try { result = Parse(text ?? ""); return true; }
+        catch (FormatException) { return false; }
+    }
+}
+
+/// A smooth way through the keys of one channel that never swings past them.
+internal sealed class Track
+{
+    public readonly int Channel;
+    private readonly (float Time, Vector3 Value)[] _keys;
+    private readonly Vector3[] _slopes;
+
+    /// Round: the length of a clip that begins again where it ends; 0 for one that ends.
+    public Track(int channel, (float Time, Vector3 Value)[] keys, float round)
+    {
+        if (round > 0 && keys[^1].Time < round) keys = [.. keys, (round, keys[0].Value)];
+        (Channel, _keys, _slopes) = (channel, keys, new Vector3[keys.Length]);
+        for (int i = 0; i < keys.Length; i++)
+        {
+            bool first = i == 0, last = i == keys.Length - 1;
+            Vector3 before = !first ? Slope(i - 1) : round > 0 ? Slope(keys.Length - 2) : default;
+            Vector3 after = !last ? Slope(i) : round > 0 ? Slope(0) : default;
+            for (int n = 0; n < 3; n++) _slopes[i][n] = before[n] * after[n] <= 0 ? 0 : 2 * before[n] * after[n] / (before[n] + after[n]);
+        }
+    }
+    private Vector3 Slope(int i) => i >= 0 && i + 1 < _keys.Length ? (_keys[i + 1].Value - _keys[i].Value) / (_keys[i + 1].Time - _keys[i].Time) : default;
+
+    public Vector3 At(float time)
+    {
+        if (!(time > _keys[0].Time)) return _keys[0].Value;
+        if (time >= _keys[^1].Time) return _keys[^1].Value;
+        int i = 0;
+        while (_keys[i + 1].Time <= time) i++;
+        float length = _keys[i + 1].Time - _keys[i].Time, t = (time - _keys[i].Time) / length, rest = 1 - t;
+        return rest * rest * ((1 + 2 * t) * _keys[i].Value + t * length * _slopes[i]) + t * t * ((1 + 2 * rest) * _keys[i + 1].Value - rest * length * _slopes[i + 1]);
+    }
+}
+
+/// Finds methods by name on the components of a node, once for each name.
+internal sealed class Calls(Node node)
+{
+    private readonly Dictionary<string, Action[]> _found = [];
+    private int _components;
+
+    public void Make(string method)
+    {
+        if (node.Components.Count != _components) { _found.Clear(); _components = node.Components.Count; }
+        if (!_found.TryGetValue(method, out Action[]? actions)) _found[method] = actions = [.. node.Components.Select(c => Find(c, method)).OfType<Action>()];
+        foreach (Action action in actions)
+        {
+            try { action(); }
+            catch (Exception failure) { Log.Failure(failure, node); }
+        }
+    }
+    private static Action? Find(Component component, string method)
+    {
+        const System.Reflection.BindingFlags own = System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.DeclaredOnly;
+        for (Type? type = component.GetType(); type is not null && type != typeof(Component); type = type.BaseType)
+            if (type.GetMethod(method, own, []) is { } found && found.ReturnType == typeof(void)) return found.CreateDelegate<Action>(component);
+        return null;
+    }
+}

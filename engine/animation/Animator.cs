@@ -1,0 +1,260 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum Hand { Right, Left }
+
+public enum AnimatorCulling
+{
+    /// Moves whether it is seen or not.
+    Always,
+    /// What nobody sees isn't posed; states and events go on.
+    Completely,
+}
+
+/// Components beside an animator that want to lead its hands and its look, once in each of its frames.
+public interface ILeadsHands
+{
+    void OnLeadHands();
+}
+
+/// Shows the states of a controller on the figure below its node.
+public sealed class Animator : Component
+{
+    private sealed class Player
+    {
+        public required AnimatorLayer Layer;
+        public AnimatorState? State;
+        public float Weight, Time, Fade, FadeLength;
+        public readonly Pose Now = new(), Before = new();
+    }
+
+    private static readonly List<Animator> All = [];
+    static Animator() => Loop.Animate += static () => { for (int i = 0; i < All.Count; i++) All[i].Step(Clock.Delta); };
+
+    private readonly Dictionary<int, float> _values = [];
+    /// Those that count as set until a way has used them.
+    private readonly HashSet<int> _triggers = [];
+    private readonly List<int> _spent = [];
+    private Player[] _players = [];
+    private readonly Pose _pose = new();
+    private AnimatorController? _controller;
+    private Rig? _rig;
+    private List<ILeadsHands>? _leaders;
+    private MeshRenderer[]? _renderers;
+    private bool _posed;
+
+    internal Calls Calls => field ??= new(Node);
+
+    // ---- what it shows
+
+    /// Can be changed while it plays. Parameters keep their values; it begins with the first states.
+    public AnimatorController? Controller
+    {
+        get => _controller;
+        set
+        {
+            if (_controller == value) return;
+            Leave();
+            _controller = value;
+            _players = [];
+            if (Works) Begin();
+        }
+    }
+    public float Speed = 1;
+    public AnimatorCulling Culling;
+    /// No clip of ours moves the node of its animator; where it is on, the figure stands the same.
+    public bool RootMotion;
+
+    /// The clips of its controller.
+    public IReadOnlyList<AnimationClip> Clips => _controller?.Clips ?? [];
+
+    // ---- parameters
+
+    /// A parameter's number: the same for one name everywhere.
+    public static int Hash(string name)
+    {
+        uint hash = 2166136261;
+        foreach (char letter in name) hash = (hash ^ letter) * 16777619;
+        return (int)hash;
+    }
+    internal float Get(int parameter) => _values.GetValueOrDefault(parameter);
+
+    public float GetFloat(int parameter) => Get(parameter);
+    public void SetFloat(int parameter, float value) => _values[parameter] = value;
+    public int GetInt(int parameter) => (int)Get(parameter);
+    public void SetInt(int parameter, int value) => _values[parameter] = value;
+    public bool GetBool(int parameter) => Get(parameter) != 0;
+    public void SetBool(int parameter, bool value) => _values[parameter] = value ? 1 : 0;
+    /// Set until a state has answered to it.
+    public void SetTrigger(int parameter) { _triggers.Add(parameter); _values[parameter] = 1; }
+    public void ResetTrigger(int parameter) => _values[parameter] = 0;
+    public bool IsTriggerSet(int parameter) => Get(parameter) != 0;
+
+    public float GetFloat(string name) => Get(Hash(name));
+    public void SetFloat(string name, float value) => SetFloat(Hash(name), value);
+    public int GetInt(string name) => GetInt(Hash(name));
+    public void SetInt(string name, int value) => SetInt(Hash(name), value);
+    public bool GetBool(string name) => GetBool(Hash(name));
+    public void SetBool(string name, bool value) => SetBool(Hash(name), value);
+    public void SetTrigger(string name) => SetTrigger(Hash(name));
+    public void ResetTrigger(string name) => ResetTrigger(Hash(name));
+    public bool IsTriggerSet(string name) => IsTriggerSet(Hash(name));
+
+    internal bool IsTrigger(int parameter, bool spend)
+    {
+        if (!_triggers.Contains(parameter)) return false;
+        if (spend) _spent.Add(parameter);
+        return true;
+    }
+
+    // ---- states
+
+    /// Starts a state by its name; without a layer on the first that has it. Time: 0 its begin, 1 its end.
+    public void Play(string state, int layer = -1, float time = 0)
+    {
+        if (_players.Length == 0) Begin();
+        for (int i = Math.Max(layer, 0); i < (layer < 0 ? _players.Length : Math.Min(layer + 1, _players.Length)); i++)
+            if (_players[i].Layer.States.Find(s => s.Name == state) is { } found)
+            {
+                Enter(i, found, found.Over);
+                _players[i].Time = time * (found.Motion?.Duration ?? 0);
+                return;
+            }
+        if (_controller is not null) Log.Warning($"{_controller.Name} has no state \"{state}\"{(layer < 0 ? "" : $" on layer {layer}")}");
+    }
+    /// The name of the state that a layer is in.
+    public string StateOf(int layer) => layer < _players.Length ? _players[layer].State?.Name ?? "" : "";
+    public int LayerCount => _players.Length;
+    public float GetLayerWeight(int layer) => layer >= 0 && layer < _players.Length ? _players[layer].Weight : 0;
+    public void SetLayerWeight(int layer, float weight) { if (layer >= 0 && layer < _players.Length) _players[layer].Weight = weight; }
+
+    private void Begin()
+    {
+        if (_controller is null || _players.Length > 0) return;
+        _players = [.. _controller.All.Select(layer => new Player { Layer = layer, Weight = layer.Weight })];
+        for (int i = 0; i < _players.Length; i++) if (_players[i].Layer.States is [var first, ..]) Enter(i, first, 0);
+    }
+    private void Leave()
+    {
+        for (int i = 0; i < _players.Length; i++)
+            if (_players[i].State is { } state) foreach (StateBehaviour behaviour in state.Behaviours) behaviour.OnMachineExit(this, i);
+    }
+    private void Enter(int layer, AnimatorState state, float over)
+    {
+        Player player = _players[layer];
+        if (player.State is { } last) foreach (StateBehaviour behaviour in last.Behaviours) behaviour.OnExit(this, layer);
+        player.Before.Take(player.Now);
+        (player.State, player.Time, player.Fade, player.FadeLength) = (state, 0, 0, over);
+        foreach (StateBehaviour behaviour in state.Behaviours) behaviour.OnEnter(this, layer);
+    }
+
+    // ---- hands and look
+
+    internal readonly Vector3[] HandPlace = new Vector3[2];
+    internal readonly Quaternion[] HandTurn = [Quaternion.Identity, Quaternion.Identity];
+    internal readonly float[] HandPlaceWeight = new float[2], HandTurnWeight = new float[2];
+    internal Vector3 LookAt;
+    internal float LookWeight;
+
+    /// How much a hand follows its goal: 0 as the clips say, 1 wholly.
+    public void SetHandWeight(Hand hand, float position, float rotation) => (HandPlaceWeight[(int)hand], HandTurnWeight[(int)hand]) = (position, rotation);
+    /// Where a hand should be, in the world.
+    public void SetHandGoal(Hand hand, Vector3 position, Quaternion rotation) => (HandPlace[(int)hand], HandTurn[(int)hand]) = (position, rotation);
+    public void SetLookWeight(float weight) => LookWeight = weight;
+    public void SetLookPosition(Vector3 position) => LookAt = position;
+
+    // ---- frames
+
+    /// Metres that its node has gone over the floor, and how fast it goes, seen from itself.
+    internal float Walked { get; private set; }
+    internal Vector3 Velocity { get; private set; }
+    private Vector3 _lastPlace;
+
+    protected override void OnEnable()
+    {
+        All.Add(this);
+        _lastPlace = Node.Position;
+        _posed = false;
+        Begin();
+        Step(0);
+    }
+    protected override void OnDisable()
+    {
+        All.Remove(this);
+        Leave();
+        _players = [];
+    }
+
+    private void Measure(float seconds)
+    {
+        Vector3 place = Node.Position, way = place - _lastPlace;
+        _lastPlace = place;
+        if (seconds <= 0) return;
+        Vector3 velocity = Vector3.Transform(way / seconds, Quaternion.Inverse(Node.Rotation));
+        if (way.LengthSquared() > 4) velocity = default;        // put elsewhere, not gone there
+        Velocity = Vector3.Lerp(Velocity, velocity, Math.Min(seconds * 12, 1));
+        Walked += new Vector2(Velocity.X, Velocity.Z).Length() * seconds;
+    }
+
+    private void Step(float seconds)
+    {
+        Measure(seconds);
+        for (int i = 0; i < _players.Length && Works; i++) Step(i, seconds * Speed);
+        foreach (int parameter in _spent) _values[parameter] = 0;
+        _spent.Clear();
+        if (!Works || _players.Length == 0 || _posed && Culling == AnimatorCulling.Completely && !IsSeen()) return;
+        _posed = true;
+        Show();
+    }
+
+    private void Step(int layer, float seconds)
+    {
+        Player player = _players[layer];
+        if (player.State is not { } state) return;
+        float duration = state.Motion?.Duration ?? 0, before = player.Time;
+        player.Time += seconds * state.Speed;
+        player.Fade += seconds;
+        state.Motion?.Raise(this, before, player.Time);
+        if (player.State != state || _players.Length <= layer || _players[layer] != player) return;     // an event led elsewhere
+        if ((Next(player.Layer.Any, player, duration) ?? Next(state.Ways, player, duration)) is not { } way) return;
+        way.When.Use(this, spend: true);
+        if (player.Layer.States.Find(s => s.Name == way.To) is { } next) Enter(layer, next, way.Over);
+        else Log.Warning($"{_controller?.Name}: there is no state \"{way.To}\"");
+    }
+    private Way? Next(List<Way> ways, Player player, float duration)
+    {
+        foreach (Way way in ways)
+            if (way.When.Hold(this, duration > 0 && player.Time >= duration - way.Over) && (way.To != player.State!.Name || way.When.Use(this, spend: false))) return way;
+        return null;
+    }
+
+    private bool IsSeen()
+    {
+        _renderers ??= [.. Node.GetAllBelow<MeshRenderer>(inactive: true)];
+        foreach (MeshRenderer renderer in _renderers) if (renderer.IsVisible) return true;
+        return false;
+    }
+
+    private void Show()
+    {
+        _pose.Clear();
+        foreach (Player player in _players)
+        {
+            if (player.State is null) continue;
+            player.Now.Clear();
+            player.State.Motion?.Write(this, player.Now, player.Time);
+            if (player.Fade < player.FadeLength)
+            {
+                float part = player.Fade / player.FadeLength, rest = 1 - part;
+                player.Now.Mix(player.Before, 1 - rest * rest);
+            }
+            if (player.Weight > 0) _pose.Cover(player.Now, player.Weight, player.Layer.Adds);
+        }
+        _rig ??= Node.GetBelow<Rig>(inactive: true) ?? Node.Add<NodeRig>();
+        _rig.Tell(this, _pose);
+        if (_leaders is null) { _leaders = []; foreach (Component component in Node.Components) if (component is ILeadsHands leader) _leaders.Add(leader); }
+        foreach (ILeadsHands leader in _leaders) leader.OnLeadHands();
+        _rig.Apply(this, _pose);
+    }
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Plays single clips on the nodes below its own: moving parts of weapons, lids, doors.
+public sealed class ClipPlayer : Component
+{
+    /// How a clip plays here.
+    public sealed class Playing(AnimationClip clip)
+    {
+        public AnimationClip Clip => clip;
+        public float Speed = 1;
+        public float Time;
+        public float Length => clip.Length;
+    }
+    private readonly record struct Part(Node Node, Track? Place, Track? Turn, Vector3 Rest, Quaternion RestTurn);
+
+    private static readonly List<ClipPlayer> Active = [];
+    static ClipPlayer() => Loop.Animate += static () => { for (int i = Active.Count - 1; i >= 0; i--) Active[i].Step(); };
+
+    public List<AnimationClip> Clips = [];
+    private readonly List<Playing> _all = [];
+    private readonly Dictionary<AnimationClip, Part[]> _parts = [];
+    private Playing? _now;
+    private Calls? _calls;
+
+    /// None when it has no clip of that name.
+    public Playing? this[string name]
+    {
+        get
+        {
+            foreach (Playing playing in _all) if (playing.Clip.Name == name) return playing;
+            if (Clips.Find(c => c.Name == name) is not { } clip) return null;
+            _all.Add(new(clip));
+            return _all[^1];
+        }
+    }
+    public bool IsPlaying => _now is not null;
+
+    /// From its start, unless it is playing already. False when there is no such clip.
+    public bool Play(string name)
+    {
+        if (this[name] is not { } playing) return false;
+        if (_now == playing) return true;
+        if (_now is null) { if (Works) Active.Add(this); }
+        else Rest(_now);
+        _now = playing;
+        playing.Time = 0;
+        Show(playing);
+        return true;
+    }
+    /// All parts go back to where they rest.
+    public void Stop()
+    {
+        if (_now is null) return;
+        Rest(_now);
+        _now = null;
+        Active.Remove(this);
+    }
+    public void Rewind(string name) { if (this[name] is { } playing) { playing.Time = 0; if (_now == playing) Show(playing); } }
+
+    protected override void OnEnable() { if (_now is not null) Active.Add(this); }
+    protected override void OnDisable() => Active.Remove(this);
+
+    private void Step()
+    {
+        Playing playing = _now!;
+        float before = playing.Time;
+        playing.Time += Clock.Delta * playing.Speed;
+        Show(playing);
+        if (playing.Clip.Events.Count > 0) playing.Clip.Raise(_calls ??= new(Node), before, playing.Time);
+        if (_now == playing && !playing.Clip.Loops && playing.Time >= playing.Length) Stop();
+    }
+    private Part[] PartsOf(AnimationClip clip)
+    {
+        if (_parts.TryGetValue(clip, out Part[]? parts)) return parts;
+        foreach (Part[] known in _parts.Values) foreach (Part part in known) (part.Node.LocalPosition, part.Node.LocalRotation) = (part.Rest, part.RestTurn);
+        var found = new List<Part>();
+        foreach (Track track in clip.Tracks)
+        {
+            string name = Pose.NameOf(track.Channel);
+            bool turns = name.EndsWith("Turn");
+            if (Node.Find(turns ? name[..^4] : name) is not { } node) { Log.Warning($"{clip.Name}: {Node} has no part \"{name}\""); continue; }
+            found.Add(new(node, turns ? null : track, turns ? track : null, node.LocalPosition, node.LocalRotation));
+        }
+        return _parts[clip] = [.. found];
+    }
+    private void Show(Playing playing)
+    {
+        float time = playing.Clip.Loops ? playing.Time % playing.Length : playing.Time;
+        foreach (Part part in PartsOf(playing.Clip))
+        {
+            if (part.Place is { } place) part.Node.LocalPosition = part.Rest + place.At(time);
+            if (part.Turn is { } turn) part.Node.LocalRotation = part.RestTurn * Space.Rotation(turn.At(time));
+        }
+    }
+    private void Rest(Playing playing)
+    {
+        foreach (Part part in PartsOf(playing.Clip))
+            if (part.Place is not null) part.Node.LocalPosition = part.Rest; else part.Node.LocalRotation = part.RestTurn;
+    }
+}
