@@ -26,6 +26,7 @@ public static class BackendBench
         free.Stop();
         DirectoryInfo data = Directory.CreateTempSubdirectory("grimwall-bench-");
 
+        Task prepared = Task.Run(() => Json.Prepare(typeof(CatalogsAllResponse)));        // as the game does while it starts
         var start = Stopwatch.StartNew();
         using Process services = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "services", "backend.dll"), $"--urls={address}", $"--data={data.FullName}"]) { RedirectStandardOutput = true })!;
         try
@@ -34,6 +35,7 @@ public static class BackendBench
             Print("backend.start", start.ElapsedMilliseconds, "ms");
 
             var archive = Json.Read<CatalogsZipResponse>(await Post(address, RoutePath.Catalogs.GetZip, ""))!;
+            await prepared;
             foreach (string key in (string[])["catalogs.unpack.first", "catalogs.unpack.later"])
             {
                 var unpack = Stopwatch.StartNew();

@@ -8,6 +8,7 @@ if (CommandLine.Read(args) is not { } options) return 2;
 if (options.Data is { } folder) App.DataFolder = folder;
 Tasks.Enter();
 Known.Add(typeof(CommandLine).Assembly);
+_ = Task.Run(() => Json.Prepare(typeof(CatalogsAllResponse)));
 Scenes.Load(options.Scene ?? firstScene);
 
 if (options.Headless is { } seconds)

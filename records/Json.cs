@@ -1,5 +1,6 @@
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Records;
 
@@ -16,6 +17,22 @@ public static class Json
     public static string Write<T>(T value) => JsonSerializer.Serialize(value, Options);
 
     public static T? Read<T>(string text) => JsonSerializer.Deserialize<T>(text, Options);
+
+    /// <summary>Learns a record and all below it, which takes longer than to read them. On any thread, before the text comes.</summary>
+    public static void Prepare(Type type)
+    {
+        var known = new HashSet<Type>();
+        Options.MakeReadOnly(populateMissingResolver: true);
+        Learn(type);
+
+        void Learn(Type? type)
+        {
+            if (type is null || !known.Add(type)) return;
+            JsonTypeInfo info = Options.GetTypeInfo(type);
+            Learn(info.ElementType);
+            foreach (JsonPropertyInfo property in info.Properties) Learn(property.PropertyType);
+        }
+    }
 
     /// <summary>Dates are times of the server clock: as they stand, without a zone.</summary>
     private sealed class ClockTime : JsonConverter<DateTime>
