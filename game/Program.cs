@@ -7,6 +7,8 @@ const string firstScene = "Startup";
 if (CommandLine.Read(args) is not { } options) return 2;
 if (options.Data is { } folder) App.DataFolder = folder;
 Tasks.Enter();
+if (options.Services is { } services) Connection.CONFIG_SERVER_URL = services.AbsoluteUri;
+if (options is { Scene: null, NoBackend: false }) LocalServices.Begin(new(Connection.CONFIG_SERVER_URL));
 Known.Add(typeof(CommandLine).Assembly);
 _ = Task.Run(() => Json.Prepare(typeof(CatalogsAllResponse)));
 Scenes.Load(options.Scene ?? firstScene);

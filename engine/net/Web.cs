@@ -15,6 +15,13 @@ public static class Web
 
     public static Task<WebReply> Get(string address, CancellationToken end = default) => Send(HttpMethod.Get, address, null, null, end);
 
+    /// A whole file.
+    public static Task<(byte[] Bytes, string? Error)> GetBytes(string address) => Tasks.Outside(Task.Run<(byte[], string?)>(async () =>
+    {
+        try { return (await Client.GetByteArrayAsync(address), null); }
+        catch (Exception failure) { return ([], failure.Message); }
+    }));
+
     /// For whether somebody answers there.
     public static async Task<WebReply> Head(string address, float seconds = 10)
     {

@@ -52,6 +52,9 @@ public static class Screen
         set { field = value; if (!App.IsHeadless) Raylib.SetTargetFPS(value); }
     } = 60;
 
+    /// Part of the window's width and height in which the world is drawn, before it is stretched.
+    public static float RenderScale { get => Drawing.Scale; set => Drawing.Scale = value; }
+
     public static void Resize(int width, int height)
     {
         if (App.IsHeadless) (Width, Height) = (width, height); else Raylib.SetWindowSize(width, height);

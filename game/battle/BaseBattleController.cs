@@ -1,4 +1,4 @@
 namespace Grimwall;
 
 /// The rules of a match.
-public abstract class BaseBattleController : Component;
+public abstract class BaseBattleController : Component { public virtual void OpenPauseMenu() { } }

@@ -7,5 +7,8 @@ public static class BattleController
     public static BattleModeType CurrentMode;
     public static bool TeamMode { get; internal set; }
 
+    public static bool IsBattleActive => false;
+
     public static void FinishBattle() { }
+    public static void QuitBattle() { }
 }

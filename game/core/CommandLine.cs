@@ -6,11 +6,12 @@ namespace Grimwall;
 public sealed class CommandLine
 {
     private const string Usage = """
-        game [--data DIR] [--scene NAME] [--headless SECONDS | --window SECONDS] [--no-backend]
+        game [--data DIR] [--scene NAME] [--headless SECONDS | --window SECONDS] [--services URL] [--no-backend]
           --data DIR          where preferences, caches and logs lie: a second player on one machine has his own
           --scene NAME        begins there instead of with the start-up
           --headless SECONDS  so many seconds of the game without a window, as fast as they come
           --window SECONDS    closes the window after that time; PICTURE=file.png in the environment keeps its last picture
+          --services URL      where the services are: of another player in the same network, or on another port
           --no-backend        never starts the services beside the game
         """;
 
@@ -20,6 +21,7 @@ public sealed class CommandLine
     public string? Scene { get; private set; }
     public float? Headless { get; private set; }
     public float? Window { get; private set; }
+    public Uri? Services { get; private set; }
     public bool NoBackend { get; private set; }
 
     /// None when they can't be understood; then it has said how they are written.
@@ -35,6 +37,7 @@ public sealed class CommandLine
                 case "--scene" when value != null: options.Scene = value; i++; break;
                 case "--headless" when Seconds(value) is { } seconds: options.Headless = seconds; i++; break;
                 case "--window" when Seconds(value) is { } seconds: options.Window = seconds; i++; break;
+                case "--services" when Uri.TryCreate(value, UriKind.Absolute, out Uri? address) && address.Scheme is "http" or "https": options.Services = address; i++; break;
                 case "--no-backend": options.NoBackend = true; break;
                 default: Console.Error.WriteLine($"\"{arguments[i]}\" is not understood.\n{Usage}"); return null;
             }

@@ -14,6 +14,14 @@ public static class LocalServices
 
     private static readonly HttpClient _http = new() { Timeout = Timeout.InfiniteTimeSpan };
     private static Process? _process;
+
+    /// Ends when it is clear whether they answer; without them the game goes on as it can.
+    public static Task Ready { get; private set; } = Task.CompletedTask;
+    public static void Begin(Uri address) => Ready = Tasks.Outside(Task.Run(async () =>
+    {
+        try { await EnsureAnswer(address); }
+        catch (Exception failure) { Log.Failure(failure); }
+    }));
     private static StreamReader? _line;
 
     /// Returns when the services answer. Should they end while the game runs, they are started again.

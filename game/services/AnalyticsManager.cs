@@ -2,6 +2,11 @@ namespace Grimwall;
 
 public static class AnalyticsManager
 {
+    public static void Init() { }
+    public static void LogEvent(string name) { }
+    /// Only during the player's first battles.
+    public static void LogFirstMatches(string name) { }
+    public static void LogLoadingStep(int stepID) => LogEvent("Loading_" + stepID);
     public static void AdUpgrade(short itemId, string itemName, byte itemLevel, string type) { }
     public static void AdWatch(string category) { }
     public static void InGamePurchase(string itemName) { }

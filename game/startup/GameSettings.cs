@@ -1,13 +1,83 @@
+using System.Diagnostics;
+
 namespace Grimwall;
+
+/// How a device names itself to the server, in debug builds.
+public enum AuthorizationIdType { DeviceId = 0, DeviceIdWithProcessId = 1, DeviceIdAndStrFromIdField = 2, StrFromField = 3, AlwaysNewAccount = 4, SocialId = 5 }
 
 /// What a build is made with.
 public sealed class GameSettings : Asset
 {
-    private const string FILE_NAME = "GameSettings";
+    private const string FILE_NAME = "GameSettings", SERVER_KEY = "srv";
+    private const int ACCOUNTS = 500_000;
 
+    /// A whole number; another one downloads the bundles again.
+    public string bundleVersion = "";
+    /// Players of different ones never meet.
+    public string photonID = "";
+    public Store store = Store.GooglePlay;
+    public ServerType serverType = ServerType.First;
+    public Platform EditorSocialPlatform = Platform.GooglePlayGames;
     public bool isDebug;
     public LogContext logContext;
-    public Store store = Store.GooglePlay;
+    public AuthorizationIdType authorizationIdType;
+    public string? deviceIdField;
+    public bool loadAllBundlesAtStart = true;
+    public BundlesSourceType bundlesSource;
+    /// The bundles of this build, as JSON.
+    public string localBundleData = "[]";
 
     public static GameSettings Settings => field ??= Content.Load<GameSettings>(FILE_NAME) ?? new();
+
+    /// A developer may have chosen another one than the build's.
+    public static ServerType ServerType
+    {
+        get
+        {
+            string chosen = Preferences.Protected.GetText(SERVER_KEY);
+            if (chosen == "") return Settings.serverType;
+            if (Enum.TryParse(chosen, ignoreCase: true, out ServerType type) && Enum.IsDefined(type)) return type;
+            ZQDebug.LogError($"There is no server \"{chosen}\"", LogContext.General);
+            return Settings.serverType;
+        }
+    }
+    public static string ConnectionString => ServerConnectSettings.GetConnectionString(ServerType);
+
+    /// The rooms let players of one version meet.
+    public string PhotonIDFinal =>
+        UserData.PlayerProfile is null ? "" : Dal.Settings.IsBan ? photonID + ".1" : isDebug ? photonID + "_dev" : photonID;
+
+    public static bool StreamingAssetsBundles => Settings.bundlesSource is BundlesSourceType.StreamingAssets or BundlesSourceType.FromEditor;
+    // there is no editor, and no store that delivers them
+    public static bool LoadAssetsFromDisk => false;
+    public static bool GooglePlayDelivery => false;
+
+    public static string GetDeviceId()
+    {
+        GameSettings settings = Settings;
+        string device = Machine.Id;
+        return !settings.isDebug ? device : settings.authorizationIdType switch
+        {
+            AuthorizationIdType.DeviceIdWithProcessId => WithProcess(device),
+            AuthorizationIdType.DeviceIdAndStrFromIdField => device + settings.deviceIdField,
+            AuthorizationIdType.StrFromField or AuthorizationIdType.SocialId => settings.deviceIdField ?? "",
+            AuthorizationIdType.AlwaysNewAccount => $"{device}{Random.Shared.Next(ACCOUNTS)}{Random.Shared.Next(ACCOUNTS)}",
+            _ => device,
+        };
+    }
+    private static string WithProcess(string device)
+    {
+        using var process = Process.GetCurrentProcess();
+        return $"{device} {Environment.MachineName} {process.ProcessName} {Process.GetProcessesByName(process.ProcessName).Length}";
+    }
+}
+
+public sealed class TestContentSettings : Asset
+{
+    private const string FILE_NAME = "ScriptableObject/TestContentSettings";
+
+    /// The scene of the map "TestMap".
+    public string TestMapScene = "";
+
+    public static TestContentSettings Settings => field ??= Content.Load<TestContentSettings>(FILE_NAME) ?? new();
 }

@@ -10,7 +10,7 @@ public static class UserData
 
     /// Before the sign-in, the one of the last time; 0 when there was none.
     public static long UserId =>
-        StepAuthorization.isDone ? Dal.Settings.UserId : long.TryParse(CacheData.LoadDataFromPrefs("UserId"), out long id) ? id : 0;
+        Dal.Settings.IsAuthorized ? Dal.Settings.UserId : long.TryParse(CacheData.LoadDataFromPrefs("UserId"), out long id) ? id : 0;
 
     public static void SetPlayerProfile(User profile)
     {
@@ -21,8 +21,8 @@ public static class UserData
     public static bool IsTutorComplete() => true;
     public static int GetDaysAfterProfileCreated() => (ServerDateTime.UTCTime - PlayerProfile.CreationDate).Days;
 
-    /// Ends when the request has, with or without a profile.
-    public static async Task LoadUserAsync()
+    /// Ends when the request has; false when no profile came.
+    public static async Task<bool> LoadUserAsync()
     {
         IResponseHandler<User> request = UserApi.GetUserProfile()
             .Subscribe(user =>
@@ -32,6 +32,7 @@ public static class UserData
             })
             .Catch(failure => ZQDebug.LogError(failure.Message, LogContext.General));
         await Tasks.Until(() => request.IsDone);
+        return request is { Exception: null, Error: ErrorCode.NotError, Result: not null };
     }
 
     public static async Task LoadPropsAsync()

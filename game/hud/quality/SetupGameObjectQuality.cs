@@ -1,0 +1,180 @@
+using System.Numerics;
+using Level = Grimwall.QualityEffectsController.QualityLevel;
+
+namespace Grimwall;
+
+/// Judges its object by the quality level each time it is switched on.
+public abstract class SetupGameObjectQualityBase : Component
+{
+    protected static Level Current => QualityEffectsController.currentQualityLevel;
+    protected override void OnEnable() { }
+}
+
+public sealed class SetupGameObjectQualityEffects : SetupGameObjectQualityBase
+{
+    public enum Type { ActivateGameObject = 0, LightShadows = 1, DoF = 2, Bloom = 3, OnlyShadows = 4, Material = 5, Animation = 6 }
+
+    private const float NO_COLOR = 1e-10f;
+
+    public Type type;
+    /// The lowest and the highest level at which the object works.
+    public Level workQuality, workQualityTo = Level.VeryHigh;
+    /// The sky's light before this lamp darkened it.
+    public Vector3 startSkyColor;
+
+    protected override void OnEnable()
+    {
+        bool works = Current >= workQuality;
+        if (type == Type.ActivateGameObject && !(works && Current <= workQualityTo)) Node.Active = false;
+        else if (type == Type.LightShadows) LightShadows(works);
+        else if (type == Type.OnlyShadows && !works && Get<Light>() is { } light) light.CastsShadow = false;
+    }
+    private void LightShadows(bool works)
+    {
+        Atmosphere sky = Atmosphere.Current;
+        if (!works)
+        {
+            if (startSkyColor.LengthSquared() >= NO_COLOR) sky.SkyLight = startSkyColor;
+            Node.Active = false;
+            return;
+        }
+        Vector3 now = sky.SkyLight;
+        if (startSkyColor.LengthSquared() < NO_COLOR) startSkyColor = now;
+        sky.SkyLight = now / 2;
+    }
+}
+
+/// One material of a renderer, at each level.
+public sealed class MaterialsPack
+{
+    public Material lowMaterial, mediumMaterial, hightMaterial, veryHightMaterial;
+    /// Its place in the renderer, from 1.
+    public int indexMaterial = 1;
+}
+
+public sealed class SetupGameObjectQualityMaterial : SetupGameObjectQualityBase
+{
+    /// Ends the names of materials that belong to one renderer alone.
+    private const int INSTANCE_SUFFIX = 11;
+
+    public MaterialsPack[] materialsPack = [];
+    public Material[] otherMaterials = [];
+    public MeshRenderer? meshRenderer;
+
+    protected override void OnEnable()
+    {
+        meshRenderer = Get<MeshRenderer>();
+        if (meshRenderer is not null && materialsPack.Length > 0) SetupMaterials();
+    }
+    public void SetupMaterials()
+    {
+        Material[] materials = [.. meshRenderer!.SharedMaterials];
+        for (int i = 0; i < materialsPack.Length; i++)
+        {
+            Log.Info("SetupMaterials");
+            materials[materialsPack[i].indexMaterial - 1] = GetMainMaterial(i);
+        }
+        for (int i = 0; i < materials.Length; i++)
+        {
+            if (materialsPack.Any(pack => pack.indexMaterial - 1 == i)) continue;
+            string name = materials[i].Name;
+            if (name.Length >= INSTANCE_SUFFIX) name = name[..^INSTANCE_SUFFIX];
+            foreach (Material other in otherMaterials)
+            {
+                Log.Info($"SetupMaterials Compare = {name} with {other.Name}");
+                if (other.Name != name) continue;
+                Log.Info($"Found otherMaterials {name}");
+                materials[i] = other;
+                break;
+            }
+        }
+        meshRenderer.Materials = materials;
+    }
+    public Material GetMainMaterial(int indexMaterialsPack)
+    {
+        MaterialsPack pack = materialsPack[indexMaterialsPack];
+        return Current switch
+        {
+            Level.Low => pack.lowMaterial,
+            Level.Medium => pack.mediumMaterial,
+            Level.High => pack.hightMaterial,
+            _ => pack.veryHightMaterial,
+        };
+    }
+}
+
+/// One material for each level, under a <see cref="SceneMaterialsReplacer"/>.
+public sealed class MaterialSet : Component { public Material[] Materials = []; }
+
+/// Gives everything in the scene the materials of the level, also when that changes.
+public sealed class SceneMaterialsReplacer : Component
+{
+    private List<MaterialSet> _materialsSets = [];
+
+    protected override void OnStart()
+    {
+        _materialsSets = Node.GetAllBelow<MaterialSet>();
+        ChangeToQuaility((int)QualityEffectsController.currentQualityLevel);
+        Events.OnChangeEffectsQuality += ChangeToQuaility;
+    }
+    protected override void OnDestroy() => Events.OnChangeEffectsQuality -= ChangeToQuaility;
+
+    public void SetMaterialsLow()
+    {
+        _materialsSets = Node.GetAllBelow<MaterialSet>();
+        ChangeToQuaility(0);
+    }
+    public void ChangeToQuaility(int quality)
+    {
+        foreach (Renderer renderer in Node.FindAll<Renderer>())
+        {
+            Material[] before = [.. renderer.SharedMaterials];
+            for (int i = 0; i < before.Length; i++)
+                for (int set = 0; set < _materialsSets.Count; set++)
+                    if (_materialsSets[set].Materials.Any(material => material.Name == before[i].Name)) ChangeMaterial(renderer, GetCurrentMaterial(set, quality), i);
+        }
+    }
+    public Material GetCurrentMaterial(int indexMaterialsSet, int quality) => _materialsSets[indexMaterialsSet].Materials[quality];
+    public static void ChangeMaterial(Renderer renderer, Material newMaterial, int indexMaterial)
+    {
+        Material[] materials = [.. renderer.SharedMaterials];
+        materials[indexMaterial] = newMaterial;
+        renderer.SharedMaterials = materials;
+    }
+}
+
+/// The flash of a weapon effect: seen at the higher levels only.
+public sealed class WeaponLightEffect : Component
+{
+    private Light? _light;
+    private float _workTime;
+
+    protected override void OnEnable()
+    {
+        if (QualityEffectsController.currentQualityLevel <= Level.Medium) { Node.Active = false; return; }
+        SetLight(true);
+        CoroutineContainer.DelayAction(_workTime, DisableLight, this);
+    }
+    public void SetLight(bool isEnabled)
+    {
+        _light ??= Get<Light>();
+        if (_light is not null) _light.Enabled = isEnabled;
+    }
+    public void DisableLight() => SetLight(false);
+}
+
+// a map's geometry is joined, shaded and compiled before it gets here: what scenes name does nothing more
+public sealed class CombineStaticMeshes : Component;
+public sealed class AddLightmap : Component
+{
+    private Texture[] _lightmaps = [];
+    public void AddLightmaps() { }
+}
+public sealed class FogActivator : Component;
+public sealed class ShadersContainer : Component
+{
+    private static ShadersContainer? _instance;
+    public string CharacterShader = "Paint";
+
+    public static ShadersContainer Instance => _instance.Alive() ?? (_instance = new Node("ShadersContainer") { Persistent = true }.Add<ShadersContainer>());
+}

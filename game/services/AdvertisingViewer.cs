@@ -1,0 +1,15 @@
+namespace Grimwall;
+
+/// Shows adverts. There are none yet; the player's consent is kept.
+public sealed class AdvertisingViewer : Singleton<AdvertisingViewer>
+{
+    public bool Consent { get; private set; }
+
+    public void Init() => Consent = UserData.PlayerProfile.AdsConsent;
+    public void SetConsent(bool consent)
+    {
+        Consent = consent;
+        if (Offline.Settings.IsOffline) return;
+        AdsApi.ChangeAdsConsent(consent).Subscribe(error => { if (error == ErrorCode.NotError) UserData.PlayerProfile.AdsConsent = consent; });
+    }
+}

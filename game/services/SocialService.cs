@@ -1,0 +1,53 @@
+namespace Grimwall;
+
+/// The game services of the player's platform.
+public abstract class BaseSocialAdapter
+{
+    /// Whether the sign-in worked.
+    public event Action<bool> OnConnect = delegate { };
+
+    public bool Connected { get; protected set; }
+    public abstract string AccountId { get; }
+    public abstract string UserName { get; }
+    public abstract Platform Platform { get; }
+
+    public abstract void Connect();
+    public abstract void Disconnect();
+    public abstract void ShowNativeUI();
+    protected void Tell(bool connected) => OnConnect(connected);
+}
+
+/// For platforms without game services: signs in with the device itself.
+public sealed class DefaultSocialAdapter : BaseSocialAdapter
+{
+    public override string AccountId => GameSettings.Settings.authorizationIdType == AuthorizationIdType.SocialId ? GameSettings.Settings.deviceIdField ?? "" : Dal.Settings.DeviceId + "_Social_Editor";
+    public override string UserName => "Editor Social Account";
+    public override Platform Platform => GameSettings.Settings.EditorSocialPlatform;
+
+    public override void Connect()
+    {
+        ZQDebug.Log("Connecting..", LogContext.Social);
+        Connected = true;
+        Tell(true);
+    }
+    public override void Disconnect()
+    {
+        ZQDebug.Log("Disconnecting..", LogContext.Social);
+        Connected = false;
+    }
+    public override void ShowNativeUI() => ZQDebug.Log("ShowNativeUI called", LogContext.Social);
+}
+
+public static class SocialService
+{
+    public static BaseSocialAdapter Adapter => field ??= new DefaultSocialAdapter();
+    public static bool Connected => Adapter.Connected;
+
+    /// From now on the server finds the player by his account.
+    public static void SetSocialAccountId()
+    {
+        if (!Connected) return;
+        Dal.Settings.SetAccount(Adapter.AccountId, Adapter.Platform);
+        ZQDebug.Log($"DAL Social account set: Platform {Adapter.Platform}", LogContext.Social);
+    }
+}

@@ -1,0 +1,124 @@
+using Halcyon.Auth;
+
+namespace Grimwall;
+
+/// Binds the player to an account of the game services, from the main menu.
+public static class Authorization
+{
+    public static event Action OnComplete = delegate { };
+    public static event Action OnCancel = delegate { };
+
+    /// The account may own a profile already: then the player chooses between that one and his.
+    public static void CheckSocialAccount(PanelProgressSelect progressSelect) =>
+        AuthApi.GetUserInfo(SocialService.Adapter.AccountId, SocialService.Adapter.Platform)
+            .Subscribe(social => WaitForSocialAccount(progressSelect, social))
+            .Catch(_ => OnCancel());
+
+    public static void WaitForSocialAccount(PanelProgressSelect progressSelect, ShortUserResponse social)
+    {
+        var local = new ShortUserResponse { UserId = UserData.UserId, Name = UserData.PlayerProfile.Name, Level = UserData.PlayerProfile.Level };
+        if (social.UserId is null || social.UserId == local.UserId)
+        {
+            Log.Info("AUTH:. Profiles are equal or no existing social. Re-authorize with current social");
+            OnAccountChosenAsync(true).Forget();
+            return;
+        }
+        Log.Info("AUTH:. Profiles are not equal. Show progress select window");
+        LoadingMenu.Hide();
+        progressSelect.Show(local, social, chosen => OnAccountChosenAsync(chosen).Forget());
+    }
+
+    public static async Task OnAccountChosenAsync(bool needAuthorization)
+    {
+        if (needAuthorization)
+        {
+            SocialService.SetSocialAccountId();
+            await AuthorizeAsync();
+            await UserData.LoadUserAsync();
+            await UserData.LoadPropsAsync();
+        }
+        OnComplete();
+    }
+    public static async Task AuthorizeAsync()
+    {
+        IResponseHandler<AuthResponse> request = AuthApi.Authorize();
+        await Tasks.Until(() => request.IsDone);
+        if (request.Exception is null && request.Error == ErrorCode.NotError) OnComplete(); else OnCancel();
+    }
+}
+
+/// Offers to sign in once more, or to go on without.
+public sealed class PanelLogin : Component
+{
+    private Node _panel;
+    private Action<bool> OnComplete = delegate { };
+
+    public void Show(Action<bool> onComplete)
+    {
+        _panel.Active = true;
+        OnComplete += onComplete;
+    }
+    public void Hide() => _panel.Active = false;
+
+    public void OnLoginClick()
+    {
+        SocialService.Adapter.OnConnect += OnConnect;
+        SocialService.Adapter.Connect();
+    }
+    public void OnConnect(bool connected)
+    {
+        SocialService.Adapter.OnConnect -= OnConnect;
+        SocialService.SetSocialAccountId();
+        Complete(connected);
+    }
+    public void OnContinueClick()
+    {
+        Preferences.Plain.Set(StepSocialConnect.KEY_SKIP_SOCIAL, 1);
+        Complete(false);
+    }
+    public void Complete(bool connected)
+    {
+        Action<bool> complete = OnComplete;
+        OnComplete = delegate { };
+        complete(connected);
+    }
+}
+
+/// Two profiles, of which the player keeps one.
+public sealed class PanelProgressSelect : Component
+{
+    private Node _panel;
+    private PanelProfile _social, _local;
+    private Action<bool>? _callback;
+
+    public void Show(ShortUserResponse localAccount, ShortUserResponse socialAccount, Action<bool> callback)
+    {
+        _panel.Active = true;
+        (_local.Account, _social.Account) = (localAccount, socialAccount);
+        _callback = callback;
+    }
+    public void OnSocialClick() => Complete(true);
+    public void OnLocalClick() => Complete(false);
+    public void Complete(bool needAuthorization)
+    {
+        _callback?.Invoke(needAuthorization);
+        _panel.Active = false;
+    }
+}
+
+public sealed class PanelProfile : Component
+{
+    private Label _level, _name;
+    private ShortUserResponse _profile;
+
+    public ShortUserResponse Account
+    {
+        get => _profile;
+        set
+        {
+            _profile = value;
+            _name.Text = Texts.Plain(value.Name ?? "");
+            _level.Text = $"{Texts.Get("0400")} {value.Level}";
+        }
+    }
+}

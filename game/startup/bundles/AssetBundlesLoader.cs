@@ -1,0 +1,167 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Grimwall;
+
+public enum BundlesSourceType { RemoteServer = 0, StreamingAssets = 1, GooglePlayDelivery = 2, FromEditor = 3 }
+
+/// One bundle of the build's list.
+public sealed class AssetBundleData
+{
+    public string Name { get; set; } = "";
+    public long Size { get; set; }
+    public string? Crc { get; set; }
+    public string? HashString { get; set; }
+
+    public uint GetCrc() => uint.TryParse(Crc, NumberStyles.None, CultureInfo.InvariantCulture, out uint crc) ? crc : 0;
+    public byte[] GetHash() => string.IsNullOrEmpty(HashString) ? [] : Convert.FromHexString(HashString);
+}
+
+/// A file that came with a bundle.
+public sealed record DownloadedAsset(string AssetPathWithExtension, string AssetPath, string BundleName, string AssetName);
+
+/// Content that comes in bundles. What a bundle holds is found before what lies in the game itself.
+public static class AssetBundlesLoader
+{
+    private const string RESOURCES = "assets/grimwall/loadedresources/", SCENES = "Scenes/";
+
+    public static readonly Dictionary<string, Content.Bundle> Bundles = [];
+    public static readonly List<string> LoadedPrefix = [];
+    public static readonly Dictionary<string, DownloadedAsset> Assets = [];
+    public static List<AssetBundleData> Config = [];
+
+    /// True also when something lies there that is no T.
+    public static bool TryLoadAsset<T>(string path, out T? asset) where T : class
+    {
+        bool found = Assets.ContainsKey(RESOURCES + path.ToLowerInvariant());
+        asset = found ? Content.Load<T>(path) : null;
+        return found;
+    }
+    public static bool IsAssetInBundle(string name) => Content.IsAssetInBundle(name);
+
+    /// All whose name contains the part.
+    public static async Task LoadBundlesByPrefix(string part)
+    {
+        if (LoadedPrefix.Contains(part))
+        {
+            ZQDebug.LogWarning($"Bundle {part} already loaded", LogContext.General);
+            return;
+        }
+        foreach (AssetBundleData data in Config.Where(data => data.Name.Contains(part) && !Bundles.ContainsKey(data.Name)).ToArray())
+        {
+            await LoadBundle(data);
+            AssetBundlesLoaderUI.SetLoadindBundles();
+        }
+        if (!LoadedPrefix.Contains(part)) LoadedPrefix.Add(part);
+    }
+
+    public static async Task LoadBundle(AssetBundleData data)
+    {
+        Content.Bundle bundle = GameSettings.StreamingAssetsBundles
+            ? Content.LoadBundle(data.Name) ?? throw new FileNotFoundException($"The game has no bundle \"{data.Name}\"")
+            : Content.LoadBundle(data.Name, await Download(data));
+        Bundles[data.Name] = bundle;
+        foreach (ContentFile file in bundle.Assets)
+        {
+            string name = file.Name.ToLowerInvariant();
+            bool isScene = file.Path.StartsWith(SCENES);
+            string key = isScene ? file.Name : RESOURCES + file.Path.ToLowerInvariant();
+            Assets[key] = new(isScene ? key : key + file.Extension, key, data.Name, name);
+        }
+        ZQDebug.Log($"ASSET BUNDLES: Loaded bundle {data.Name}", LogContext.AssetBundles);
+    }
+
+    // ---- downloads, kept as long as their address and the build's version stay
+
+    private static async Task<byte[]> Download(AssetBundleData data)
+    {
+        string address = $"{DB.Config.GetValue("AssetBundlesURL", "")}{App.Version}/Android/{data.Name}";
+        string kept = Path.Combine(App.DataFolder, "bundles", $"{Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(address)))[..32]}-{int.Parse(GameSettings.Settings.bundleVersion, CultureInfo.InvariantCulture)}");
+        if (SafeFile.Read(kept, bytes => Verified(bytes, data)) is { } known) return known;
+        Log.Info($"ASSET BUNDLES: Loading bundle {address}...");
+        (byte[] bytes, string? error) = await Web.GetBytes(address);
+        if (error is not null)
+        {
+            Log.Error($"AssetBundles: [{address}]   error:{error}");
+            throw new IOException(error);
+        }
+        Verified(bytes, data);
+        try { SafeFile.Write(kept, bytes); }
+        catch (IOException full) { Log.Warning($"The bundle {data.Name} isn't kept: {full.Message}"); }
+        return bytes;
+    }
+    private static byte[] Verified(byte[] bytes, AssetBundleData data)
+    {
+        if ((data.GetCrc() is > 0 and var crc && crc != Crc32(bytes)) || (data.GetHash() is { Length: > 0 } hash && !MD5.HashData(bytes).AsSpan().SequenceEqual(hash)))
+            throw new InvalidDataException($"The bundle \"{data.Name}\" isn't the one that was listed");
+        return bytes;
+    }
+    private static uint Crc32(byte[] bytes)
+    {
+        uint crc = uint.MaxValue;
+        foreach (byte b in bytes)
+        {
+            crc ^= b;
+            for (int bit = 0; bit < 8; bit++) crc = (crc >> 1) ^ (0xEDB88320 & (uint)-(int)(crc & 1));
+        }
+        return ~crc;
+    }
+}
+
+/// Tells how many bundles are there.
+public sealed class AssetBundlesLoaderUI : Component
+{
+    private const string DESCRIPTION_DOWNLOAD = "bundles_downloading_description", DESCRIPTION_UNPACK = "bundles_unpack_description";
+
+    private Label _labelLoading;
+    public static AssetBundlesLoaderUI? Instance { get; private set; }
+
+    protected override void OnWake() => Instance = this;
+
+    private static string Progress => Texts.Format(GameSettings.StreamingAssetsBundles ? DESCRIPTION_UNPACK : DESCRIPTION_DOWNLOAD, $"{AssetBundlesLoader.Bundles.Count}/{AssetBundlesLoader.Config.Count}")
+        .Replace("%", "").Replace(".", "");
+
+    public static void SetLoadindBundles()
+    {
+        if (!Instance.IsAlive()) return;
+        Instance._labelLoading.Text = Progress;
+        Instance._labelLoading.Node.Active = true;
+    }
+    public static void AddGoogleDeliveryProgress(string progress)
+    {
+        if (Instance.IsAlive()) Instance._labelLoading.Text = Progress + progress;
+    }
+}
+
+/// Keeps something locked until its bundles are there.
+public sealed class LockWhileBundlesLoaded : Component
+{
+    public string prefix = "";
+    public Action? onStart, onLoaded;
+
+    protected override void OnStart() => onStart?.Invoke();
+    protected override void OnFrame()
+    {
+        if (!AssetBundlesLoader.LoadedPrefix.Contains(prefix)) return;
+        onLoaded?.Invoke();
+        Enabled = false;
+    }
+}
+
+public sealed class StepAssetBundles(short id) : IStartupStep
+{
+    private const string FIRST = "first_", SECOND = "second_";
+
+    public short ID => id;
+
+    public async Task ExecuteAsync()
+    {
+        AssetBundlesLoader.Config = Json.Read<List<AssetBundleData>>(GameSettings.Settings.localBundleData)!;
+        AssetBundlesLoaderUI.SetLoadindBundles();
+        if (!AssetBundlesLoader.LoadedPrefix.Contains(FIRST)) await AssetBundlesLoader.LoadBundlesByPrefix(FIRST);
+        await LoadOtherBundles();
+    }
+    public static Task LoadOtherBundles() =>
+        AssetBundlesLoader.LoadedPrefix.Contains(SECOND) ? Task.CompletedTask : AssetBundlesLoader.LoadBundlesByPrefix(SECOND);
+}

@@ -1,0 +1,56 @@
+using System.Collections;
+
+namespace Grimwall;
+
+/// Changes scenes: the next one is read while the last one still stands.
+public static class SceneLoader
+{
+    private const float READY = 0.9f;
+
+    public static void LoadScene(string name) => LoadSceneAsync(name).Forget();
+
+    /// Ends when the load has begun.
+    public static Task LoadSceneAsync(string name)
+    {
+        CoroutineContainer.Start(LoadSceneAsyncAndWait(name));
+        return Task.CompletedTask;
+    }
+    public static IEnumerator LoadSceneAsyncAndWait(string name)
+    {
+        SceneLoad? load = Scenes.Load(name);
+        if (load is not null)
+        {
+            load.AllowActivation = false;
+            while (load.Progress < READY) yield return null;
+            load.AllowActivation = true;
+            while (!load.IsDone) yield return null;
+        }
+        // one that isn't there would leave the player behind the loading picture for ever
+        if (Scenes.Active != name && name != Storage.Scene.MAIN_MENU) yield return LoadSceneAsyncAndWait(Storage.Scene.MAIN_MENU);
+    }
+}
+
+/// Prepares each scene that has been loaded.
+public sealed class SceneLoadingLogger : Component
+{
+    private const float HUD_HEIGHT = -100;
+
+    protected override void OnEnable() => Scenes.Loaded += OnLevelFinishedLoading;
+    protected override void OnDisable() => Scenes.Loaded -= OnLevelFinishedLoading;
+
+    public static void OnLevelFinishedLoading(string scene)
+    {
+        ZQDebug.Log($"<color=maroon><b>{scene} scene loaded (in Single mode)</b></color> ", LogContext.System);
+        string name = scene == TestContentSettings.Settings.TestMapScene ? Storage.Scene.TEST_MAP : scene;
+        bool isBattle = DB.Maps.IsBattleScene(name);
+        if (isBattle) PrepareBattleScene();
+        QualityEffectsController.OnSceneLoaded(isBattle);
+        if (isBattle) LoadingMenu.Hide();
+        PrefabLoader.GetMapSettings(name)?.SetCurrent();
+    }
+    private static void PrepareBattleScene()
+    {
+        Content.Load<Template>("Pool")?.Instantiate();
+        if (PrefabLoader.GetHUD()?.Instantiate() is { } hud) hud.Position = new(0, HUD_HEIGHT, 0);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Grimwall;
+
+public static class Offline
+{
+    /// Whether the game plays without its server.
+    public static class Settings
+    {
+        public const string OfflineModeEnabledKey = "OfflineModeEnabled";
+        private const string YES = "1";
+        private static bool _isOffline;
+
+        /// Once it does, it stays so until it has connected again.
+        public static bool IsOffline => _isOffline = _isOffline || (!Connection.IsExist && IsOfflineModeEnabled);
+        /// The server allowed it the last time it was there.
+        public static bool IsOfflineModeEnabled => CacheData.LoadDataFromPrefs(OfflineModeEnabledKey) == YES;
+
+        public static void Update() => CacheData.SaveDataToPrefs(OfflineModeEnabledKey, DB.Config.GetValue(OfflineModeEnabledKey, 0).ToString());
+        internal static void Leave() => _isOffline = false;
+        internal static void Enter() => _isOffline = true;
+    }
+}

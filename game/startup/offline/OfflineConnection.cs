@@ -1,0 +1,81 @@
+namespace Grimwall;
+
+/// The way back to the server.
+public static class OfflineConnection
+{
+    private const int MAX_WAITINGS = 4;
+
+    private static bool _isWaitNow;
+    private static readonly Queue<OfflineStep> _unCompletedSteps = new();
+    private static Task? _replay;
+
+    public static void AddUncompletedStep(OfflineStep step) => _unCompletedSteps.Enqueue(step);
+
+    /// Does with the server what was done without it. Whoever asks meanwhile waits for the same run.
+    public static Task ExecuteUncompletedSteps() => _replay is { IsCompleted: false } ? _replay : _replay = Replay();
+    private static async Task Replay()
+    {
+        Offline.Settings.Leave();
+        try
+        {
+            while (_unCompletedSteps.TryDequeue(out OfflineStep? step))
+            {
+                step.MustBeOnline = true;
+                await StartupHelper.Execute(step);
+                step.MustBeOnline = false;
+            }
+        }
+        catch (Exception failure)
+        {
+            Offline.Settings.Enter();
+            Log.Error($"OfflineConnection.Connect we catch ex: {failure}");
+        }
+    }
+
+    public static void TryConnection()
+    {
+        if (_isWaitNow || !Offline.Settings.IsOffline) return;
+        if (Connection.IsExist) Connect().Forget(); else WaitConnection().Forget();
+    }
+    public static async Task Connect()
+    {
+        _isWaitNow = true;
+        LoadingMenu.Show();
+        await ExecuteUncompletedSteps();
+        await CacheChanges.CheckAndSendToDB();
+        LoadingMenu.Hide();
+        _isWaitNow = false;
+        SceneLoader.LoadScene(Storage.Scene.MAIN_MENU);
+    }
+    public static async Task WaitConnection()
+    {
+        _isWaitNow = true;
+        LoadingMenu.Show();
+        for (int polls = MAX_WAITINGS; !Connection.IsExist && polls > 0; polls--) await Tasks.Seconds(1);
+        _isWaitNow = false;
+        LoadingMenu.Hide();
+        if (Connection.IsExist) TryConnection();
+    }
+}
+
+/// Seen only without the server; its button looks for it.
+public sealed class OfflineWidget : Component
+{
+    protected override void OnWake()
+    {
+        Connection.onChangeConnection += Show;
+        Show();
+    }
+    protected override void OnDestroy() => Connection.onChangeConnection -= Show;
+    private void Show() => Node.Active = Offline.Settings.IsOffline;
+    public void OnConnectClick() => OfflineConnection.TryConnection();
+}
+
+/// Not there without the server.
+public sealed class DeactivateIfOffline : Component
+{
+    protected override void OnWake() => Connection.onChangeConnection += Check;
+    protected override void OnEnable() => Check();
+    protected override void OnDestroy() => Connection.onChangeConnection -= Check;
+    private void Check() { if (Offline.Settings.IsOffline) Node.Active = false; }
+}

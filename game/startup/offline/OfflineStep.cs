@@ -1,0 +1,61 @@
+namespace Grimwall;
+
+/// A step that can do without the server.
+public abstract class OfflineStep : IStartupStep
+{
+    private static Task? _waitForServer;
+
+    /// Being made up for: only the server's answer will do now.
+    internal bool MustBeOnline;
+
+    public virtual Task ExecuteAsync() => !MustBeOnline && Offline.Settings.IsOffline ? Offlined() : Onlined();
+    public abstract short ID { get; }
+    protected abstract Task ExecuteAsyncBase();
+    protected abstract Task ExecuteAsyncOffline();
+
+    private async Task Onlined()
+    {
+        if (!Connection.IsExist) await WaitForServer();
+        await ExecuteAsyncBase();
+    }
+    private async Task Offlined()
+    {
+        OfflineConnection.AddUncompletedStep(this);
+        try
+        {
+            await ExecuteAsyncOffline();
+            return;
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"OfflineStep {GetType().Name} has an error");
+            ZQDebug.LogError(failure.Message, LogContext.Startup);
+        }
+        await WaitForServer();
+        await OfflineConnection.ExecuteUncompletedSteps();      // this one too
+    }
+
+    /// Steps that wait at the same time show one window.
+    private static Task WaitForServer() => _waitForServer is { IsCompleted: false } ? _waitForServer : _waitForServer = AskForPatience();
+    private static async Task AskForPatience()
+    {
+        await Tasks.NextFrame();
+        WindowsController.Show(WindowType.Question, new ParametersQuestion(Texts.Get("wipe_title"), Texts.Get("offline_error"), "", "", Quit, Quit, true));
+        await Tasks.Until(() => Connection.IsExist);
+        WindowsController.Close(WindowType.Question);
+    }
+    /// The window also says no when it closes because the server is back.
+    private static void Quit() { if (!Connection.IsExist) App.Quit(); }
+}
+
+/// Keeps what the next start without a server needs, and sends what was changed without one.
+public sealed class StepOfflineCache(short id) : OfflineStep
+{
+    public override short ID => id;
+    protected override Task ExecuteAsyncBase()
+    {
+        Offline.Settings.Update();
+        return CacheChanges.CheckAndSendToDB();
+    }
+    protected override Task ExecuteAsyncOffline() => Task.CompletedTask;
+}

@@ -1,0 +1,52 @@
+namespace Grimwall;
+
+/// Asks whether the stored catalogs are still right.
+public sealed class StepCatalogsLoadHashAllSetup(short id) : OfflineStep
+{
+    public override short ID => id;
+
+    protected override async Task ExecuteAsyncBase()
+    {
+        CatalogsHashResponse reply;
+        try { reply = await CatalogsApi.GetHash().Answer(); }
+        catch (Exception failure)
+        {
+            Log.Error($"{nameof(StepCatalogsLoadHashAllSetup)} Error: {failure.Message}");
+            throw;
+        }
+        CatalogsResponseStorage.Instance.CheckCatalogHash(reply.Hash);
+        Log.Info($"<color=teal>catalog hash loaded:{reply.Hash}</color>");
+        if (!string.IsNullOrWhiteSpace(reply.Hash)) return;
+        Log.Error("<color=teal>bad catalog hash</color>");
+        throw new InvalidDataException("bad catalog hash");
+    }
+    protected override Task ExecuteAsyncOffline()
+    {
+        CatalogsResponseStorage.Instance.LoadCatalogs();
+        return Task.CompletedTask;
+    }
+}
+
+public sealed class StepCatalogsLoadAllSetup(short id) : IStartupStep
+{
+    public short ID => id;
+    public async Task ExecuteAsync()
+    {
+        Log.Info("<color=teal>catalogs load <b>START</b></color>");
+        if (CatalogsResponseStorage.Instance.UseInnerCatalogs) return;
+        CatalogsResponseStorage.Instance.SetCatalogs(await CatalogsApi.GetZip().Answer());
+        Log.Info("<color=teal>catalogs load <b>END</b></color>");
+        Log.Info("<color=teal>catalogs load <b>END STEP</b></color>");
+    }
+}
+
+public sealed class StepCatalogsInitSetup(short id) : IStartupStep
+{
+    public short ID => id;
+    public async Task ExecuteAsync()
+    {
+        Log.Info("<color=teal>catalogs INIT <b>START</b></color>");
+        await DB.InitCatalogsAll();
+        Log.Info("<color=teal>catalogs INIT <b>END STEP</b></color>");
+    }
+}

@@ -1,0 +1,54 @@
+namespace Grimwall;
+
+public sealed class StepConfigLoading(short id) : OfflineStep
+{
+    private const string KEY = nameof(StepConfigLoading);
+    public override short ID => id;
+
+    protected override async Task ExecuteAsyncBase()
+    {
+        string address = ServerConnectSettings.GetConfigLocation();
+        ZQDebug.Log("Loading config from " + address, LogContext.Startup);
+        WebReply reply = await Web.Get(address);
+        if (reply.Error is not null)
+        {
+            ZQDebug.LogError(reply.Error, LogContext.Startup);
+            throw new FatalStartupException(showErrorMessage: true);
+        }
+        CacheData.SaveDataToPrefs(KEY, reply.Text);
+        Config.SetConfig(reply.Text);
+    }
+    protected override Task ExecuteAsyncOffline()
+    {
+        string text = CacheData.LoadDataFromPrefs(KEY);
+        if (text == "") throw new FatalStartupException(showErrorMessage: true);
+        Config.SetConfig(text);
+        return Task.CompletedTask;
+    }
+}
+
+/// The game can be switched off for everybody.
+public sealed class StartupAvailableStep(short id) : IStartupStep
+{
+    public short ID => id;
+    public Task ExecuteAsync()
+    {
+        if (Config.Instance!.StartupAvailable) return Task.CompletedTask;
+        StartUpGUI.ShowUnavailableMessage();
+        throw new FatalStartupException();
+    }
+}
+
+/// Who is too old for the server is led to the store.
+public sealed class StepVersionCheck(short id) : IStartupStep
+{
+    public short ID => id;
+    public Task ExecuteAsync()
+    {
+        Version current = Version.Parse(App.Version), minimum = Version.Parse(Config.Instance!.MinVersion!);
+        ZQDebug.Log($"Comparing current version {current} with latest supported {minimum}", LogContext.Startup);
+        if (current >= minimum) return Task.CompletedTask;
+        StartUpGUI.ShowOpenStoreButton();
+        throw new FatalStartupException();
+    }
+}

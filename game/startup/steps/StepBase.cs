@@ -1,0 +1,21 @@
+namespace Grimwall;
+
+public enum State { Ready = 0, Success = 1, Fail = 2 }
+
+/// Another shape of a step, for work that reports its end by its state.
+public abstract class StepBase
+{
+    public State State { get; protected set; }
+
+    public virtual string StepName => GetType().Name;
+    public virtual string ErrorText => "failed to perform " + StepName;
+    public abstract bool RepeatAfterFail { get; }
+    public virtual bool SkipAfterFail { get; set; }
+    protected abstract void OnExecute();
+
+    public void Execute()
+    {
+        State = State.Ready;
+        OnExecute();
+    }
+}

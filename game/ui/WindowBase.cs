@@ -1,3 +1,0 @@
-namespace Grimwall;
-
-public abstract class WindowBase : Rect;

@@ -1,0 +1,58 @@
+namespace Grimwall;
+
+/// Empty button texts keep the usual ones.
+public readonly record struct ParametersQuestion(string Title, string Message, string YesText, string NoText, Action? OnYes, Action? OnNo, bool IsMessage);
+
+/// Asks for yes or no. Whoever closes it without an answer has said no.
+public sealed class WindowQuestion : WindowBaseWithParameters<ParametersQuestion>
+{
+    private Label _message, _title;
+    private Button _yesText, _noText;
+    private Node _okButton, _questionButtons;
+    private Action? _onYes, _onNo;
+    private bool _buttonPressed;
+    private string _usualYes, _usualNo;
+
+    public override WindowType Type => WindowType.Question;
+
+    public static void ShowQuestion(string message, string title, Action? onYes = null, Action? onNo = null, string yesText = "", string noText = "") =>
+        WindowsController.Show(WindowType.Question, new ParametersQuestion(title, message, yesText, noText, onYes, onNo, false));
+
+    public override void Init(SingleWindowSettings settings)
+    {
+        base.Init(settings);
+        (_usualYes, _usualNo) = (_yesText.Key, _noText.Key);
+    }
+    public override void ShowWithParameters(ParametersQuestion question)
+    {
+        _buttonPressed = false;
+        base.ShowWithParameters(question);
+        (_message.Text, _title.Text) = (question.Message, question.Title);
+        (_onYes, _onNo) = (question.OnYes, question.OnNo);
+        _okButton.Active = question.IsMessage;
+        _questionButtons.Active = !question.IsMessage;
+        Name(_yesText, question.YesText, _usualYes);
+        Name(_noText, question.NoText, _usualNo);
+    }
+    private static void Name(Button button, string text, string usual) { if (text == "") button.Key = usual; else button.Text = text; }
+
+    public void OnYesClick()
+    {
+        _buttonPressed = true;
+        _onYes?.Invoke();
+        WindowsController.Close(this);
+    }
+    public void OnNoClick()
+    {
+        _buttonPressed = true;
+        WindowsController.Close(this);
+        _onNo?.Invoke();
+    }
+    public override void Close()
+    {
+        SetVisible(false);
+        if (_buttonPressed) return;
+        _buttonPressed = true;
+        _onNo?.Invoke();
+    }
+}

@@ -1,0 +1,225 @@
+namespace Grimwall;
+
+/// Opens and closes the windows of its scene, keeps their order and decides which of them can be seen.
+public sealed class WindowsController : Component
+{
+    private static AllWindowsSettings? _settings;
+    private static WindowsController? _instance;
+    private static WindowsHistory _windowsHistory = new();
+
+    private WindowsContainerWithHeader _container;
+    private WindowsFader _fader;
+    /// In the order in which they were made.
+    private readonly Dictionary<WindowType, List<WindowBase>> _existedWindows = [];
+
+    public static WindowBase? ActiveWindow => _windowsHistory.ActiveWindow.Alive();
+    public static bool IsOpenAny => _windowsHistory.WindowsCount > 0;
+    public static bool IsActiveLobbyWindow => ActiveWindow?.Type == WindowType.Lobby;
+    public static bool IsWindowOpened(WindowType type) => _windowsHistory.IsWindowExist(type);
+
+    protected override void OnWake()
+    {
+        _settings ??= Content.Load<AllWindowsSettings>(AllWindowsSettings.SETTINGS_PATH);
+        _windowsHistory = new();
+        _instance = this;
+    }
+
+    // ---- showing
+
+    public static void Show(WindowType type) => With(type, (controller, settings) => controller.Showing(settings));
+    public static void Show<T>(WindowType type, T parameters) => With(type, (controller, settings) => controller.Showing(settings, parameters));
+
+    private static void With(WindowType type, Action<WindowsController, SingleWindowSettings> show)
+    {
+        if (!_instance.IsAlive()) { Log.Warning($"There is nowhere to show the window {type}"); return; }
+        if (_settings?.GetWindowSettings(type) is not { } settings) { Log.Warning($"There is no window {type}"); return; }
+        WindowsController controller = _instance;
+        if (settings.Popup || settings.IsBase) show(controller, settings); else controller._fader.Fade(() => show(controller, settings));
+    }
+
+    private void Showing(SingleWindowSettings settings)
+    {
+        WindowBase window = GetWindow(settings);
+        Enter(window);
+        window.Show();
+        SendEventsAfterWindowsShowing(window);
+    }
+    private void Showing<T>(SingleWindowSettings settings, T parameters)
+    {
+        WindowBase window = GetWindow(settings);
+        if (window is not WindowBaseWithParameters<T> withParameters)
+        {
+            ZQDebug.LogError($"Window must be {nameof(WindowBaseWithParameters<>)}<{typeof(T).Name}> in order to Show with parameters", LogContext.General);
+            if (!_windowsHistory.Has(window)) window.SetVisible(false);
+            return;
+        }
+        Enter(window);
+        withParameters.ShowWithParameters(parameters);
+        SendEventsAfterWindowsShowing(window);
+    }
+    private void Enter(WindowBase window)
+    {
+        _container.AddWindow(window);
+        _windowsHistory.AddWindowToHistory(window);
+        window.Node.MoveToEnd();
+    }
+    private void SendEventsAfterWindowsShowing(WindowBase window)
+    {
+        _windowsHistory.ActivateWindowsInHistory();
+        UpdateWindowsHeader();
+        Events.WindowOpen(window);
+        Events.WindowActive(window);
+    }
+    private void UpdateWindowsHeader() => _container.SetHeader(ActiveWindow?.Settings.HeaderType ?? HeaderType.NO_HEADER);
+
+    private WindowBase GetWindow(SingleWindowSettings settings)
+    {
+        if (_existedWindows.TryGetValue(settings.WindowType, out List<WindowBase>? made))
+        {
+            made.RemoveAll(window => !window.IsAlive());
+            if (made.Find(window => settings.OnlySingle || !window.Node.Active) is { } free) return free;
+        }
+        WindowBase created = CreateWindow(settings);
+        if (!_existedWindows.TryGetValue(created.Type, out made)) _existedWindows[created.Type] = made = [];
+        made.Add(created);
+        created.Node.Name = $"{created.Type}_{made.Count}";
+        return created;
+    }
+    private WindowBase CreateWindow(SingleWindowSettings settings)
+    {
+        ZQDebug.Log($"Create new window {settings.WindowType}", LogContext.Windows);
+        WindowBase window = settings.Prefab.Instantiate(Node).Get<WindowBase>()!;
+        window.Init(settings);
+        return window;
+    }
+    /// A window inside another one: not shown, and not in the history.
+    public static WindowBase GetNewWindowByType(WindowType type) => _instance!.CreateWindow(_settings!.GetWindowSettings(type)!);
+
+    // ---- closing
+
+    public static void Close(WindowBase window)
+    {
+        if (!_instance.IsAlive()) return;
+        WindowsController controller = _instance;
+        if (window.Settings.IsBase || window.Settings.Popup) controller.Closing(window); else controller._fader.Fade(() => controller.Closing(window));
+    }
+    /// One that is open, else the first that was made.
+    public static void Close(WindowType type)
+    {
+        if (_instance.Alive()?._existedWindows.GetValueOrDefault(type) is not { } made) return;
+        if ((made.Find(window => window.IsAlive() && _windowsHistory.Has(window)) ?? made.Find(window => window.IsAlive() && window.Node.Active)) is { } open) Close(open);
+    }
+    private void Closing(WindowBase window)
+    {
+        if (!window.IsAlive()) return;
+        window.Close();
+        Events.WindowClose(window);
+        _windowsHistory.RemoveFromHistory(window);
+        UpdateWindowsHeader();
+        Events.WindowActive(ActiveWindow);
+    }
+    /// From the top down to the first base window.
+    public static void CloseAll()
+    {
+        while (ActiveWindow is { Settings.IsBase: false } window)
+        {
+            window.Close();
+            Events.WindowClose(window);
+            _windowsHistory.RemoveFromHistory(window);
+        }
+        _instance.Alive()?.UpdateWindowsHeader();
+        Events.WindowActive(ActiveWindow);
+    }
+
+    // ---- the back key
+
+    protected override void OnFrame()
+    {
+        if (!Keys.Released(Key.Back)) return;
+        if (BattleController.IsBattleActive) BackInsideBattle(); else BackOutsideBattle();
+    }
+    private static void BackInsideBattle()
+    {
+        if (IsOpenAny) ActiveWindow?.BackBehaviour();
+        else if (BattleController.CurrentMode != BattleModeType.Test) BattleController.Controller?.OpenPauseMenu();
+    }
+    private static void BackOutsideBattle()
+    {
+        if (!LoadingMenu.IsActive && IsOpenAny) ActiveWindow?.BackBehaviour();
+    }
+}
+
+/// The open windows, the one on top last.
+public sealed class WindowsHistory
+{
+    private readonly List<WindowBase> _windowsHistory = [];
+
+    public WindowBase? ActiveWindow { get; private set; }
+    public int WindowsCount => _windowsHistory.Count;
+    public bool IsWindowExist(WindowType type) => _windowsHistory.Exists(window => window.IsAlive() && window.Type == type);
+    public bool Has(WindowBase window) => _windowsHistory.Contains(window);
+
+    public void AddWindowToHistory(WindowBase window)
+    {
+        if (_windowsHistory.Count > 0 && _windowsHistory[^1] is var top && top.IsAlive() && top != window && window.Settings.LayerGroup != -1 && window.Settings.LayerGroup == top.Settings.LayerGroup)
+        {
+            top.Close();
+            _windowsHistory.Remove(window);
+            _windowsHistory.Remove(top);
+        }
+        else _windowsHistory.Remove(window);
+        _windowsHistory.Add(window);
+    }
+    public void RemoveFromHistory(WindowBase window)
+    {
+        _windowsHistory.RemoveAll(other => other == window);
+        ActivateWindowsInHistory();
+    }
+
+    /// The top one can be seen, and the one below it when the top is a pop-up.
+    public void ActivateWindowsInHistory()
+    {
+        _windowsHistory.RemoveAll(window => !window.IsAlive());
+        WindowBase[] windows = [.. _windowsHistory];        // they may open or close others
+        for (int i = 0; i < windows.Length; i++) windows[i].SetVisible(i == windows.Length - 1 || (i == windows.Length - 2 && windows[^1].Settings.Popup));
+        ActiveWindow = windows.Length > 0 ? windows[^1] : null;
+    }
+}
+
+/// Darkens the screen for the moment in which windows change.
+public sealed class WindowsFader : Component
+{
+    private const float FADE_IN = 0.05f, FADE_OUT = 0.2f;
+
+    private Group _canvasGroup;
+    private readonly Queue<(Action OnFaded, Action? OnFinish)> _waiting = new();
+    private bool _isDarkening;
+    private Tweening? _tween;
+
+    /// What is asked for while the screen darkens happens in the same dark moment, in order.
+    public void Fade(Action onFaded, Action? onFinish = null)
+    {
+        _waiting.Enqueue((onFaded, onFinish));
+        if (_isDarkening) return;
+        _isDarkening = true;
+        Block(true);
+        _tween?.StopTweening();
+        _tween = this.TweenFloat(0, FADE_IN, _canvasGroup.Alpha, 1, false, SetAlpha, _ => Change());
+    }
+    private void Change()
+    {
+        Action? finish = null;
+        while (_waiting.TryDequeue(out var next))
+        {
+            try { next.OnFaded(); }
+            catch (Exception failure) { Log.Failure(failure, this); }       // the screen must get light again
+            finish += next.OnFinish;
+        }
+        _isDarkening = false;
+        _tween = this.TweenFloat(0, FADE_OUT, 1, 0, false, SetAlpha);
+        Block(false);
+        finish?.Invoke();
+    }
+    private void Block(bool on) => (_canvasGroup.Blocks, _canvasGroup.Interactable) = (on, on);
+    private void SetAlpha(float alpha) => _canvasGroup.Alpha = alpha;
+}
