@@ -14,7 +14,7 @@ public sealed class OptionController : Component
     public static event Action<bool> AutoShootingStateChanged = delegate { };
 
     public float soundsF = 1;
-    public bool hideJoystick, autoAim, leftHandControl, music;
+    public bool hideJoystick, autoAim, leftHandControl, music = true;
     private bool _autoShooting, _lockFPS, _audioChat, _vibrateOnOff;
 
     public float Sensitivity { get; set; }
