@@ -3,12 +3,82 @@ namespace Grimwall;
 /// The battle that this client plays.
 public static class BattleController
 {
-    public static BaseBattleController? Controller;
+    private static bool _isQuitting;
+
+    /// None once its scene is gone.
+    public static BaseBattleController? Controller { get => field.Alive(); private set; }
+    /// Set before the map loads, like the map.
     public static BattleModeType CurrentMode;
+    public static BattleMap? currentMap;
+    public static BattleMode? BattleMode { get; private set; }
     public static bool TeamMode { get; internal set; }
+    public static float LeaderSpeedModifier { get; private set; } = 1;
+    /// The player left before the end.
+    public static bool LastBattleAbandoned;
+    public static bool LastBattleFinished;
 
-    public static bool IsBattleActive => false;
+    static BattleController() => Scenes.ActiveChanged += _ => _isQuitting = false;
 
-    public static void FinishBattle() { }
-    public static void QuitBattle() { }
+    public static bool ModeWithLeader => CurrentMode == BattleModeType.KingOfHill;
+    public static bool IsInsanity => CurrentMode == BattleModeType.Insanity;
+    /// Any mode will do.
+    public static bool IsDefaultMode => CurrentMode == BattleModeType.Undefined;
+    public static bool IsBattleActive => Controller is { IsActive: true };
+
+    /// Binds the scene's match and starts it.
+    public static void SetupControllers(BaseBattleController controller)
+    {
+        ZQDebug.Log($"Setup controller {controller.GetType().Name}", LogContext.Battle);
+        Controller = controller;
+        LeaderSpeedModifier = 1;
+        if (CurrentMode != BattleModeType.Test)
+        {
+            if (!DB.BattleModes.TryGetItem((short)CurrentMode, out BattleMode? mode))
+            {
+                Log.Error($"BattleController Error with mode {CurrentMode}");
+                QuitBattle();
+                return;
+            }
+            BattleMode = mode;
+            controller.SetModeResponse(mode);
+            TeamMode = mode.IsCommandMode;
+        }
+        Players.GetPlayer(Network.Client.LocalPlayer.ActorNumber);
+        controller.Init();
+        controller.onTimerStarted = () => BattlesApi.Battles.StartBattle(PhotonController.Instance.CurrentBattleID);
+        StartBattle();
+    }
+
+    public static void StartBattle()
+    {
+        ZQDebug.Log("Battle controller. Starting battle...", LogContext.Battle);
+        Players.ClearGonePlayers();
+        BattlePoolBots.ForgetRequests();
+        (LastBattleAbandoned, LastBattleFinished) = (false, false);
+        if (CurrentMode != BattleModeType.Test) DisconnectAFK.IsDisabled = false;     // since the last battle was left
+        Controller!.Node.Active = true;
+        Controller.StartBattle();
+    }
+
+    public static void FinishBattle()
+    {
+        LastBattleFinished = true;
+        Controller?.FinishBattle();
+        AnalyticsManager.BattleLeaveTimer("End");
+        AnalyticsManager.FirstMatchTime();
+    }
+
+    /// Back to the main menu. Once on the way there, further calls do nothing.
+    public static void QuitBattle()
+    {
+        if (_isQuitting) return;
+        _isQuitting = true;
+        LoadingMenu.ShowMainMenu();
+        Events.QuitBattle();
+        Players.ClearLists();
+        PhotonController.Instance.RememberAbandonedRoom();
+        PhotonController.Instance.DisconnectFromPhoton();
+        Statistics.UpdateStatistic();
+        SceneLoader.LoadScene("MainMenu");
+    }
 }

@@ -1,12 +1,168 @@
 namespace Grimwall;
 
-/// Makes the bots of a battle; works on the master client.
-public class BattlePoolBots : Component
+/// Makes the bots of a battle, and tells everybody how they fare. One for each battle; only the master's does anything.
+public class BattlePoolBots : NetworkComponent
 {
-    public static void OnKill(VirtualPlayer target, DamageInfo dInfo)
+    private const string BOT = "Bot";
+    private const int IdsPerMaster = 1000;
+
+    private static BattlePoolBots? _instance;
+    /// Wanted before there was a place for them.
+    private static readonly List<BotCreationData> _delayedBotDatas = [];
+
+    public static bool isExist { get; private set; }
+
+    // ---- coming and going
+
+    public static void AddBot(int team)
     {
-        VirtualPlayer dealer = dInfo.DamageDealer!;
-        (dealer.lastKillTimeTicks, dealer.lastVictimId) = (Clock.Now.Ticks, target.Id);
-        Events.BotKill(target, dInfo);
+        BotRule rule = PropManager.Clone(DB.BotRules.GetRuleByBattles(team));      // the catalog's own stays as it is
+        rule.PlayerLevel = (byte)GameParams.Level.Value;
+        AddBot(new BotCreationData(rule, BOT, team, null));
     }
+    public static void AddBot(BotCreationData data)
+    {
+        if (RespawnFacade.IsExist && isExist) _instance!.Create(data);
+        else _delayedBotDatas.Add(data);
+    }
+    /// How many are still to come: of one team, or in all.
+    public static int Requested(int? team = null) => _delayedBotDatas.Count(data => team is null || data.Team == team);
+    internal static void ForgetRequests() => _delayedBotDatas.Clear();
+
+    public void CreateDelayedBots()
+    {
+        for (int i = 0; i < _delayedBotDatas.Count; i++) Create(_delayedBotDatas[i]);
+        _delayedBotDatas.Clear();
+    }
+    public void Create(BotCreationData data)
+    {
+        if (!Network.Client.IsMaster) return;
+        Node point = RespawnFacade.GetRespawn(data.Team);
+        Node? bot = Network.InstantiateRoomObject(data.TemplateName, point.Position, point.Rotation, Network.Client.LocalPlayer.ActorNumber, BotData.Create(data, insanity: false));
+        if (bot?.Get<NetworkView>() is { } view) NetworkView.Call(nameof(OnCreateBot), To.All, GetBotId(view));
+    }
+    public static void RemoveBot(VirtualPlayer? bot)
+    {
+        if (!Network.Client.IsMaster || bot?.PlayerGameObject.Alive() is not { } body) return;
+        Network.Destroy(body);
+        ZQDebug.Log($"Bot removed from team {bot.team}. It had ID {bot.Id} ", LogContext.Bots);
+        _instance.Alive()?.NetworkView.Call(nameof(OnRemoveBot), To.All, bot.Id);
+    }
+
+    /// The same for everybody, whoever is master now.
+    public static int GetBotId(NetworkView view)
+    {
+        if (view.InstantiationData is [int master, ..]) return view.ViewId + master * IdsPerMaster;
+        Log.Error("BattlePoolBots GetBotId Error: instantiationData is Empty!");
+        return Random.Shared.Next(IdsPerMaster);
+    }
+    public IEnumerable<VirtualPlayer> GetAllBots() => Players.CurrentPlayers.Where(player => player.PlayerType == PlayerType.Bot);
+
+    // ---- the battle
+
+    protected override void OnWake()
+    {
+        _instance = _instance.Alive() ?? this;
+        isExist = true;
+        PropManager.AddToPhotonMessageList(Node);
+        Events.OnMatchStarted += ResetBots;
+        Events.OnMatchFinished += Finish;
+        Events.OnPhotonPlayerConnected += Introduce;
+        RespawnFacade.OnExist(CreateDelayedBots);
+        BotNameGenerator.AddListeners();
+    }
+    protected override void OnDestroy()
+    {
+        isExist = false;
+        Events.OnMatchStarted -= ResetBots;
+        Events.OnMatchFinished -= Finish;
+        Events.OnPhotonPlayerConnected -= Introduce;
+        BotNameGenerator.RemoveListeners();
+    }
+
+    public void ResetBots()
+    {
+        if (!Network.Client.IsMaster) return;
+        foreach (VirtualPlayer bot in GetAllBots().ToArray()) bot.ResetStatisticData();
+    }
+    public void Finish(BattleResult result) { }
+
+    public static void OnKill(VirtualPlayer target, DamageInfo info)
+    {
+        VirtualPlayer dealer = info.DamageDealer!;
+        (dealer.lastKillTimeTicks, dealer.lastVictimId) = (Network.Ticks, target.Id);
+        Events.BotKill(target, info);
+    }
+    public static void OnScoreChanged(VirtualPlayer player) => Tell(player, nameof(SynchronizeDataOnScoreChanged), Score);
+    public static void OnDamageDealt(VirtualPlayer player, VirtualPlayer damaged)
+    {
+        (player.lastDamageDealtTimeTicks, player.lastDamagedId) = (Network.Ticks, damaged.Id);
+        Tell(player, nameof(SynchronizeDataOnDamageDealt), Damage);
+    }
+    public static void OnDeath(VirtualPlayer target) => OnBotChangeStateDeath(target.Id, true);
+    public static void OnBotChangeStateDeath(int botId, bool isDead)
+    {
+        if (Players.GetPlayer(botId) is not { } bot) return;
+        bot.IsDead = isDead;
+        Tell(bot, nameof(SynchronizeDataOnDeath), Life);
+    }
+
+    // ---- what the others are told
+
+    private static object?[] Score(VirtualPlayer bot) => [bot.Id, (int)bot.kills, (int)bot.score, (int)bot.oneLifeScore, bot.lastVictimId];
+    private static object?[] Life(VirtualPlayer bot) => [bot.Id, (int)bot.deaths, bot.lastKillerId, bot.IsDead];
+    private static object?[] Damage(VirtualPlayer bot) => [bot.Id, bot.lastDamageDealtTimeTicks, bot.lastDamagedId];
+
+    private static void Tell(VirtualPlayer bot, string call, Func<VirtualPlayer, object?[]> what)
+    {
+        if (Network.Client is { IsMaster: true, Others.Count: > 0 }) _instance.Alive()?.NetworkView.Call(call, To.Others, what(bot));
+    }
+    /// Who comes late hears how the bots have fared so far.
+    private void Introduce(RoomPlayer newcomer)
+    {
+        if (!Network.Client.IsMaster) return;
+        foreach (VirtualPlayer bot in GetAllBots())
+        {
+            NetworkView.Call(nameof(SynchronizeDataOnScoreChanged), newcomer, Score(bot));
+            NetworkView.Call(nameof(SynchronizeDataOnDeath), newcomer, Life(bot));
+            NetworkView.Call(nameof(SynchronizeDataOnDamageDealt), newcomer, Damage(bot));
+        }
+    }
+
+    [RemoteCall]
+    private void OnCreateBot(int botId)
+    {
+        if (!Network.Caller.IsMaster) return;
+        Events.OnBotConnected(Players.GetPlayer(botId));
+        ZQDebug.Log($"Creating bot {botId}...", LogContext.Bots);
+    }
+    [RemoteCall]
+    private void OnRemoveBot(int botId)
+    {
+        if (!Network.Caller.IsMaster) return;
+        Events.OnBotDisconnected(Players.GetPlayer(botId));
+        ZQDebug.Log($"Removing bot {botId}...", LogContext.General);
+    }
+    [RemoteCall]
+    private void SynchronizeDataOnScoreChanged(int id, int kills, int score, int oneLifeScore, int lastVictimId)
+    {
+        if (Known(id) is not { } bot) return;
+        (bot.kills, bot.score, bot.oneLifeScore, bot.lastVictimId) = (kills, score, oneLifeScore, lastVictimId);
+        BattleController.Controller?.OnPointsChange();      // where everybody fights for himself his kills are points
+    }
+    [RemoteCall]
+    private void SynchronizeDataOnDeath(int id, int deaths, int lastKillerId, bool isDead)
+    {
+        if (Known(id) is not { } bot) return;
+        (bot.deaths, bot.lastKillerId) = (deaths, lastKillerId);
+        bot.IsDead = isDead;
+    }
+    [RemoteCall]
+    private void SynchronizeDataOnDamageDealt(int id, long lastDamageDealtTimeTicks, int damagedId)
+    {
+        if (Known(id) is { } bot) (bot.lastDamageDealtTimeTicks, bot.lastDamagedId) = (lastDamageDealtTimeTicks, damagedId);
+    }
+    /// None also when somebody else than the master speaks of it.
+    private static VirtualPlayer? Known(int id) =>
+        Network.Caller.IsMaster ? Players.CurrentPlayers.Find(player => player.Id == id && player.PlayerType == PlayerType.Bot) : null;
 }

@@ -9,4 +9,10 @@ public class BotData(BotRule rule, short character, PlayerWeaponData weaponData,
     public string Name { get; } = name;
     public int Team { get; } = team;
     public short Character { get; } = character;
+
+    public static BotData Create(BotCreationData data, bool insanity)
+    {
+        Character character = data.CharacterId is { } id ? DB.Characters.GetItem(id)! : DB.Characters.AllItems.FindAll(one => one.Playable).GetRandomElement();
+        return new(data.Rule, character.Id, BotWeaponGenerator.GetRandomWeapons(data.Rule), insanity ? "" : BotNameGenerator.RandomName(), data.Team);
+    }
 }

@@ -4,14 +4,26 @@ public static class AnalyticsManager
 {
     public static void Init() { }
     public static void LogEvent(string name) { }
-    /// Only during the player's first battles.
-    public static void LogFirstMatches(string name) { }
     public static void LogLoadingStep(int stepID) => LogEvent("Loading_" + stepID);
     public static void AdUpgrade(short itemId, string itemName, byte itemLevel, string type) { }
     public static void AdWatch(string category) { }
     public static void InGamePurchase(string itemName) { }
     public static void ItemAdd(string itemName, ItemType itemType, PropertySource context) { }
     public static void LvlUp() { }
+    public static void StartBattle(BattleModeType mode) { }
+    public static void FinishBattle(string map, BattleModeType mode, ComplexBattleResult result) { }
+    public static void FirstMatchTime() { }
+    public static void BattleLeaveTimer(string indicator) { }
+    public static void MasterSwitchTimeout(DateTime masterLeft) { }
+    public static void LogBattlePlayerActivity(float playTime, ActivityStat stats) { }
+    public static void KillsMade(int kills) { }
+    public static void KillPlayer(int kills) { }
+    public static void DeathsMade(int deaths) { }
+    public static void DeathPlayer(int deaths) { }
+    /// Only during the player's first battles.
+    public static void LogFirstMatches(string name, params ReadOnlySpan<(string, object)> values) { }
+    /// The statistics count by it, whether or not anything is sent.
+    public static void ItemUse(string itemName, ItemType itemType, int upgradeLevel) => StatisticEvents.OnItemUse(itemName, itemType, upgradeLevel);
 
     /// Seconds, for whoever leaves early.
     public static long RemainingMatchTime { get; private set; }

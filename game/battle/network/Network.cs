@@ -20,6 +20,9 @@ public static class Network
     /// Who sent the call that is running.
     public static RoomPlayer Caller { get; internal set; } = Client.LocalPlayer;
 
+    /// The room's clock in steps of 100 ns, for moments that players compare.
+    public static long Ticks => (long)(Client.Time * TimeSpan.TicksPerSecond);
+
     static Network() => new Node("Network") { Persistent = true }.Add<Pump>();
 
     /// An object of the local player: gone for everybody when he leaves.

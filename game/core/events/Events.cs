@@ -13,7 +13,7 @@ public static class Events
     public static event SimpleEvents OnMatchCompleted = delegate { };
     public static void MatchCompleted() => OnMatchCompleted();
 
-    public static BattleResultEvent OnMatchFinished = delegate { };
+    public static event BattleResultEvent OnMatchFinished = delegate { };
     public static void MatchCompleted(BattleResult result) => OnMatchFinished(result);
 
     public static event SimpleEvents OnAllMatchCompleted = delegate { };

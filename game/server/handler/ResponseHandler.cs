@@ -85,3 +85,15 @@ public class ResponseHandler<TResponse> : IResponseHandler<TResponse>, IResponse
     public static IResponseHandler<TResponse> NotCorrectParams() =>
         new ResponseHandler<TResponse> { _exception = new ArgumentException("not correct params") };
 }
+
+public static class ResponseHandlerExtensions
+{
+    /// Called when there will be no result: the server can't be reached, refuses, or answers nonsense.
+    public static async void Otherwise<TResponse>(this IResponseHandler<TResponse> request, Action failed)
+    {
+        await Tasks.Until(() => request.IsDone);
+        if (request.Exception is null && request.Error == ErrorCode.NotError) return;
+        try { failed(); }
+        catch (Exception failure) { Log.Failure(failure); }
+    }
+}

@@ -1,0 +1,11 @@
+namespace Grimwall;
+
+/// Says that players are missing, until the match runs.
+public sealed class BattleMessages : Component
+{
+    private Node _notEnoughPlayers;
+
+    protected override void OnEnable() => Events.OnUpdateWaitForPlayersStatus += ActivateNotEnoughPlayers;
+    protected override void OnDisable() => Events.OnUpdateWaitForPlayersStatus -= ActivateNotEnoughPlayers;
+    public void ActivateNotEnoughPlayers(bool state) => _notEnoughPlayers.Active = state;
+}

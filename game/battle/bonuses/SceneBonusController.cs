@@ -1,0 +1,107 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Grimwall;
+
+/// What lies around to be picked up. One for each battle.
+public sealed class SceneBonusController : NetworkComponent
+{
+    private const float LIFETIME = 20;
+    private const string BONUS = "Bonus", AMMO = "AmmoBonus", INSANITY = "InsanityBonus";
+    private static int _count;
+
+    private AudioClip? _pickUpSound;
+
+    public static SceneBonusController? Instance { get => field.Alive(); private set; }
+    /// By id.
+    public static Dictionary<int, SceneBonus> AllBonuses { get; } = [];
+    public static bool IsExist { get; private set; }
+    /// The local player took a weapon.
+    public static event Action OnBonusPickUp = delegate { };
+
+    /// Begins with the number of the player who makes the bonus, so that no two are the same.
+    public static int GeneratedId => int.Parse($"{Network.Client.LocalPlayer.ActorNumber}{_count++:000}");
+
+    protected override void OnWake()
+    {
+        Instance ??= this;
+        IsExist = true;
+    }
+    protected override void OnStart()
+    {
+        AllBonuses.Clear();
+        StartRoutine(Listen());
+    }
+    private IEnumerator Listen()
+    {
+        yield return Yielders.WaitMainPlayer;
+        Events.OnMyKill += CreateAmmoBonus;
+    }
+    protected override void OnDestroy()
+    {
+        IsExist = false;
+        Events.OnMyKill -= CreateAmmoBonus;
+    }
+
+    /// The dead drop what they fought with.
+    public static void CreateBonusOnDeath(PlayerController player)
+    {
+        if (BattleController.IsInsanity || Instance is not { } controller || player.WeaponController.CurrentWeaponData?.Primary is not { } weapon) return;
+        weapon.ownerId = player.VirtualPlayer.Id;
+        controller.NetworkView.Call(nameof(CallBonusCreating), To.All, new BonusInfo(weapon, player.Node.Position, BonusType.Weapon, LIFETIME, GeneratedId));
+    }
+    public static int CreateInsanityBonus(MainWeaponData weapon, Vector3 position, float lifetime)
+    {
+        int id = GeneratedId;
+        Instance!.Create(new(weapon, position, BonusType.Weapon, lifetime, id));
+        return id;
+    }
+    /// For the killer alone.
+    public void CreateAmmoBonus(VirtualPlayer target, DamageInfo damage)
+    {
+        if (BattleController.IsInsanity && Random.Shared.NextSingle() > DB.Config.GetValue("InsanityAmoBonusProbability", 0f)) return;
+        Create(new(null, target.PlayerController.Alive()?.Node.Position ?? damage.DamagePoint, BonusType.Ammo, LIFETIME, GeneratedId));
+    }
+
+    [RemoteCall]
+    public void CallBonusCreating(BonusInfo info) => Create(info);
+    private void Create(BonusInfo info) => CoroutineContainer.WaitMainPlayer(() =>
+    {
+        if (PrefabLoader.CreateObject(GetPrefabName(info))?.Get<SceneBonus>() is not { } bonus) return;
+        bonus.Init(info);
+        AllBonuses[info.Id] = bonus;
+    }, this);
+
+    [RemoteCall]
+    public void CallBonusDeleting(int id)
+    {
+        if (!AllBonuses.Remove(id, out SceneBonus? bonus) || !bonus.IsAlive()) return;
+        if (bonus.BonusInfo.Type != BonusType.Ammo) SceneBonusUI.DestroySlot(id);
+        bonus.Delete();
+    }
+    public static void DeleteBonus(int id)
+    {
+        if (Instance is { } controller) controller.NetworkView.Call(nameof(CallBonusDeleting), To.All, id);
+        else Log.Error("SceneBonusController. Instance is null. Can't delete bonus.");
+    }
+
+    /// The local player takes a weapon that lies before him.
+    public static void PickUpBonus(SceneBonus bonus)
+    {
+        if (GlobalVariables.MyWeaponController is not { CurrentWeapon.Ammo: not null } hands || bonus.BonusInfo.WeaponData is not { } data || DB.Weapons.GetItem(data.Id) is not { } weapon) return;
+        AnalyticsManager.LogFirstMatches("BattleWeaponUp");
+        hands.ChangeWeapon((Slot)weapon.Slot, data, true, OnWeaponEquip);
+        GlobalVariables.MyPlayerController?.AudioManager?.PlayLimitedSound(Instance?._pickUpSound, 1, 1);
+        DeleteBonus(bonus.BonusInfo.Id);
+        OnBonusPickUp();
+    }
+    public static void OnWeaponEquip(WeaponLogic? weapon) => weapon?.Ammo?.SetAmmoInPocketToOneClip();
+
+    public static string GetPrefabName(BonusInfo info) => info.Type switch
+    {
+        BonusType.Weapon => BONUS,
+        BonusType.Ammo => AMMO,
+        BonusType.Insanity => INSANITY,
+        _ => throw new ArgumentException($"There is no bonus of type {info.Type}"),
+    };
+}

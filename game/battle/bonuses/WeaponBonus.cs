@@ -1,0 +1,71 @@
+namespace Grimwall;
+
+/// A dropped weapon. Bots take it at once, players when they want it.
+public class WeaponBonus : SceneBonus
+{
+    private Node _modelPoint;
+    private WeaponSimple? _weapon;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        trigger.OnEnter += OnEnterTrigger;
+        trigger.OnExit += OnExitTrigger;
+    }
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        trigger.OnEnter -= OnEnterTrigger;
+        trigger.OnExit -= OnExitTrigger;
+    }
+
+    public override void Init(BonusInfo info)
+    {
+        base.Init(info);
+        Create(info.WeaponData!);
+    }
+    private void Create(MainWeaponData data)
+    {
+        _modelPoint.DestroyAllChildren();
+        string name = data.GetNameForDropBonus();
+        _weapon = ObjectPooler.GetPoolTransformOrNull(name)?.Get<WeaponSimple>() ?? PrefabLoader.GetBonusFirearm(data, _modelPoint);
+        if (_weapon is null) return;
+        ShopParameters place = _weapon.GetShopParams();
+        Node model = _weapon.Node;
+        model.SetParentAndResetCoords(_modelPoint);
+        model.LocalEuler = place.Rotation;
+        model.LocalPosition = place.Position / place.Scale;
+        model.Name = name;
+        model.Active = _modelPoint.Active = true;
+    }
+    public override void Delete()
+    {
+        if (_weapon.IsAlive()) ObjectPooler.ReturnToPool(_weapon.Node);
+        base.Delete();
+    }
+
+    protected virtual void OnEnterTrigger(Collider collider)
+    {
+        if (OwnCharacter(collider) is not { } player) return;
+        collector = player;
+        if (player.VirtualPlayer.PlayerType == PlayerType.Bot) PickUpByBot(player);
+        else SceneBonusUI.ShowPanel(this);
+    }
+    private void OnExitTrigger(Collider collider)
+    {
+        if (OwnCharacter(collider) is not { VirtualPlayer.PlayerType: PlayerType.Player }) return;
+        collector = null;
+        SceneBonusUI.DestroySlot(BonusInfo.Id);
+    }
+    /// One that still has rounds to spare walks on.
+    private void PickUpByBot(PlayerController bot)
+    {
+        if (BattleController.IsInsanity || bot.WeaponController.CurrentWeaponData is null) return;
+        if (GetPrimary(bot) is { } primary && primary.Ammo.Total > primary.LevelData.AmmoMag) return;
+        bot.WeaponController.ChangeWeapon(Slot.Primary, BonusInfo.WeaponData!, true, null);
+        bot.AudioManager?.PlayLimitedSound(pickupSound, 1, 1);
+        SceneBonusController.DeleteBonus(BonusInfo.Id);
+        pickedUp = true;
+    }
+    private static WeaponLogic? GetPrimary(PlayerController bot) => bot.Inventory?.PrimaryLogic;
+}

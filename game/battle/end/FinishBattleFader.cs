@@ -1,0 +1,74 @@
+using System.Collections;
+
+namespace Grimwall;
+
+/// The battle fades, its result and its best players show.
+public class FinishBattleFader : Component
+{
+    public const float TIME = 3, MVP_TIME = 16;
+    private const float PAUSE = 0.3f, BACK = 0.5f;
+
+    private static FinishBattleFader? _instance;
+
+    protected Image finishFader;
+    protected Group resultBlock;
+    protected Label resultText;
+    private Group _summaryBlock;
+    private Label _summaryText;
+    private List<MVPPlayerBlock> _playerBlocks = [];
+    protected Action onDone = delegate { };
+    protected Routine? waitingRoutine;
+
+    protected override void OnWake() => _instance = _instance.Alive() ?? this;
+
+    /// The action runs when the show is over.
+    public static void Fade(BattleResult result, Action action)
+    {
+        if (_instance.Alive() is { } fader) fader.FadeInternal(result, action);
+        else CoroutineContainer.DelayRealtimeAction(MVP_TIME, action);
+    }
+
+    protected virtual void FadeInternal(BattleResult result, Action action)
+    {
+        finishFader.Node.Active = resultBlock.Node.Active = _summaryBlock.Node.Active = true;
+        finishFader.Catches = false;
+        resultText.Key = result.ToString();
+        _summaryText.Text = $"{Texts.Get(BattleController.currentMap?.Name + "Title")}. {LoadingScene.GetLocalizedModeTitle(BattleController.CurrentMode)}";
+        Players.SortAllPlayers();
+        for (int i = 0; i < Math.Min(_playerBlocks.Count, Players.AllPlayers.Count); i++) _playerBlocks[i].Setup(i, Players.AllPlayers[i]);
+        StartRoutine(UpdatePlayerBlocks());
+        StartRoutine(Show());
+        onDone += action;
+        waitingRoutine = CoroutineContainer.DelayRealtimeAction(MVP_TIME, ProceedToNextFinishScreens, this);
+    }
+    private IEnumerator UpdatePlayerBlocks()
+    {
+        while (true)
+        {
+            yield return Yielders.EndOfFrame;
+            foreach (MVPPlayerBlock block in _playerBlocks) block.UpdateVisible();
+        }
+    }
+    private IEnumerator Show()
+    {
+        (resultBlock.Alpha, finishFader.Alpha, _summaryBlock.Alpha) = (0, 0, 0);
+        resultBlock.FadeTo(1, TIME, realTime: false);
+        finishFader.FadeTo(1, TIME, realTime: false);
+        yield return Yielders.WaitForSeconds(TIME + PAUSE);
+        MVPController.Show();
+        resultBlock.FadeTo(0, TIME, realTime: false);
+        finishFader.FadeTo(0, BACK, realTime: false);
+        _summaryBlock.FadeTo(1, BACK, realTime: false);
+        yield return Yielders.WaitForSeconds(TIME);
+        finishFader.Catches = true;
+    }
+
+    /// The player has seen enough, or the time is up.
+    public void ProceedToNextFinishScreens()
+    {
+        finishFader.Catches = false;
+        StopRoutine(waitingRoutine);
+        waitingRoutine = null;
+        onDone();
+    }
+}

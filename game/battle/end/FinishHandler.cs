@@ -1,0 +1,33 @@
+using GameItems;
+
+namespace Grimwall;
+
+/// Brings the result to the server, and what it was worth to the player.
+public class FinishHandler
+{
+    public virtual void ShowReward(ComplexBattleResult result)
+    {
+        ZQDebug.Log($"Send to server. Part: {result.Part}, Result: {result.Result}, Place: {result.Place}", LogContext.Battle);
+        BattlesApi.Battles.FinishBattle(new(PhotonController.Instance.CurrentBattleID, result)).Subscribe(OnFinishBattle).Otherwise(() =>
+        {
+            PropManager.SendGlobalMessage(Texts.Get("result_not_sent"), 4);
+            BattleController.QuitBattle();
+        });
+    }
+
+    public void OnFinishBattle(FinishBattleResponse reply)
+    {
+        int levelBefore = GameParams.Level.Value;
+        ServerActions.UpdateProfile(reply.ChangesProfile);
+        List<GameItem> rewards = reply.ChangesProfile.GetGameItems();
+        // the level-up shows its own
+        if (reply.ChangesProfile.User.Level != levelBefore && DB.ProgressLevels.TryGetCutLevelModel(out ProgressLevel level)
+            && DB.RewardItems.TryGetValue(level.RewardId, out RewardItem[]? own))
+            foreach (RewardItem item in own) rewards.RemoveAll(reward => reward.Type == item.Type && reward.Count == item.Count);
+        if (UserData.PlayerProfile.TotalBattlesCount == 1) rewards.AddRange([new GameItems.Character("Recruit"), new GameItems.Weapon("Weapon_1")]);
+
+        var parameters = new WindowRewardParameters(RewardSource.Battle, reply.BattleReward.IsCanActivateAdsButton, reply.BattleReward.Exp, rewards);
+        MainMenuHelper.lastBattleReward = parameters;
+        WindowsController.Show(WindowType.Reward, parameters);
+    }
+}

@@ -1,0 +1,32 @@
+using Medals;
+
+namespace Grimwall;
+
+/// What a kill is worth.
+public static class BattleActivity
+{
+    /// Seconds between two kills of a spree.
+    public const double TIME_INTERVAL = 2;
+
+    private static readonly IMedal[] _medals =
+    [
+        new KillingSpree(), new FirstBlood(), new BadKarma(), new Subversion(), new KillingStreak(), new EagleEye(), new Melee(), new Retribution(),
+        new HandSleight(), new Saboteur(), new Headshot(), new Revenge(), new Savior(), new Survivor(), new KingSlayer(),
+    ];
+
+    public static Medal? KillMedal { get; } = Find(MedalType.KillPoint);
+    public static Medal? AssistMedal { get; } = Find(MedalType.AssistPoint);
+    public static Medal? DontLeaveMedal { get; } = Find(MedalType.DontLeavePoint);
+    public static Medal? KillConfirm { get; } = Find(MedalType.KillConfirmPoint);
+
+    /// None when the catalog lacks it.
+    public static Medal? Find(MedalType type) => DB.Medals.AllItems.Find(medal => medal.Type == type);
+
+    /// In the order of the rules, each of which gives one at most.
+    public static List<Medal> GetMedalsForKill(DamageInfo info, ActivityStat stats)
+    {
+        var given = new List<Medal>();
+        foreach (IMedal rule in _medals) if (rule.GetMedal(stats, info) is { Type: not MedalType.None } medal) given.Add(medal);
+        return given;
+    }
+}

@@ -1,0 +1,169 @@
+namespace Medals;
+
+/// One reason to give a medal for a kill.
+public interface IMedal
+{
+    Medal? GetMedal(ActivityStat stats, DamageInfo dInfo);
+}
+
+/// Kills in quick succession.
+public sealed class KillingSpree : IMedal
+{
+    private const int THRESHOLD = 2;
+
+    public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo) =>
+        stats.killingSpree < THRESHOLD ? null : BattleActivity.Find((MedalType)Math.Min(stats.killingSpree - 1, (int)MedalType.OneManArmyTag));
+}
+
+/// The room's first kill.
+public sealed class FirstBlood : IMedal
+{
+    public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo) =>
+        PropManager.GetRoomProp<int>(PhotonKeys.KILL_COUNT) > 1 ? null : BattleActivity.Find(MedalType.FirstBloodKillTag);
+}
+
+/// With the victim's own weapon, which from now on is nobody's.
+public sealed class BadKarma : IMedal
+{
+    public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo)
+    {
+        if (dInfo.WeaponOwnerId != dInfo.VictimPlayerId) return null;
+        dInfo.DamageDealer?.PlayerController.Alive()?.WeaponController.CurrentWeapon.Alive()?.ResetOwner();
+        return BattleActivity.Find(MedalType.BadKarmaTag);
+    }
+}
+
+/// Several with one explosion. Everybody shares its memory.
+public sealed class Subversion : IMedal
+{
+    private const double THRESHOLD = 1;
+    private DateTime _lastAwardTime, _lastGrenadeKillTime;
+
+    public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo)
+    {
+        if (dInfo.DamageType != DamageType.Explosion) return null;
+        DateTime now = Clock.Now;
+        if ((now - _lastGrenadeKillTime).TotalSeconds > THRESHOLD || (now - _lastAwardTime).TotalSeconds < THRESHOLD)
+        {
+            _lastGrenadeKillTime = now;
+            return null;
+        }
+        _lastAwardTime = now;
+        return BattleActivity.Find(MedalType.SubversionTag);
+    }
+}
+
+/// Kills in one life.
+public sealed class KillingStreak : IMedal
+{
+    private const int THRESHOLD = 3;
+
+    public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo) => (int)stats.killingStreak switch
+    {
+        THRESHOLD => BattleActivity.Find(MedalType.DestroyerTag),
+        5 => BattleActivity.Find(MedalType.AnyPriceTag),
+        10 => BattleActivity.Find(MedalType.BloodthirstyTag),
+        15 => BattleActivity.Find(MedalType.VeteranTag),
+        20 => BattleActivity.Find(MedalType.MercilessTag),
+        25 => BattleActivity.Find(MedalType.BerserkTag),
+        >= 30 => BattleActivity.Find(MedalType.DeathItselfTag),
+        _ => null,
+    };
+}
+
+/// From afar.
+public sealed class EagleEye : IMedal
+{
+    private const float THRESHOLD = 30;
+
+    public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo) => dInfo.Distance < THRESHOLD ? null : BattleActivity.Find(MedalType.EagleEyeTag);
+}
+
+public sealed class Melee : IMedal
+{
+    public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo) => dInfo.DamageType == DamageType.Melee ? BattleActivity.Find(MedalType.MeleeTag) : null;
+}
+
+/// One's own last killer; each death is avenged once.
+public sealed class Retribution : IMedal
+{
+    public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo)
+    {
+        if (dInfo.DamageDealer is not { } killer || killer.lastKillerId != dInfo.VictimPlayerId) return null;
+        killer.lastKillerId = int.MinValue;
+        return BattleActivity.Find(MedalType.RetributionTag);
+    }
+}
+
+/// Just after another weapon was drawn.
+public sealed class HandSleight : IMedal
+{
+    private const double THRESHOLD = 2;
+
+    public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo) =>
+        (Clock.Now - stats.lastWeaponSwitchTime).TotalSeconds > THRESHOLD ? null : BattleActivity.Find(MedalType.SleightHandTag);
+}
+
+/// Somebody who was doing very well.
+public sealed class Saboteur : IMedal
+{
+    private const int THRESHOLD = 500;
+
+    public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo) =>
+        Players.GetPlayer(dInfo.VictimPlayerId) is { } victim && victim.oneLifeScore >= THRESHOLD ? BattleActivity.Find(MedalType.SaboteurTag) : null;
+}
+
+public sealed class Headshot : IMedal
+{
+    public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo) => dInfo.GetterType == GetterType.Head ? BattleActivity.Find(MedalType.HeadshotTag) : null;
+}
+
+/// Whoever has just killed a teammate.
+public sealed class Revenge : IMedal
+{
+    private const long THRESHOLD = 20_000_000;
+
+    public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo)
+    {
+        if (!BattleController.TeamMode || dInfo.DamageDealer is not { } killer || Players.GetPlayer(dInfo.VictimPlayerId) is not { } victim) return null;
+        if (victim.lastVictimId == 0 || Players.GetPlayer(victim.lastVictimId) is not { } friend || friend.team != killer.team) return null;
+        return Network.Ticks - victim.lastKillTimeTicks > THRESHOLD ? null : BattleActivity.Find(MedalType.RevengeTag);
+    }
+}
+
+/// Whoever was just hurting another.
+public sealed class Savior : IMedal
+{
+    private const long THRESHOLD = 20_000_000;
+
+    public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo)
+    {
+        if (!BattleController.TeamMode || dInfo.DamageDealer is not { } killer || Players.GetPlayer(dInfo.VictimPlayerId) is not { } victim) return null;
+        if (victim.lastDamagedId == killer.Id || Network.Ticks - victim.lastDamageDealtTimeTicks > THRESHOLD) return null;
+        return BattleActivity.Find(MedalType.SaviourTag);
+    }
+}
+
+/// With hardly any health left.
+public sealed class Survivor : IMedal
+{
+    private const float THRESHOLD = 25;
+
+    public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo) =>
+        dInfo.DamageDealer?.PlayerController.Alive() is { Health: { } health } && health.HealthPointPercent < THRESHOLD ? BattleActivity.Find(MedalType.SurvivorTag) : null;
+}
+
+/// The only one at the top.
+public sealed class KingSlayer : IMedal
+{
+    public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo)
+    {
+        int best = 0, leader = 0;
+        foreach (VirtualPlayer player in Players.CurrentPlayers)
+        {
+            if (player.score > best) (best, leader) = (player.score, player.Id);
+            else if (player.score == best) leader = 0;
+        }
+        return leader != 0 && leader == dInfo.VictimPlayerId ? BattleActivity.Find(MedalType.KingSlayerTag) : null;
+    }
+}

@@ -1,0 +1,47 @@
+namespace Grimwall;
+
+/// Everybody for himself: kills are points.
+public abstract class DM : PointedBattleController
+{
+    protected Label? _myPlace;
+
+    public override int GetMyPoints() => myVirtualPlayer.kills;
+    public override int GetEnemyPoints()
+    {
+        int best = 0;
+        foreach (VirtualPlayer player in Players.CurrentPlayers) if (player != myVirtualPlayer) best = Math.Max(best, player.kills);
+        return best;
+    }
+
+    public override void OnPointsChange()
+    {
+        base.OnPointsChange();
+        if (_myPlace.IsAlive()) _myPlace.Text = $"#{GetPlace()}";
+    }
+    /// The kill that ends a match is known to all by its killer's own count.
+    public override void OnPlayerUpdate(object[] playerAndProps)
+    {
+        base.OnPlayerUpdate(playerAndProps);
+        if (playerAndProps is [_, IReadOnlyDictionary<string, object> props] && props.ContainsKey(PhotonKeys.PLAYER_KILLS)) OnPointsChange();
+    }
+
+    public override int GetPlace() =>
+        Players.CurrentPlayers.OrderBy(player => player.isLeave).ThenByDescending(player => (int)player.kills).ToList().IndexOf(myVirtualPlayer) + 1;
+
+    /// A team of his own, unless he has brought one.
+    public override void OnRealPlayerConnected(VirtualPlayer player)
+    {
+        base.OnRealPlayerConnected(player);
+        if (VirtualPlayer.GetPhotonPlayer(player) is not { } member || PropManager.GetPlayerProp<int>(member, PhotonKeys.PLAYER_TEAM) != 0) return;
+        player.team = OwnTeam();
+        PropManager.SetPlayerProp(member, PhotonKeys.PLAYER_TEAM, player.team);
+    }
+    private static int OwnTeam() => Random.Shared.Next(int.MinValue, int.MaxValue);
+
+    public override void HandleBots()
+    {
+        int missing = MaxPlayers - Players.CurrentPlayers.Count - BattlePoolBots.Requested();
+        for (; missing > 0; missing--) BattlePoolBots.AddBot(OwnTeam());
+        for (; missing < 0; missing++) BattlePoolBots.RemoveBot(Players.CurrentPlayers.Find(player => player.PlayerType == PlayerType.Bot));
+    }
+}

@@ -1,0 +1,13 @@
+namespace Grimwall;
+
+/// The first with so many kills has won.
+public sealed class MayhemController : DM
+{
+    public override void SetModeResponse(BattleMode row)
+    {
+        base.SetModeResponse(row);
+        MatchDuration = row.Duration;
+        pointsForWin = row.PointCount ?? int.MaxValue;
+    }
+    public override void SetBattleTarget() => InterfaceController.Instance?.SetBattleTarget(Texts.Format(mode.TargetLocalizationKey, mode.PointCount));
+}

@@ -1,0 +1,8 @@
+namespace Grimwall;
+
+/// What the dead leave behind: whoever picks it up decides whether the kill counts.
+public sealed class Token : NetworkComponent
+{
+    public int Team { get; private set; }
+    public void Initialize(int team) => Team = team;
+}

@@ -1,0 +1,31 @@
+using System.Collections;
+
+namespace Grimwall;
+
+/// Who does nothing for too long leaves the battle.
+public sealed class AFKKik : Component
+{
+    private int _secondsToKik = 120;
+    private int _timeWithoutInteraction;
+
+    protected override void OnStart()
+    {
+        Scenes.ActiveChanged += OnSceneChanged;
+        StartRoutine(Kik());
+    }
+    protected override void OnDestroy() => Scenes.ActiveChanged -= OnSceneChanged;
+    private void OnSceneChanged(string scene) => _timeWithoutInteraction = 0;
+
+    protected override void OnFrame() { if (Keys.Any) _timeWithoutInteraction = 0; }
+
+    private IEnumerator Kik()
+    {
+        for (_timeWithoutInteraction = 0; ; _timeWithoutInteraction++)
+        {
+            yield return Yielders.WaitForSeconds(1);
+            if (_timeWithoutInteraction < _secondsToKik || Scenes.Active is "Startup" or "MainMenu" || BattleController.CurrentMode == BattleModeType.Test) continue;
+            if (BattleController.IsBattleActive) BattleController.QuitBattle();
+            _timeWithoutInteraction = 0;
+        }
+    }
+}

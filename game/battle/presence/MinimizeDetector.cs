@@ -1,0 +1,47 @@
+namespace Grimwall;
+
+/// Whether a player has his game before him: others ask, he answers, who is silent looks away.
+public abstract class MinimizeDetector(PlayerController player)
+{
+    protected readonly PlayerController myPlayer = player;
+
+    /// Every frame.
+    public abstract void Update();
+}
+
+/// The local player's: asks all others and answers them.
+public sealed class MinimizeDetectorOriginal(PlayerController player) : MinimizeDetector(player)
+{
+    private const float PING_INTERVAL = 1;
+    private double _next;
+
+    public override void Update()
+    {
+        if (Clock.RealTime < _next) return;
+        _next = Clock.RealTime + PING_INTERVAL;
+        foreach (VirtualPlayer player in Players.CurrentPlayers)
+        {
+            if (player.PlayerType == PlayerType.Bot || !player.IsObjectTaken || player.PlayerGameObject.Alive()?.Get<NetworkView>() is not { IsMine: false } view) continue;
+            view.Call("CheckAppActivity", To.Owner);
+        }
+    }
+    public void Respond() => myPlayer.Get<NetworkView>()?.Call("ConfirmAppActivity", To.Others);
+}
+
+/// That of another player's copy.
+public sealed class MinimizeDetectorClone(PlayerController player) : MinimizeDetector(player)
+{
+    private const float RESPONSE_TIME = 2;
+    private float _timer;
+
+    public override void Update()
+    {
+        _timer += Clock.RealDelta;
+        if (_timer > RESPONSE_TIME) myPlayer.IsAppMinimized.Value = true;
+    }
+    public void Confirm()
+    {
+        _timer = 0;
+        myPlayer.IsAppMinimized.Value = false;
+    }
+}

@@ -1,0 +1,28 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Grimwall;
+
+/// Has the master make what every battle's room needs, once.
+public sealed class NetworkController : Component
+{
+    public static NetworkController? instance { get; private set; }
+
+    protected override void OnWake()
+    {
+        instance = this;
+        StartRoutine(Make("SceneBonusController", () => SceneBonusController.IsExist));
+        StartRoutine(Make("BattlePoolBots", () => BattlePoolBots.isExist));
+        StartRoutine(Make("BattleEvents", () => BattleEvents.Instance is not null));
+    }
+
+    /// Another becomes master when the first has gone too early.
+    private static IEnumerator Make(string template, Func<bool> exists)
+    {
+        while (!exists())
+        {
+            if (Network.Client is { InRoom: true, IsMaster: true }) Network.InstantiateRoomObject(template, Vector3.Zero, Quaternion.Identity);
+            yield return null;
+        }
+    }
+}

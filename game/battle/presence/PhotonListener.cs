@@ -1,0 +1,38 @@
+namespace Grimwall;
+
+/// Passes the room's notices on to the game.
+public sealed class PhotonListener : Component, IRoomListener
+{
+    private bool _masterLeaves;
+    private DateTime _masterLeavesTime;
+    private int _master;
+
+    protected override void OnStart()
+    {
+        PropManager.AddToPhotonMessageList(Node);
+        _master = Network.Client.Master?.ActorNumber ?? 0;
+    }
+
+    public void OnPhotonPlayerPropertiesChanged(object[] playerAndChanges) => Events.PlayerPropertiesChange(playerAndChanges);
+    public void OnRoomPropertiesChanged(IReadOnlyDictionary<string, object> changes) => Events.CustomRoomPropertiesChange();
+
+    public void OnPhotonPlayerConnected(RoomPlayer player)
+    {
+        Log.Info("OnPhotonPlayerConnected " + player.UserId);
+        Events.RealPlayerConnected(Players.GetPlayer(player.ActorNumber));
+        Events.PhotonPlayerConnected(player);
+    }
+    public void OnPhotonPlayerDisconnected(RoomPlayer player)
+    {
+        Events.PhotonPlayerDisconnected(player);
+        Events.RealPlayerDisconnected(Players.GetPlayer(player.ActorNumber));
+        if (player.ActorNumber == _master) (_masterLeaves, _masterLeavesTime) = (true, ServerDateTime.UTCTime);
+    }
+    public void OnMasterClientSwitched(RoomPlayer newMaster)
+    {
+        _master = newMaster.ActorNumber;
+        Events.MasterClientSwitched(newMaster);
+        if (_masterLeaves) AnalyticsManager.MasterSwitchTimeout(_masterLeavesTime);
+        _masterLeaves = false;
+    }
+}

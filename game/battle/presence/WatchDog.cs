@@ -1,0 +1,35 @@
+namespace Grimwall;
+
+/// While the game is paused nothing of it runs; this thread ends the connection when that takes too long.
+public static class WatchDog
+{
+    private const int Patience = 10_000;
+
+    public static Thread? WatchDogThread { get; private set; }
+
+    public static void Start()
+    {
+        if (!Network.Client.Connected || WatchDogThread is not null) return;
+        WatchDogThread = new Thread(Job) { IsBackground = true, Name = "WatchDog" };
+        WatchDogThread.Start();
+        Log.Info("WatchDog Стартовал");
+    }
+    public static void Stop()
+    {
+        if (WatchDogThread is null) return;
+        WatchDogThread.Interrupt();
+        Log.Info("WatchDog Остановлен");
+        WatchDogThread = null;
+    }
+    private static void Job()
+    {
+        try { Thread.Sleep(Patience); }
+        catch (ThreadInterruptedException)
+        {
+            Log.Info("WatchDog Прерван");
+            return;
+        }
+        Log.Info("WatchDog Финишировал");
+        Network.Client.Disconnect();
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Grimwall;
+
+/// Picks a point where nobody stands and no enemy lies in wait.
+public class RespawnPointFinderBase(List<Node> points)
+{
+    public readonly record struct RespawnPoint(Node Transform, int Id);
+
+    private const float NearPlayer = 2;       // of the squared distance
+    private const float NearObstacle = 5;
+
+    private static readonly List<RespawnPoint> _shuffled = [];
+    protected readonly List<RespawnPoint> respawnPoints = ConvertToRespawnPoints(points);
+
+    public virtual RespawnPoint FindRespawn(int team) => default;
+
+    public static List<RespawnPoint> ConvertToRespawnPoints(List<Node> points) => [.. points.Select(ConvertToRespawnPoints)];
+    public static RespawnPoint ConvertToRespawnPoints(Node respawn, int num) => new(respawn, num);
+
+    /// Any of them when none is free.
+    protected static RespawnPoint GetPoint(List<RespawnPoint> currentRespawns, int team)
+    {
+        _shuffled.Clear();
+        _shuffled.AddRange(currentRespawns);
+        _shuffled.Shuffle();
+        foreach (RespawnPoint point in _shuffled)
+            if (!PlayerIsNear(point.Transform.Position, NearPlayer) && !MineIsNear(point.Transform.Position, team)) return point;
+        return _shuffled[0];
+    }
+
+    /// The distance is squared.
+    public static bool PlayerIsNear(Vector3 place, float minDist)
+    {
+        foreach (TargetableObject target in TeamController.AllTargets)
+            if (Vector3.DistanceSquared(target.Node.Position, place) <= minDist) return true;
+        return false;
+    }
+    public static bool MineIsNear(Vector3 place, int team) => RespawnObstacleController.IsObstacleNear(place, NearObstacle, team);
+}
+
+/// Each team has its own.
+public sealed class RespawnPointFinderStatic(List<Node> firstTeam, List<Node> secondTeam) : RespawnPointFinderBase(firstTeam)
+{
+    private readonly List<RespawnPoint> _secondTeamRespawns = ConvertToRespawnPoints(secondTeam);
+    public override RespawnPoint FindRespawn(int team) => GetPoint(team == 1 ? respawnPoints : _secondTeamRespawns, team);
+}
+
+public sealed class RespawnPointFinderDynamic(List<Node> shared) : RespawnPointFinderBase(shared)
+{
+    public override RespawnPoint FindRespawn(int team) => GetPoint(respawnPoints, team);
+}
+
+/// The player has one place; bots take theirs in turn.
+public sealed class RespawnPointFinderTestRange() : RespawnPointFinderBase([])
+{
+    private const int BotTeam = 100;
+
+    public override RespawnPoint FindRespawn(int team)
+    {
+        if (team != BotTeam) return new(TestRangeObjects.PlayerSpawn!, 0);
+        Node next = TestRangeObjects.BotSpawns.Dequeue();
+        TestRangeObjects.BotSpawns.Enqueue(next);
+        return new(next, 0);
+    }
+}
+
+public sealed class RespawnPointFinderInsanity(List<Node> all) : RespawnPointFinderBase(all)
+{
+    public override RespawnPoint FindRespawn(int team) => GetPoint(respawnPoints, team);
+}

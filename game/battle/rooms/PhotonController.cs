@@ -1,0 +1,433 @@
+using System.Collections;
+
+namespace Grimwall;
+
+public delegate void SimpleAction();
+public delegate void DataAction<T>(T data);
+
+/// Brings the player into a room and its map, and out again.
+public sealed class PhotonController : Component, IRoomListener
+{
+    public const int FIRST_TEAM = 1, SECOND_TEAM = 2, REJOIN_DEFAULT = 2;
+    /// A match that has run so much longer than rooms are open is not worth joining.
+    private const int SecondsPastLock = 30;
+
+    private static readonly string[] ListedProperties =
+    [
+        PhotonKeys.ROOM_ID, PhotonKeys.ROOM_MAP, PhotonKeys.ROOM_MODE, PhotonKeys.ROOM_PASSWORD, PhotonKeys.ROOM_IS_INVISIBLE,
+        PhotonKeys.ROOM_CREATOR_BATTLES_COUNT, PhotonKeys.ROOM_LEVEL,
+    ];
+
+    private static PhotonController? _instance;
+    /// How many more times another room is looked for when one can't be joined.
+    private int _rejoinToRandom = REJOIN_DEFAULT;
+    private Routine? _pendingConnect;
+    private BattleModeType _lastMode;
+    private long _lastAbandonedRoomId;
+    private bool _teamMode;
+    /// In the lobby, with its list of rooms.
+    private bool _ready;
+
+    /// Outlives scenes; made when it is first needed.
+    public static PhotonController Instance => _instance.Alive() ?? new Node("PhotonController") { Persistent = true }.Add<PhotonController>();
+
+    /// The game server's number of the battle in the current room.
+    public long CurrentBattleID { get; private set; }
+
+    private static RoomClient Client => Network.Client;
+
+    protected override void OnWake()
+    {
+        _instance = _instance.Alive() ?? this;
+        PropManager.AddToPhotonMessageList(Node);
+        GameParams.Name.OnValueChange += OnNameChange;
+        UpdateName();
+    }
+    protected override void OnDestroy() => GameParams.Name.OnValueChange -= OnNameChange;
+    private void OnNameChange(string? before, string? name) => UpdateName();
+
+    // ---- ways into a battle
+
+    /// A room that fits, else a new one.
+    public void JoinMap(BattleModeType mode, BattleMap? map = null)
+    {
+        ZQDebug.Log($"Try to join {map?.Name ?? "random"} map with mode {mode}", LogContext.Photon);
+        (BattleController.currentMap, BattleController.CurrentMode) = (map, mode);
+        if (MaxPlayersInRoomController.IsVSBotsOnly)
+        {
+            Log.Info("Create botOnlyRoom");
+            CreateMapRoom(map);
+            return;
+        }
+        Client.OfflineMode = false;
+        InvokeOnConnect(JoinMapAction, (map, mode));
+    }
+    private void JoinMapAction((BattleMap? Map, BattleModeType Mode) wanted)
+    {
+        List<RoomInfo> rooms = RoomFilter.FilterRooms(wanted.Mode);
+        ZQDebug.Log($"JoinMapAction {wanted.Map?.Name ?? "random"} roomsCount:{rooms.Count} fastConnect:{CheatWindow.FastConnect}", LogContext.Photon);
+        if (rooms.Count > 0) JoinRoom(rooms.GetRandomElement());
+        else CreateMapRoom(wanted.Map);
+    }
+
+    public void JoinRoom(RoomInfo room)
+    {
+        CurrentBattleID = 0;
+        BattleController.CurrentMode = PropManager.GetRoomProp<BattleModeType>(PhotonKeys.ROOM_MODE, room);
+        LoadingMenu.Show();
+        ZQDebug.Log($"PHOTON: JOINING ROOM: {room.Name} MODE {BattleController.CurrentMode}", LogContext.Photon);
+        Client.JoinRoom(room.Name);
+    }
+
+    public void CreateMapRoom(BattleMap? map)
+    {
+        if (CheckMap(map) is not { } chosen)
+        {
+            GiveUp();
+            return;
+        }
+        ZQDebug.Log($"Creating map {chosen.Name}, using scene {chosen.Name} mode {BattleController.CurrentMode}", LogContext.Photon);
+        LoadingMenu.Show();
+        BattlesApi.Battles.CreateBattle(BattleController.CurrentMode, chosen.Id).Subscribe(id =>
+        {
+            CreateRoom(id, chosen.Name, chosen.MaxPlayers, MaxPlayersInRoomController.IsVSBotsOnly);
+            ZQDebug.Log($"Creating room with ID: {id}", LogContext.Photon);
+        }).Otherwise(GiveUp);
+    }
+    public void CreateRoom(long id, string mapName, int maxPlayers, bool offline)
+    {
+        var room = new RoomData(id, mapName, maxPlayers);
+        Client.OfflineMode = offline;
+        if (!offline)
+        {
+            InvokeOnConnect(CreateRoom, room);
+            return;
+        }
+        SetPlayerProps();
+        CreateRoom(room);
+    }
+    public void CreateRoom(RoomData data)
+    {
+        ZQDebug.Log($"Create room \"{data.roomName}\", map {data.MapName}, battle {data.Id}", LogContext.Photon);
+        CurrentBattleID = data.Id;
+        Client.CreateRoom(data.roomName, new()
+        {
+            IsVisible = false,
+            IsOpen = false,
+            MaxPlayers = (byte)PlacesFor(data),
+            Properties = new()
+            {
+                [PhotonKeys.ROOM_ID] = data.Id,
+                [PhotonKeys.ROOM_MAP] = data.MapName,
+                [PhotonKeys.ROOM_IS_INVISIBLE] = true,
+                [PhotonKeys.ROOM_PASSWORD] = data.Password,
+                [PhotonKeys.ROOM_MODE] = (short)BattleController.CurrentMode,
+                [PhotonKeys.ROOM_CREATOR_BATTLES_COUNT] = Statistics.TotalBattlesPlayed,
+                [PhotonKeys.ROOM_LEVEL] = UserData.PlayerProfile.Level,
+            },
+            LobbyProperties = ListedProperties,
+        });
+    }
+    private static int PlacesFor(RoomData data)
+    {
+        if (BattleController.CurrentMode is BattleModeType.Insanity or BattleModeType.Test) return 1;
+        int real = MaxPlayersInRoomController.TotalPlayers;
+        return real != 0 && real < data.MaxPlayers ? real : data.MaxPlayers;
+    }
+
+    public void CreateOfflineRoom(BattleMap map, BattleModeType mode)
+    {
+        (BattleController.currentMap, BattleController.CurrentMode) = (map, mode);
+        CreateRoom(0, map.Name, 1, offline: true);
+    }
+    public void StartOfflineInsanity()
+    {
+        LoadingMenu.Show();
+        if (Client.Connected) Client.Disconnect();
+        BattleController.CurrentMode = BattleModeType.Insanity;
+        if (CheckMap(Maps.GetRandomMapByMode(BattleModeType.Insanity)) is { } map) CreateOfflineRoom(map, BattleModeType.Insanity);
+        else GiveUp();
+    }
+    public void CreateTestRoom() => CreateTest("Assault");
+    public void CreateTestMapRoom() => CreateTest("TestMap");
+    private void CreateTest(string map)
+    {
+        if (Client.Connected) Client.Disconnect();
+        CreateOfflineRoom(DB.Maps.GetItemByName(map) ?? new() { Name = map, MaxPlayers = 1 }, BattleModeType.Test);
+    }
+
+    /// Settles map and mode, which the player may have left open.
+    public BattleMap? CheckMap(BattleMap? map)
+    {
+        ref BattleModeType mode = ref BattleController.CurrentMode;
+        if (map is null)
+        {
+            if (!CheatWindow.FastConnect && DB.Maps.GetNextMapInQueue(out BattleMap? next, out BattleModeType nextMode))
+            {
+                if (mode == BattleModeType.Undefined) (map, mode) = (next, nextMode);
+                else map = Maps.GetRandomMapByMode(mode);
+            }
+            else
+            {
+                if (mode == BattleModeType.Undefined) mode = BattleStarter.GetRandomMode();
+                map = Maps.GetRandomMapByMode(mode);
+            }
+        }
+        if (map is null)
+        {
+            ZQDebug.LogError("PHOTON: Selected map is null! Try get map and TeamClassic", LogContext.Photon);
+            mode = BattleModeType.TeamClassic;
+            map = Maps.GetRandomMapByMode(mode);
+        }
+        if (map is null) return null;
+        BattleModeType[] modes = map.GetBattleModes();
+        if (mode == BattleModeType.Undefined) mode = modes.GetRandomElement();
+        if (mode == BattleModeType.Test || modes.Contains(mode)) return map;
+        Log.Error($"PHOTON: Selected mode {mode} is wrong for map {map.Name}!");
+        mode = modes.GetRandomElement();
+        return map;
+    }
+
+    /// A message, and the player is back where he came from.
+    private void GiveUp()
+    {
+        LoadingMenu.Hide();
+        DisconnectFromPhoton();
+        PropManager.SendGlobalMessage(Texts.Get("battle_not_started"), 3);
+        if (Scenes.Active != "MainMenu") SceneLoader.LoadScene("MainMenu");
+    }
+
+    // ---- the room that was left
+
+    public void RememberAbandonedRoom() => _lastAbandonedRoomId = CurrentBattleID;
+    public void ForgetAbandonedRoom() => _lastAbandonedRoomId = 0;
+    public bool TryToJoinAbandonedRoom(BattleModeType mode)
+    {
+        if (_lastAbandonedRoomId == 0 || _lastMode != BattleModeType.Undefined && _lastMode != mode) return false;
+        Client.OfflineMode = false;
+        InvokeOnConnect(JoinAbandonedRoom, mode);
+        return true;
+    }
+    private void JoinAbandonedRoom(BattleModeType mode)
+    {
+        ZQDebug.Log("Rejoin abandoned room", LogContext.Photon);
+        long id = _lastAbandonedRoomId;
+        ForgetAbandonedRoom();
+        foreach (RoomInfo room in Client.RoomList)
+        {
+            if (PropManager.GetRoomProp<long>(PhotonKeys.ROOM_ID, room) != id || PropManager.GetRoomProp<bool>(PhotonKeys.ROOM_IS_INVISIBLE, room)) continue;
+            LoadingMenu.ShowMapLoading(PropManager.GetRoomProp<string>(PhotonKeys.ROOM_MAP, room) ?? "", mode);
+            InvokeOnConnect(JoinRoom, room);
+            return;
+        }
+        ZQDebug.Log("Abandoned room no longer exists,", LogContext.Photon);
+        JoinMap(mode);
+    }
+
+    // ---- connecting
+
+    /// As soon as the lobby's list is there. The newest request replaces one that still waits.
+    public void InvokeOnConnect(SimpleAction callback)
+    {
+        StopRoutine(_pendingConnect);
+        if (StartRoutine(Connect(callback)) is { IsDone: false } waiting) _pendingConnect = waiting;
+    }
+    public void InvokeOnConnect<T>(DataAction<T> callback, T datum) => InvokeOnConnect(() => callback(datum));
+    private IEnumerator Connect(SimpleAction callback)
+    {
+        if (!_ready)
+        {
+            ZQDebug.Log("Photon is not connected", LogContext.Photon);
+            ConnectToPhoton();
+            while (!_ready) yield return null;
+        }
+        callback();
+    }
+
+    public void ConnectToPhoton()
+    {
+        string version = GameSettings.Settings.PhotonIDFinal;
+        ZQDebug.Log($"Connecting to photon using ID \"{version}\"...", LogContext.Photon);
+        LoadingMenu.Show();
+        Client.UserId = UserData.UserId.ToString();
+        ZQDebug.Log($"My auth id: {Client.UserId} (before connect to Photon)", LogContext.Photon);
+        Client.Connect(version);
+    }
+    public void DisconnectFromPhoton()
+    {
+        if (!Client.Connected) return;
+        if (GlobalVariables.myPlayer is { } body) Network.Destroy(body);
+        DisconnectAFK.IsDisabled = true;
+        _ready = false;
+        Client.LeaveRoom();
+        Client.Disconnect();
+    }
+
+    public void OnJoinedLobby()
+    {
+        ZQDebug.Log("OnJoinedLobby", LogContext.Photon);
+        SetPlayerProps();
+    }
+    public void OnReceivedRoomListUpdate()
+    {
+        ZQDebug.Log("OnReceivedRoomListUpdate", LogContext.Photon);
+        _ready = true;
+    }
+    public void OnLeftLobby()
+    {
+        ZQDebug.Log("OnLeftLobby", LogContext.Photon);
+        _ready = false;
+    }
+    public void OnDisconnectedFromPhoton()
+    {
+        ZQDebug.Log("OnDisconnectedFromPhoton", LogContext.Photon);
+        _ready = false;
+    }
+
+    // ---- in the room
+
+    public void OnJoinedRoom()
+    {
+        Client.Dispatch = false;        // until the player stands in the map
+        _rejoinToRandom = REJOIN_DEFAULT;
+        ZQDebug.Log("OnJoinedRoom", LogContext.Photon);
+        string mapName = PropManager.GetRoomProp<string>(PhotonKeys.ROOM_MAP) ?? "";
+        _lastMode = PropManager.GetRoomProp<BattleModeType>(PhotonKeys.ROOM_MODE);
+        BattleController.CurrentMode = _lastMode;
+        if (DB.BattleModes.TryGetItem((short)_lastMode, out BattleMode? mode)) _teamMode = mode.IsCommandMode;
+        LoadingMenu.ShowMapLoading(mapName, _lastMode);
+        GameModeStatistic.OnJoinedRoom(_lastMode);
+        GlobalVariables.myTeam = _teamMode ? GetMyTeam() : Random.Shared.Next(int.MinValue, int.MaxValue);
+        UpdateName();
+        PropManager.SetPlayerProp(Client.LocalPlayer, PhotonKeys.PLAYER_TEAM, GlobalVariables.myTeam);
+
+        long battle = PropManager.GetRoomProp<long>(PhotonKeys.ROOM_ID);
+        bool isMine = CurrentBattleID == battle;
+        if (DB.Maps.GetItemByName(mapName) is { } map) BattleController.currentMap = map;
+        else if (!isMine)
+        {
+            GiveUp();       // a room may say anything
+            return;
+        }
+        if (isMine) LoadMap();
+        else if (RoomIsBroken()) LeaveBrokenRoom();
+        else
+        {
+            CurrentBattleID = battle;
+            ZQDebug.Log($"Connecting to: {battle}", LogContext.Photon);
+            IResponseHandler<ErrorCode> request = BattlesApi.Battles.JoinBattle(battle);
+            request.Subscribe(_ => LoadMap()).Otherwise(() =>
+            {
+                // the server's refusal doesn't end a battle that the room has let him into
+                if (request.Exception is null) LoadMap();
+                else GiveUp();
+            });
+        }
+    }
+    private void LeaveBrokenRoom()
+    {
+        ZQDebug.LogError("PhotonController: Room is broken!", LogContext.Photon);
+        PropManager.SetRoomProp(PhotonKeys.ROOM_IS_INVISIBLE, true);
+        Client.SetRoomVisible(false);
+        Client.SetRoomOpen(false);
+        CoroutineContainer.DelayAction(1, () =>
+        {
+            LoadingMenu.Hide();
+            DisconnectFromPhoton();
+        });
+    }
+
+    public void LoadMap()
+    {
+        if (!Client.InRoom) return;     // lost while the server answered
+        string map = BattleController.currentMap!.Name;
+        SceneLoader.LoadScene(map == "TestMap" ? TestContentSettings.Settings.TestMapScene : map);
+    }
+
+    public int GetMyTeam() => MaxPlayersInRoomController.IsAlliesVSBots ? FIRST_TEAM : GetMyTeamAmongTwo();
+    /// The smaller one.
+    public int GetMyTeamAmongTwo()
+    {
+        ZQDebug.Log($"My ID: {Client.LocalPlayer.ActorNumber}", LogContext.Photon);
+        int first = Client.Others.Count(player => PropManager.GetPlayerProp<int>(player, PhotonKeys.PLAYER_TEAM) == FIRST_TEAM), second = Client.Others.Count - first;
+        ZQDebug.Log($"Team 1: {first}, Team 2: {second}", LogContext.Photon);
+        int team = first < second || first == second && Random.Shared.Next(2) == 0 ? FIRST_TEAM : SECOND_TEAM;
+        ZQDebug.Log($"My team is {team}", LogContext.Photon);
+        return team;
+    }
+
+    public bool RoomIsBroken()
+    {
+        double start = PropManager.GetRoomProp<double>(PhotonTimer.ROOM_START_TIME);
+        return start != 0 && Client.Time > start + PhotonTimer.LockRoomSeconds + SecondsPastLock;
+    }
+
+    public void SetPlayerProps()
+    {
+        short character = Equipments.Character.GetModel()?.Id ?? 0;
+        PropManager.SetPlayerProps(Client.LocalPlayer, new()
+        {
+            [PhotonKeys.PLAYER_IS_DEAD] = false,
+            [PhotonKeys.PLAYER_KILLS] = 0,
+            [PhotonKeys.PLAYER_TEAM] = 0,
+            [PhotonKeys.PLAYER_SCORE] = 0,
+            [PhotonKeys.PLAYER_DEATHS] = 0,
+            [PhotonKeys.PLAYER_CHARACTER] = character,
+            [PhotonKeys.PLAYER_ARMOR_LEVEL] = (short)0,
+            [PhotonKeys.PLAYER_HEAD] = Skin(SkinSlot.Head),
+            [PhotonKeys.PLAYER_BODY] = Skin(SkinSlot.Body),
+        });
+
+        short Skin(SkinSlot slot) => DB.CharacterSkins.GetEquippedOrDefaultSkin(character, slot)?.Id ?? 0;
+    }
+
+    /// Nobody else in the room has it.
+    public void UpdateName()
+    {
+        string name = GameParams.Name.Value ?? "";
+        ZQDebug.Log($"PhotonController SetUpName:{name} ", LogContext.Photon);
+        if (name == "") name = $"No name {Random.Shared.Next(1000)}";
+        string free = name;
+        for (int i = 1; Client.Others.Any(player => player.Name == free); i++) free = $"{name} [{i}]";
+        Client.SetName(free);
+    }
+
+    // ---- what goes wrong
+
+    public void OnPhotonCreateRoomFailed(short code, string message) => OnConnectionFailed(code.ToString());
+    public void OnFailedToConnectToPhoton(int cause) => OnConnectionFailed(cause.ToString());
+    public void OnConnectionFail(int cause) => OnConnectionFailed(cause.ToString());
+    public void OnConnectionFailed(string text)
+    {
+        ZQDebug.LogError("OnConnectionFail " + text, LogContext.Photon);
+        _ready = false;
+        PropManager.SendGlobalMessage("Photon Connection Error " + text, 3);
+        StopRoutine(_pendingConnect);
+        if (BattleController.Controller is not null) BattleController.QuitBattle();
+        else SceneLoader.LoadScene("MainMenu");
+        ForgetAbandonedRoom();
+    }
+
+    public void OnPhotonJoinRoomFailed(short code, string message)
+    {
+        Log.Info($"Join room failed. Error: {code}. {message}");
+        if (_rejoinToRandom > 0)
+        {
+            _rejoinToRandom--;
+            JoinMap(BattleController.CurrentMode, BattleController.currentMap);
+            return;
+        }
+        _rejoinToRandom = REJOIN_DEFAULT;
+        PropManager.SendGlobalMessage(code == RoomError.Full ? Texts.Get("0125") : $"Join room error: {code}", 3);
+        LoadingMenu.Hide();
+    }
+
+    /// Who doesn't look can't lead.
+    protected override void OnPause(bool paused)
+    {
+        if (!paused || !Client.InRoom || !Client.IsMaster || Client.Others.Count == 0) return;
+        int next = 0;
+        while (next < Client.Players.Count && !Client.Players[next].IsLocal) next++;
+        Client.SetMaster(Client.Players[(next + 1) % Client.Players.Count]);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Grimwall;
+
+/// How a combatant is doing right now: what medals are given for.
+public sealed class ActivityStat
+{
+    /// Kills in this life.
+    public ObscuredInt killingStreak;
+    /// Deaths since the last kill.
+    public ObscuredInt deathStreak;
+    /// Kills in quick succession.
+    public ObscuredInt killingSpree;
+    public ObscuredInt heals, grenades;
+    public DateTime lastKillTime, lastWeaponSwitchTime;
+
+    public void UpdateOnKill()
+    {
+        killingStreak++;
+        deathStreak = 0;
+        killingSpree = (Clock.Now - lastKillTime).TotalSeconds <= BattleActivity.TIME_INTERVAL ? killingSpree + 1 : 1;
+        lastKillTime = Clock.Now;
+    }
+    public void UpdateOnDeath()
+    {
+        killingStreak = 0;
+        deathStreak++;
+    }
+    public void UpdateOnWeaponSwitch() => lastWeaponSwitchTime = Clock.Now;
+
+    public void ResetChains() => (killingStreak, killingSpree, lastKillTime) = (0, 0, DateTime.MinValue);
+}

@@ -1,0 +1,55 @@
+namespace Grimwall;
+
+/// What the local player did in this battle, for its result.
+public static class MyBattleStatistics
+{
+    private static readonly Dictionary<int, WeaponBattleStatistic> _weapon = [];
+    private static GrenadeBattleStatistic _grenade;
+
+    public static List<MedalType> Medals { get; } = [];
+    public static int WeaponPickUpCount { get; set; }
+    public static List<WeaponBattleStatistic> Weapon => [.. _weapon.Values];
+    public static GrenadeBattleStatistic Grenade => _grenade;
+
+    public static void AddListeners()
+    {
+        StatisticEvents.OnMyPlayerDealsDamage += UpdateOnDamageDeal;
+        GrenadeLogic.OnThrowGrenade += OnThrowGrenade;
+        SceneBonusController.OnBonusPickUp += OnWeaponPickUp;
+    }
+    public static void RemoveListeners()
+    {
+        StatisticEvents.OnMyPlayerDealsDamage -= UpdateOnDamageDeal;
+        GrenadeLogic.OnThrowGrenade -= OnThrowGrenade;
+        SceneBonusController.OnBonusPickUp -= OnWeaponPickUp;
+    }
+    public static void Clear()
+    {
+        Medals.Clear();
+        _weapon.Clear();
+        _grenade = default;
+        WeaponPickUpCount = 0;
+    }
+
+    public static void UpdateOnDamageDeal(DamageInfo info)
+    {
+        int damage = (int)(float)info.damage;
+        if (info.DamageType == DamageType.Explosion) _grenade.Damage += damage;
+        else GetWeaponStatistics(info).Damage += damage;
+    }
+    public static void UpdateOnKill(DamageInfo info)
+    {
+        if (info.DamageType == DamageType.Explosion) _grenade.Kills++;
+        else GetWeaponStatistics(info).Kills++;
+    }
+    /// The knife and what the catalog doesn't know are not kept.
+    public static WeaponBattleStatistic GetWeaponStatistics(DamageInfo info)
+    {
+        if (_weapon.TryGetValue(info.WeaponId, out WeaponBattleStatistic? row)) return row;
+        if (info.DamageType == DamageType.Melee) return new() { WeaponType = WeaponType.Melee };
+        if (DB.Weapons.GetItem(info.WeaponId) is not { } weapon) return new();
+        return _weapon[info.WeaponId] = new() { WeaponId = info.WeaponId, WeaponType = weapon.Type };
+    }
+    public static void OnThrowGrenade(Grenade grenade) => _grenade.Count++;
+    public static void OnWeaponPickUp() => WeaponPickUpCount++;
+}

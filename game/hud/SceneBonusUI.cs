@@ -1,0 +1,56 @@
+namespace Grimwall;
+
+/// The button that takes the weapon before the player.
+public sealed class SceneBonusUI : Component
+{
+    private const int DEFAULT_ID = -1;
+
+    private static SceneBonusUI? _instance;
+    private Node _slotTemplate;
+    private SlotBonus _slotBonus;
+
+    protected override void OnWake() => _instance = _instance.Alive() ?? this;
+
+    public static void ShowPanel(SceneBonus bonus)
+    {
+        if (_instance.Alive() is not { } panel) return;
+        panel._slotBonus.Init(bonus);
+        panel._slotTemplate.Active = true;
+    }
+    /// Without an id whatever is shown.
+    public static void DestroySlot(int id = DEFAULT_ID)
+    {
+        if (_instance.Alive() is not { } panel || id != DEFAULT_ID && !panel._slotBonus.Equals(id)) return;
+        panel._slotBonus.Reset();
+        panel._slotTemplate.Active = false;
+    }
+}
+
+public sealed class SlotBonus : Component
+{
+    public enum State { Lower = 0, Higher = 1, Same = 2 }
+
+    /// One for each state.
+    private List<Node> _diffStates = [];
+    private Image _image;
+    private SceneBonus? _bonus;
+    private Weapon? _weapon;
+
+    public void Init(SceneBonus bonus)
+    {
+        _bonus = bonus;
+        _weapon = bonus.BonusInfo.WeaponData is { } data ? DB.Weapons.GetItem(data.Id) : null;
+        ActivateState(State.Same);
+        if (_weapon is not null) _image.Sprite = PrefabLoader.GetUserWeaponIcon(_weapon);
+    }
+    public bool Equals(int id) => _bonus.IsAlive() && _bonus.BonusInfo.Id == id;
+    public void Reset() => _bonus = null;
+    public void ActivateState(State state) { for (int i = 0; i < _diffStates.Count; i++) _diffStates[i].Active = i == (int)state; }
+
+    public void OnClick()
+    {
+        if (UltaView.UltaPressed) return;
+        if (_bonus.IsAlive()) SceneBonusController.PickUpBonus(_bonus);
+        SceneBonusUI.DestroySlot();
+    }
+}

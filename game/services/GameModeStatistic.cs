@@ -1,0 +1,4 @@
+namespace Grimwall;
+
+/// Which modes the player has tried.
+public static class GameModeStatistic { public static void OnJoinedRoom(BattleModeType mode) { } }
