@@ -10,7 +10,14 @@ public sealed class PrefabLoaderTests : IDisposable
     private readonly OwnContent _content = new();
     public void Dispose() => _content.Dispose();
 
-    public sealed class PlainMatch : BaseBattleController;
+    public sealed class PlainMatch : BaseBattleController
+    {
+        public override void Init() { }
+        public override void OpenPauseMenu() { }
+        public override void OnPointsChange() { }
+        public override void HandleBots() { }
+        public override void SetBattleTarget() { }
+    }
     public sealed class CopyWitness : Component
     {
         public string Seen = "";
