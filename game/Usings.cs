@@ -1,4 +1,6 @@
 #pragma warning disable IDE0005 // some of them are used later than others
+global using Aim;
+global using CharacterPrefabSystem;
 global using Cobalt.Battles;
 global using Cobalt.Catalogs;
 global using Dal.Api.Ammo;
@@ -17,6 +19,7 @@ global using Grimwall.Scripts.DataTransfer.NadirDataModel;
 global using Grimwall.Scripts.DataTransfer;
 global using Grimwall.Scripts;
 global using Grimwall;
+global using GrimwallAnimator;
 global using Halcyon.Ads;
 global using Halcyon.Ammo.Characters;
 global using Halcyon.Ammo.Consumables;
@@ -37,6 +40,7 @@ global using Halcyon.Users;
 global using Halcyon;
 global using Hands;
 global using Logic.DataStructure;
+global using Logic.Ulta;
 global using Logic;
 global using NetworkLogic;
 global using Parameters.Core;

@@ -1,9 +1,265 @@
-namespace Grimwall;
+using System.Collections;
+using System.Numerics;
 
-/// The root component of every character.
-public class PlayerController : Component
+namespace CharacterPrefabSystem;
+
+public enum BodyModeType { Arms = 0, FullBody = 1 }
+
+/// The root of every combatant's body. Knows all its parts, and hands what happens to it on to the role that drives it on this machine.
+public class PlayerController : NetworkComponent, INetworkState
 {
+    private const float GOD_MODE_DURATION = 2;
+    private const int MOST_HEAL_TICKS = 100;
+    /// Real seconds after a hit on a minimised player in which the attacker may say where he stands again.
+    private const double CORRECTION_TIME = 10;
+
+    private NetworkTransform _photonTransformView;
+    private DamageOverTimeController _dotController;
+    public AutoaimGetter[] aimGetters = [];
+    /// One of them is heard when the own player is hit.
+    public AudioClip[] ricochets = [];
+    public AudioListener? audioListener;
+    /// Stops enemies, not friends.
+    public Collider? collisionCollider;
+    public UltimateComponent ultimate;
+    public CharacterAnimator animator;
+    public CharacterMaterialController materialController;
+    public CharacterLoader characterLoader;
+    public Body? rigidBody;
+    public CapsuleCollider capsuleCollider;
+    public PlayerPhotonSerialization photonSync;
+    public MovementTranslator movement;
     public WeaponController WeaponController;
+    /// The own player's view; for everybody else the place of his eyes.
+    public Camera PlayerCamera;
+    public ObjectTarget objectTarget;
+    public Node weaponContainer;
+    public DamageGetterPlayer damageGetterPlayer;
+    public PlayerCameras? camerasHandler;
+    public Ragdoll Ragdoll;
+    public Node? LeaderCrown;
+    public Animator? CameraAnimator;
+    public Trajectory? trajectory;
+    public TargetableObject targetableObject;
+    public DamageOverTimeController damageOverTime;
+    public AbilitiesController abilitiesController;
+    public AudioManager AudioManager;
+
+    public CameraEffectsController CameraEffects { get; } = new();
+    /// His game is judged minimised: it doesn't answer.
+    public ReactiveParameter<ObscuredBool> IsAppMinimized { get; } = new(false);
     public VirtualPlayer VirtualPlayer { get; protected set; }
+    public HealthPoint Health { get; protected set; }
     public CharacterEvents CharacterEvents { get; protected set; }
+    public DamageResister DamageResister { get; protected set; }
+    public ObscuredInt Team { get; protected set; }
+
+    /// Of the loaded body's parts.
+    internal DamageGetterPlayer[] damageGetters = [];
+    /// Its role is switched off.
+    internal ObscuredBool isDisable;
+    internal int overhealEffectId, respawnObstacleId;
+    public CharacterBase? character { get; protected set; }
+    private ObscuredBool _godMode;
+    private bool _isDead;
+    private Routine? _godModeRoutine;
+    private (int Attacker, double Time) _hitOnPause;
+
+    public bool IsDead
+    {
+        get => _isDead;
+        set
+        {
+            _isDead = value;
+            if (BattleController.ModeWithLeader) CheckLeadership();
+        }
+    }
+    public bool IsMine => NetworkView.IsMine;
+    public Inventory? Inventory => character?.Inventory;
+    public Character? CharacterModel => characterLoader.Character;
+    public Node? CharacterBody => characterLoader.CharacterBody.Alive();
+    public DamageOverTimeController DOTController => _dotController;
+    public NetworkTransform PhotonTransformView => _photonTransformView;
+    public virtual BodyModeType BodyMode => IsMine ? BodyModeType.Arms : BodyModeType.FullBody;
+    public bool CanNotChangeHealth => _godMode || _isDead || isDisable || Health.Ended;
+
+    // ---- life
+
+    protected override void OnWake()
+    {
+        Init();
+        IsAppMinimized.OnValueChange += (_, minimized) => _photonTransformView.Enabled = !minimized;
+    }
+
+    protected virtual void Init()
+    {
+        CharacterEvents = new(this);
+        DamageResister = new DamageResisterPlayer(this, DB.Armors.GetCurrentArmorLevel());
+        Ragdoll.Init();
+        CreateCharacter();
+        PropManager.AddToPhotonMessageList(Node);
+        EnableCrown(false);
+        int owner = NetworkView.Owner?.ActorNumber ?? 0;
+        Node.Name = $"Player{owner}";
+        damageGetterPlayer.Init(this, null);
+        Health = new((DB.Armors.GetCurrentArmorLevel().ImproveHp / 100 + 1) * DB.ProgressLevels.GetCurrentLevelModel().Hp);
+        Team = PropManager.GetPlayerProp<int>(NetworkView.Owner, PhotonKeys.PLAYER_TEAM);
+        VirtualPlayer = Players.GetPlayer(owner)!;
+        VirtualPlayer.UpdateOnInit(NetworkView.Owner!);
+        targetableObject.Init();
+        damageOverTime.Init();
+        character!.Init();
+        abilitiesController.Init(this);
+        ultimate.Init(this);
+        FollowLeadership();
+        Events.OnPhotonPlayerDisconnected += PhotonPlayerDisconnected;
+        Events.OnPhotonPlayerConnected += PhotonPlayerConnected;
+    }
+    protected void FollowLeadership() { if (BattleController.ModeWithLeader) Events.OnCustomRoomPropertiesChanged += CheckLeadership; }
+
+    protected virtual void CreateCharacter() => character ??= IsMine ? new CharacterPlayer(this) : new CharacterPlayerClone(this);
+
+    protected override void OnDestroy()
+    {
+        StopAllRoutines();
+        character?.OnDestroy();
+        DamageResister?.OnDestroy();
+        Health?.OnDestroy();
+        Events.OnPhotonPlayerDisconnected -= PhotonPlayerDisconnected;
+        Events.OnPhotonPlayerConnected -= PhotonPlayerConnected;
+        Events.OnCustomRoomPropertiesChanged -= CheckLeadership;
+    }
+
+    protected override void OnFrame() => character?.Update();
+    protected override void OnLateFrame() => character?.LateUpdate();
+
+    public void WriteState(MessageWriter state) => photonSync.WriteStream(state);
+    public void ReadState(MessageReader state, double time) => photonSync.ReadStream(state, time);
+
+    public void PhotonPlayerConnected(RoomPlayer player) => character?.PhotonPlayerConnected(player);
+    public void PhotonPlayerDisconnected(RoomPlayer player) => character?.PhotonPlayerDisconnected(player);
+
+    // ---- calls from other machines. Anybody in the room can send them: who may mean one is asked here.
+
+    private bool IsFromOwner => NetworkView.Owner is { } owner ? Network.Caller == owner : Network.Caller.IsMaster;
+    /// Who sends a hit has dealt it, or runs the bot that did.
+    private static bool IsHonest(DamageInfo hit) => float.IsFinite(hit.damage) && hit.damage >= 0
+        && (hit.DamageDealerId == Network.Caller.ActorNumber || (Network.Caller.IsMaster && hit.DamageDealer is { PlayerType: PlayerType.Bot }));
+
+    [RemoteCall]
+    public void GetDamage(DamageInfo damageInfo) { if (IsMine && IsHonest(damageInfo)) character?.RPC_GetDamage(damageInfo); }
+
+    [RemoteCall]
+    public void GetDamageOnPause(DamageInfo damageInfo)
+    {
+        if (!IsHonest(damageInfo)) return;
+        _hitOnPause = (Network.Caller.ActorNumber, Clock.RealTime);
+        character?.RPC_GetDamageOnPause(damageInfo);
+    }
+    public void GetDamageOnPauseOnCurrentDevice(DamageInfo damageInfo)
+    {
+        _hitOnPause = (Network.Client.LocalPlayer.ActorNumber, Clock.RealTime);
+        (character as CharacterPlayerClone)?.GetDamageOnPauseOnCurrentDevice(damageInfo);
+    }
+
+    [RemoteCall]
+    public void Heal(HealInfo healInfo)
+    {
+        if (!(healInfo.InstantAmount >= 0 && healInfo.TickAmount >= 0 && healInfo.TickDuration >= 0)
+            || !float.IsFinite(healInfo.InstantAmount + healInfo.TickAmount + healInfo.TickDuration)) return;
+        character?.RPC_Heal(new(healInfo.InstantAmount, healInfo.TickAmount, healInfo.TickDuration, Math.Min(healInfo.TicksCount, MOST_HEAL_TICKS), healInfo.Overheal));
+    }
+
+    [RemoteCall]
+    public void DisableUltimate(float seconds) { if (seconds is > 0 and < 60) character?.RPC_DisableUltimate(seconds); }
+
+    [RemoteCall]
+    public void DeathClone(DamageInfo damageInfo, RoomPlayer sender, Vector3 direction)
+    {
+        if (IsFromOwner) character?.RPC_DeathClone(damageInfo, sender, direction);
+    }
+
+    /// The zero vector stands for a respawn point of its team.
+    [RemoteCall]
+    public void Rebirth(Vector3 position)
+    {
+        if (!IsFromOwner) return;
+        if (position == Vector3.Zero) position = RespawnFacade.GetRespawn(VirtualPlayer.team)?.Position ?? Node.Position;
+        character?.RPC_Rebirth(position);
+    }
+
+    [RemoteCall]
+    public void SetLeader(bool active, float walkModifier) { if (IsFromOwner) character?.RPC_Leader(active, walkModifier); }
+
+    [RemoteCall]
+    public void CorrectPosition(Vector3 position, Vector3 rotation)
+    {
+        bool afterPause = Network.Caller.ActorNumber == _hitOnPause.Attacker && Clock.RealTime - _hitOnPause.Time < CORRECTION_TIME;
+        if (IsFromOwner || afterPause) character?.RPC_CorrectPosition(position, rotation);
+    }
+
+    [RemoteCall]
+    public void SetClonePlayerData(PlayerWeaponData data) { if (IsFromOwner) character?.RPC_SetClonePlayerData(data); }
+
+    [RemoteCall]
+    public void EquipCloneItem(Slot slot) { if (IsFromOwner) Inventory?.Equip(slot, false, null); }
+
+    [RemoteCall]
+    public void CheckAppActivity() => (character?.MinimizeDetector as MinimizeDetectorOriginal)?.Respond();
+
+    [RemoteCall]
+    public void ConfirmAppActivity() { if (IsFromOwner) (character?.MinimizeDetector as MinimizeDetectorClone)?.Confirm(); }
+
+    // ---- what its parts and its role ask of it
+
+    public void EnableCrown(bool active) { if (LeaderCrown.IsAlive()) LeaderCrown.Active = active; }
+
+    /// In a mode with a leader: it is who has the most kills, as long as he lives.
+    public void CheckLeadership()
+    {
+        if (VirtualPlayer is null) return;
+        bool leads = !IsDead && VirtualPlayer.kills > 0 && VirtualPlayer.kills >= PropManager.GetRoomProp<int>(PhotonKeys.KILL_COUNT);
+        if (leads == VirtualPlayer.wasLeader) return;
+        VirtualPlayer.wasLeader = leads;
+        character?.RPC_Leader(leads, BattleController.LeaderSpeedModifier);
+    }
+
+    /// Nobody is hit while he finds his feet.
+    public void StartGodMode()
+    {
+        StopRoutine(_godModeRoutine);
+        _godModeRoutine = StartRoutine(TempGodMode());
+    }
+    private IEnumerator TempGodMode()
+    {
+        _godMode = true;
+        materialController.EnableMaterial(EffectMaterialType.Immortal);
+        yield return Yielders.WaitForSeconds(GOD_MODE_DURATION);
+        _godMode = false;
+        materialController.DisableMaterial(EffectMaterialType.Immortal);
+        if (BattleController.ModeWithLeader) CheckLeadership();
+        RespawnObstacleController.RemoveObstacle(respawnObstacleId);
+    }
+
+    /// Its steps follow the way it goes, seen from the body.
+    public void SetMoveAnimations(Vector3 moveVector)
+    {
+        if (CharacterBody is { } body) animator.SetMoveAnimations(Vector3.Transform(moveVector, Quaternion.Inverse(body.Rotation)));
+    }
+    /// Of somebody who is seen from outside.
+    internal void TakeBody(VirtualPlayer? owner)
+    {
+        if (CharacterBody is not { } body) return;
+        animator.Init(body.GetBelow<Animator>(inactive: true));
+        animator.CullingMode = AnimatorCulling.Completely;
+        body.Active = true;
+        damageGetters = [.. body.GetAllBelow<DamageGetterPlayer>(inactive: true)];
+        foreach (DamageGetterPlayer part in damageGetters) part.Init(this, owner);
+    }
+    /// What is still on its way says where it stood before.
+    internal void FollowAgainSoon() => CoroutineContainer.DelayAction(0.1f, () => { if (this.IsAlive()) _photonTransformView.Enabled = !IsAppMinimized.Value; });
+
+    public void OnMeleeTrigger(bool state) => character?.OnMeleeTrigger(state);
+    public void SetDamageColliders(bool enabled) { foreach (DamageGetterPlayer part in damageGetters) part.SetCollider(enabled); }
+    public void SetAimGetters(bool enabled) { foreach (AutoaimGetter getter in aimGetters) getter.IsOn = enabled; }
 }

@@ -9,4 +9,7 @@ public sealed class ObjectTarget : Component
     private TargetType _type;
 
     public VirtualPlayer? Player { get; private set; }
+
+    /// Whose sign it is, and who knows how well he is.
+    public void Init(VirtualPlayer player, IHealthKeeper? health) => Player = player;
 }

@@ -29,7 +29,7 @@ public static class NetworkTypes
 
     private static readonly RecordForm Hit = new("DamageSystem.DamageInfo", Game,
         (Property("DamageType"), typeof(int)), (Property("GetterType"), typeof(int)), (Property("DamageDealerId"), typeof(int)), (Property("WeaponOwnerId"), typeof(int)),
-        (Property("WeaponId"), typeof(short)), (Property("SelfDamage"), typeof(bool)), (Property("VictimPlayerId"), typeof(short)), ("damage", typeof(float)),
+        (Property("WeaponId"), typeof(short)), (Property("SelfDamage"), typeof(bool)), (Property("VictimPlayerId"), typeof(int)), ("damage", typeof(float)),
         ("isCritical", typeof(bool)), ("isClear", typeof(bool)), ("onPause", typeof(bool)),
         ("_damagePointX", typeof(float)), ("_damagePointY", typeof(float)), ("_damagePointZ", typeof(float)));
 
@@ -71,7 +71,7 @@ public static class NetworkTypes
             v => new()
             {
                 DamageType = (DamageType)(int)v[0]!, GetterType = (GetterType)(int)v[1]!, DamageDealerId = (int)v[2]!, WeaponOwnerId = (int)v[3]!,
-                WeaponId = (short)v[4]!, SelfDamage = (bool)v[5]!, VictimPlayerId = (short)v[6]!, damage = Finite(v[7]),
+                WeaponId = (short)v[4]!, SelfDamage = (bool)v[5]!, VictimPlayerId = (int)v[6]!, damage = Finite(v[7]),
                 isCritical = (bool)v[8]!, isClear = (bool)v[9]!, onPause = (bool)v[10]!, DamagePoint = new(Finite(v[11]), Finite(v[12]), Finite(v[13])),
             }),
         Of<ObscuredBool>(74, "RegisterObscuredBool", Obscured("ObscuredBool", typeof(bool)), value => [(bool)value], v => (bool)v[0]!),

@@ -10,6 +10,8 @@ public class PlayerWeaponData(MainWeaponData primary, MainWeaponData secondary, 
     public short? IDMedkit { get; set; } = idMedkit;
     public Slot ActiveSlot { get; } = activeSlot;
 
+    public static PlayerWeaponData GetDataOfEquippedWeapon() => new(Equipments.Weapons.Primary.GetMainWeaponData(), Equipments.Weapons.Secondary.GetMainWeaponData(),
+        0, Equipments.Grenade.ID, Equipments.MedKit.ID, Slot.Primary);
     /// The weapons are shared, not copied.
     public static PlayerWeaponData ClonePlayerWeaponData(PlayerWeaponData data) =>
         new(data.Primary, data.Secondary, data.IDMelee, data.IDGrenade, data.IDMedkit, data.ActiveSlot);

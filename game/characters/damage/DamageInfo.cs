@@ -20,7 +20,7 @@ public struct DamageInfo
     /// What a character does to itself: friend or foe isn't asked.
     public bool SelfDamage { get; init; }
     /// Set by the dying side before the kill is announced.
-    public short VictimPlayerId { get; set; }
+    public int VictimPlayerId { get; set; }
     public ObscuredFloat damage;
     public bool isCritical;
     /// Bypasses armour.

@@ -1,0 +1,96 @@
+using System.Numerics;
+
+namespace CharacterPrefabSystem;
+
+/// A bot's body. The room owns it, and whoever is master drives it.
+public class BotController : PlayerController, IRoomListener
+{
+    public BotAim botAim;
+    public BotLogicController logicController;
+    public NavAgent agent;
+    public MeleeTrigger MeleeTrigger;
+    public BotData? Data { get; private set; }
+    /// An enemy stands within reach of its knife.
+    public bool meleeTriggered;
+    private CharacterBot? _characterBot;
+
+    public override BodyModeType BodyMode => BodyModeType.FullBody;
+
+    protected override void Init()
+    {
+        CharacterEvents = new(this);
+        Node.Persistent = true;
+        Ragdoll.Init();
+        if (Network.Client.Master is { } master) OnMasterClientSwitched(master); else CreateCharacter();
+        Data = (BotData)NetworkView.InstantiationData[1]!;
+        VirtualPlayer = VirtualPlayer.GetBotPlayer(Data, BattlePoolBots.GetBotId(NetworkView));
+        DamageResister = new(this, DB.Armors.GetItemLevel(VirtualPlayer.ArmorLevel));
+        Players.AddPlayer(VirtualPlayer);
+        targetableObject.Init();
+        damageOverTime.Init();
+        MeleeTrigger.Init(this);
+        MeleeTrigger.Node.Active = false;
+        botAim.Init(this, agent);
+        PropManager.AddToPhotonMessageList(Node);
+        damageGetterPlayer.Init(this, VirtualPlayer);
+        SetBotData();
+        movement.Init(this);
+        Node.Name = $"Player{VirtualPlayer.Id}";
+        objectTarget.Init(VirtualPlayer, photonSync);
+        logicController.Init(this);
+        abilitiesController.Init(this);
+        EnableCrown(false);
+        FollowLeadership();
+        if (collisionCollider.IsAlive()) collisionCollider.Enabled = !VirtualPlayer.IsAlly;
+        Inventory!.AddDamageMultiplier(new Multiply(Data.Rule.DamageMod));
+        character!.AutoHealer?.Init();
+    }
+
+    public void SetBotData()
+    {
+        Health = new(Data!.Rule.HealthMod * DB.ProgressLevels.GetLevelModel(Data.Rule.PlayerLevel).Hp);
+        SetupCharacterId(VirtualPlayer.Character);
+    }
+
+    public void SetupCharacterId(short? characterId)
+    {
+        if (characterId is not { } id) return;
+        (CharacterSkin head, CharacterSkin body) = DB.CharacterSkins.GetRandomSkins(id, 1);
+        characterLoader.UpdateCharacter(this, id, head.Id, body.Id, VirtualPlayer.team);
+        TakeBody(VirtualPlayer);
+        if (WeaponController.IsAlive()) WeaponController.Init(Data!.WeaponData);
+        CharacterEvents.OnRespawn();
+    }
+
+    protected override void CreateCharacter()
+    {
+        character = BattleController.CurrentMode == BattleModeType.Test || CheatWindow.BotsStandStill ? new CharacterTestRangeBot(this)
+            : !IsMine ? new CharacterBotClone(this)
+            : BattleController.IsInsanity ? new InsanityCharacterBot(this)
+            : new CharacterBot(this);
+        character.Init();
+        _characterBot = character as CharacterBot;
+    }
+
+    public void OnMasterClientSwitched(RoomPlayer newMaster)
+    {
+        bool mine = newMaster.IsLocal;
+        agent.Enabled = mine;
+        _characterBot?.StopDeathTimer();
+        if (mine)
+        {
+            CharacterBase? before = character;
+            CreateCharacter();
+            before?.OnDestroy();
+            if (IsDead) _characterBot?.StartDeathTimer();
+            if (Inventory is not null && Data is not null) Inventory.Setup(Data.WeaponData);
+            abilitiesController.SwitchedMasterClient(true);
+        }
+        else if (_characterBot is null) CreateCharacter();
+    }
+
+    public void SwitchBrains(bool state) => agent.Enabled = state && Network.Client.IsMaster;
+    public void WarpNavMeshAgent(Vector3 position) => agent.Warp(position);
+    /// At the end of the match, and for those of the survival mode who wait for their turn.
+    public void Disable() => _characterBot?.DisablePlayer();
+}

@@ -1,4 +1,0 @@
-namespace Grimwall;
-
-/// A character's own settings.
-public sealed class CharacterData : Asset;

@@ -1,0 +1,67 @@
+using System.Numerics;
+
+namespace NetworkLogic;
+
+/// Knows how well somebody is, in per cent.
+public interface IHealthKeeper
+{
+    ReactiveParameterShort HealthPercent { get; }
+    ReactiveParameterShort ArmorPercent { get; }
+}
+
+/// What changes all the time about a character, on its way from the machine that drives it to the others.
+public sealed class PlayerPhotonSerialization : Component, IHealthKeeper
+{
+    /// Turns with the aim.
+    private Node _cameraParent;
+
+    /// In the world, metres a second or shares of it.
+    public Vector3 MoveVector;
+    public Vector3 LastMoveVector { get; private set; }
+    public Vector3 SightDirectionCurrent;
+    public float LastArmsAngle { get; private set; }
+    /// Up is positive.
+    public float CurrentArmsAngle;
+    public float Speed;
+    public bool Shooting;
+    public ReactiveParameterShort HealthPercent { get; } = new(10);
+    public ReactiveParameterShort ArmorPercent { get; } = new(0);
+
+    public Node CameraParent => _cameraParent;
+
+    public void WriteStream(MessageWriter stream)
+    {
+        stream.Write(MoveVector);
+        stream.Write(CurrentArmsAngle);
+        stream.Write(SightDirectionCurrent);
+        stream.Write(Speed);
+        stream.Write(Shooting);
+        stream.Write(HealthPercent.Value);
+        stream.Write(ArmorPercent.Value);
+    }
+    public void ReadStream(MessageReader stream, double time)
+    {
+        MoveVector = stream.ReadVector3();
+        CurrentArmsAngle = stream.ReadSingle();
+        SightDirectionCurrent = stream.ReadVector3();
+        Speed = stream.ReadSingle();
+        Shooting = stream.ReadBool();
+        HealthPercent.Value = stream.ReadInt16();
+        ArmorPercent.Value = stream.ReadInt16();
+    }
+
+    /// By who drives it, with each frame.
+    public void UpdateCharacter(short health, short armor, Vector3 moveVector)
+    {
+        HealthPercent.Value = health;
+        ArmorPercent.Value = armor;
+        MoveVector = moveVector;
+        SightDirectionCurrent = _cameraParent.Forward;
+        float pitch = _cameraParent.LocalEuler.X;
+        CurrentArmsAngle = pitch > 270 ? 360 - pitch : -pitch;
+    }
+
+    public float GetArmsAngleLerp() => LastArmsAngle += (CurrentArmsAngle - LastArmsAngle) * Smooth;
+    public Vector3 GetMoveVectorLerp() => LastMoveVector += (MoveVector - LastMoveVector) * Smooth;
+    private static float Smooth => Math.Clamp(Clock.Delta * 10, 0, 1);
+}

@@ -1,4 +1,0 @@
-namespace Grimwall;
-
-/// How a weapon is held.
-public sealed class WeaponAnimationData : Asset;

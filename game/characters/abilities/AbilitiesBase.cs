@@ -1,0 +1,62 @@
+namespace CharacterPrefabSystem;
+
+/// The abilities of a kind of character. Their order is what other machines know them by.
+public sealed class AbilitiesSetup : Asset
+{
+    public AbilitiesBase[] _abilities = [];
+}
+
+/// A short action: it begins, lasts and ends, and no other runs meanwhile.
+public abstract class AbilitiesBase : Asset
+{
+    /// What the animation knows it by.
+    public int AbilityIndex = -1;
+    /// While one of these runs it can't begin.
+    public AbilitiesBase[] BlockingByAbilities = [];
+    public bool SendStartRPC = true, SendStopRPC = true;
+
+    protected PlayerController _controller;
+    protected AbilitiesController _abilitiesController;
+    protected bool _working;
+    private byte _index;
+
+    public virtual IReadOnlyList<Type> RequireTypes => [];
+    /// On the machine that drives the character, and on the others.
+    public virtual void UpdateMine() { }
+    public virtual void UpdateOther() { }
+    public virtual void LateUpdateMine() { }
+    public virtual void LateUpdateOther() { }
+
+    public virtual void Init(PlayerController controller, AbilitiesController abilitiesController, byte index) =>
+        (_controller, _abilitiesController, _index, _working) = (controller, abilitiesController, index, false);
+
+    public virtual void StartAbility()
+    {
+        _abilitiesController.StopAll();
+        _working = true;
+        if (SendStartRPC && _controller.IsMine) _controller.NetworkView.Call(nameof(AbilitiesController.RPC_StartAbility), To.Others, _index);
+    }
+    public virtual void StartAbility(object? data) => StartAbility();
+    public virtual void StopAbility()
+    {
+        _working = false;
+        if (SendStopRPC && _controller.IsMine) _controller.NetworkView.Call(nameof(AbilitiesController.RPC_StopAbility), To.Others);
+    }
+
+    public virtual bool CanStart()
+    {
+        if (!_controller.IsMine) return false;
+        foreach (AbilitiesBase other in BlockingByAbilities) if (other.IsWorking()) return false;
+        return true;
+    }
+    public virtual bool IsWorking() => _working;
+    public virtual void Destroy() { }
+    public virtual void RemoteEvent(int eventId, object? data) { }
+
+    protected void Animate(int index, int data)
+    {
+        _controller.animator.SetAbilityIndexParameter(index);
+        _controller.animator.SetAbilityIntDataParameter(data);
+        _controller.animator.SetAbilityChangeParameter(true);
+    }
+}

@@ -1,0 +1,105 @@
+using System.Collections;
+using System.Numerics;
+
+namespace CharacterPrefabSystem;
+
+/// A bot strikes who stands before it.
+public class MeleeAttackAbility : AbilitiesBase
+{
+    public float _timeToDamage = 0.35f, _distance = 1.2f, _damageHeigh = 1.3f, timeBetweenAttack = 1, damage = 500;
+    public AudioClip? _attackSound;
+    public short weaponID;
+
+    private MeleeCalculation _meleeCalculation;
+    private float _timer;
+
+    protected virtual float _timeBetweenAttack => timeBetweenAttack;
+    protected virtual float _damage => damage;
+    protected virtual short _weaponID => weaponID;
+
+    public override void Init(PlayerController controller, AbilitiesController abilitiesController, byte index)
+    {
+        base.Init(controller, abilitiesController, index);
+        int layers = controller is BotController ? LayerMaskContainer.AllRigidBodiesForBot : LayerMaskContainer.AllRigidBodiesForMyPlayer;
+        _meleeCalculation = new(controller, _timeToDamage, _damageHeigh, _distance, layers, SendDamage);
+    }
+
+    public override bool CanStart() => base.CanStart() && !_controller.IsDead;
+    public override void StartAbility(object? data) { if (!_working) StartAbility(); }
+    public override void StartAbility()
+    {
+        base.StartAbility();
+        if (_controller.IsMine)
+        {
+            _meleeCalculation.Start();
+            _controller.CharacterEvents.onDeath += StopAbility;
+        }
+        _controller.animator.IsMeleeTrigger();
+        if (_attackSound is not null) _controller.AudioManager.PlayLimitedSound(_attackSound, 1, 1);
+        _timer = 0;
+    }
+    public override void StopAbility()
+    {
+        base.StopAbility();
+        if (!_controller.IsMine) return;
+        _meleeCalculation.Stop();
+        _controller.CharacterEvents.onDeath -= StopAbility;
+    }
+    public override void UpdateMine() { if (_working && (_timer += Clock.Delta) >= _timeBetweenAttack) StopAbility(); }
+
+    private void SendDamage(Collider collider, Vector3 point, Vector3 normal, DamageType type)
+    {
+        if (!DamageColliders.All.TryGetValue(collider, out IDamageGetter? target)) return;
+        target.TakeDamage(new(_damage, type, point, target.TargetType, _controller.VirtualPlayer.Id, _weaponID, 0), new() { Point = point, Normal = normal, Collider = collider });
+    }
+}
+
+/// Of those of the survival mode: the more they bear, the harder they strike.
+public sealed class InsanityMeleeAttackAbility : MeleeAttackAbility
+{
+    private float _damageModificator, _damageResult;
+
+    public InsanityMeleeAttackAbility() => timeBetweenAttack = 3;
+
+    protected override float _damage => _damageResult;
+    protected override short _weaponID => 0;
+
+    public override void Init(PlayerController controller, AbilitiesController abilitiesController, byte index)
+    {
+        base.Init(controller, abilitiesController, index);
+        _damageModificator = DB.Config.GetValue("InsanityBotDamageModificator", 0f) * (controller is InsanityBotBoss ? 2 : 1);
+        _damageResult = controller.Health.MaximumHP.Value * _damageModificator;
+    }
+}
+
+/// Whom a strike meets: what lies straight ahead, else the first enemy at arm's length.
+public sealed class MeleeCalculation(PlayerController controller, float timeToDamage, float damageHeight, float distance, int layersToHit, Action<Collider, Vector3, Vector3, DamageType> onDamage)
+{
+    private const float LONGER = 0.5f, RADIUS = 0.7f;
+    private static readonly Collider[] _overlapColliders = new Collider[15];
+    private Routine? _attack;
+
+    public void Start() => _attack = controller.StartRoutine(Attack());
+    public void Stop() => controller.StopRoutine(_attack);
+
+    private IEnumerator Attack()
+    {
+        yield return Yielders.WaitForSeconds(timeToDamage);
+        Vector3 from = controller.Node.Position + new Vector3(0, damageHeight, 0), ahead = controller.PlayerCamera.Node.Forward;
+        if (Physics.Ray(from, ahead, out RayHit hit, distance + LONGER, layersToHit) && CheckRaycast(hit.Collider))
+        {
+            onDamage(hit.Collider, hit.Point, hit.Normal, DamageType.Melee);
+            yield break;
+        }
+        Vector3 reach = from + ahead * distance;
+        int count = Physics.OverlapSphere(reach, RADIUS, _overlapColliders, layersToHit);
+        for (int i = 0; i < count; i++)
+        {
+            if (!DamageColliders.All.TryGetValue(_overlapColliders[i], out IDamageGetter? target) || !target.IsEnemyForPlayer(controller.VirtualPlayer)) continue;
+            onDamage(_overlapColliders[i], reach, -ahead, DamageType.Melee);
+            yield break;
+        }
+    }
+    /// A wall ends the strike, a friend doesn't.
+    private bool CheckRaycast(Collider collider) => !DamageColliders.All.TryGetValue(collider, out IDamageGetter? target) || target.IsEnemyForPlayer(controller.VirtualPlayer);
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Aim;
+
+/// Pulls the local player's look a little towards an enemy near his aim.
+public sealed class PlayerAutoaim
+{
+    public const float MAX_SCALED_DISTANCE = 15, SCALED_DISTANCE_COEF = 0.04f;
+    private const float MAX_RESULT_MAGNITUDE = 0.2f, MIN_RESULT_MAGNITUDE = 0.1f, SCOPE_COEFF = 0.75f, TIME_FOR_CURRENT_TARGET = 2, CURRENT_TARGET_STICKING_COEFF = 6, SHOOTING_COEFF_Y = 0;
+
+    /// Automatic fire has begun: for a moment nothing pulls up or down.
+    public static bool IsResetAimByY;
+
+    private float _timeForCurrentTarget, _defaultCoef, _defaultCoefY;
+
+    /// Degrees of this frame.
+    public Vector3 CalculateAutoAim(Vector3 playerInput)
+    {
+        CheckCurrentTargetTime();
+        CheckDefaultCoef();
+        if (TeamController.EnemyTargets.Count == 0 || !CameraController.TryGetCamera(out Camera? camera) || !TryGetTarget(out RectPriority target)) return Vector3.Zero;
+        Vector2 way = AutoaimTools.CalculateDirection(AutoaimTools.GetNearestZone(target));
+        // who turns away isn't held back
+        if (playerInput.X * way.X + playerInput.Y * way.Y < 0)
+        {
+            _defaultCoef = 0;
+            return Vector3.Zero;
+        }
+        float coef = _defaultCoef;
+        if (target.TargetObject == AutoaimTools.CurrentTarget) coef *= CURRENT_TARGET_STICKING_COEFF;
+        if (CameraController.IsScopeEnabled) coef *= SCOPE_COEFF;
+        if (IsResetAimByY) (_defaultCoefY, IsResetAimByY) = (SHOOTING_COEFF_Y, false);
+
+        (float width, float height) = (CameraController.CurrentResolution.X, CameraController.CurrentResolution.Y);
+        float lens = camera.FieldOfView, nx = way.X / height, ny = way.Y / width, cone = target.FovByDistance / lens;
+        float pull = MAX_RESULT_MAGNITUDE + Math.Min((nx * nx + ny * ny) / (cone * cone), 1) * (MIN_RESULT_MAGNITUDE - MAX_RESULT_MAGNITUDE);
+        Vector3 turn = Space.Normal(new(nx, ny, 0)) * (coef * pull);
+        return new(CustomExtensions.ClampAbs(_defaultCoefY * turn.X, height / width * nx * lens), CustomExtensions.ClampAbs(turn.Y, ny * lens), 0);
+    }
+
+    /// Who is under the aim, else who was a moment ago, else the nearest.
+    public bool TryGetTarget(out RectPriority target)
+    {
+        if (!AutoaimTools.TryGetTargetInAim(out target, AutoFire.PREFIRE_RECT_SCALE)) return AutoaimTools.TryGetCurrentTarget(out target) || AutoaimTools.TryGetNearestTarget(out target);
+        AutoaimTools.CurrentTarget = target.TargetObject;
+        _timeForCurrentTarget = TIME_FOR_CURRENT_TARGET;
+        return true;
+    }
+    public void CheckCurrentTargetTime()
+    {
+        if (_timeForCurrentTarget < 0) return;
+        _timeForCurrentTarget -= Clock.Delta;
+        if (_timeForCurrentTarget < 0) AutoaimTools.CurrentTarget = null;
+    }
+    public void CheckDefaultCoef()
+    {
+        _defaultCoef = Math.Clamp(_defaultCoef + Clock.Delta, 0, 1);
+        _defaultCoefY = Math.Clamp(_defaultCoefY + Clock.Delta, 0, 1);
+    }
+}
+
+/// Turns a part of a body with the aim.
+public sealed class AutoaimGetter : Component
+{
+    public enum AxisType { HORIZONTAL = 0, VERTICAL = 1, BOTH = 2 }
+
+    public AxisType AimGetterType = AxisType.BOTH;
+    public bool IsOn { get; set; } = true;
+    private Node? _proxy;
+
+    protected override void OnLateFrame()
+    {
+        if (!IsOn || (!_proxy.IsAlive() && !CameraController.TryGetAimSource(out _proxy))) return;
+        Vector3 aim = _proxy.LocalEuler, own = Node.LocalEuler;
+        Node.LocalEuler = AimGetterType switch
+        {
+            AxisType.HORIZONTAL => own with { Y = aim.Y },
+            AxisType.VERTICAL => own with { X = aim.X },
+            _ => aim,
+        };
+    }
+}

@@ -1,0 +1,171 @@
+using System.Numerics;
+using static Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog.Characters.Names;
+
+namespace GrimwallAnimator;
+
+/// The one way to a body's animation. Without a body nothing happens.
+public class CharacterAnimator : Component
+{
+    public const int COUNT_DEATHS_ANIMATIONS = 4;
+    private const float MAX_WALK_SPEED = 0.1f, DEFAULT_BELOW_SPEED = 0.9f;
+
+    private static readonly int
+        _walk = Animator.Hash("Walk"), _speedIsBelow = Animator.Hash("SpeedIsBelow"), _speed = Animator.Hash("speed"),
+        _moveX = Animator.Hash("moveX"), _moveY = Animator.Hash("moveY"), _lerpMoveX = Animator.Hash("LerpMoveX"), _lerpMoveY = Animator.Hash("LerpMoveY"),
+        _lerpCameraX = Animator.Hash("LerpCameraX"), _lerpCameraY = Animator.Hash("LerpCameraY"), _stopWalking = Animator.Hash("StopWalking"),
+        _verAimAngle = Animator.Hash("VerAimAngle"), _horAimAngle = Animator.Hash("HorAimAngle"), _weaponNumber = Animator.Hash("WeaponNumber"),
+        _isDead = Animator.Hash("IsDead"), _randomDeath = Animator.Hash("RandomDeath"), _isScope = Animator.Hash("IsScope"), _isReload = Animator.Hash("IsReload"),
+        _reload = Animator.Hash("reload"), _isGrenade = Animator.Hash("IsGrenade"), _isMelee = Animator.Hash("IsMelee"), _useMedkit = Animator.Hash("UseMedkit"),
+        _ultimateStart = Animator.Hash("UltimateStart"), _characterNumber = Animator.Hash("Character_Number"), _hit = Animator.Hash("Hit"),
+        _currentHit = Animator.Hash("CurrentHit"), _angry = Animator.Hash("Angry"), _randomizer = Animator.Hash("Randomizer"),
+        _abilityIndex = Animator.Hash("AbilityIndex"), _abilityChange = Animator.Hash("AbilityChange"), _abilityIntData = Animator.Hash("AbilityIntData");
+
+    private int m_AbilityIndex, m_AbilityIntData;
+    private readonly float _belowSpeed = DEFAULT_BELOW_SPEED;
+
+    public Animator? Animator { get => field.Alive(); private set; }
+    /// Of the body that lies there once the own player is dead.
+    public Animator? CorpseAnimator { get => field.Alive(); set; }
+    public IKHandler? iKHandler { get => field.Alive(); private set; }
+
+    /// With each new body.
+    public void Init(Animator? animator)
+    {
+        Animator = animator;
+        iKHandler = animator?.Get<IKHandler>();
+        iKHandler?.Init(animator);
+    }
+
+    // ---- moving
+
+    /// Seen from the body: x to its right, z ahead.
+    public void SetMoveAnimations(Vector3 moveVector)
+    {
+        if (Animator is not { } body) return;
+        float speed = moveVector.Length();
+        body.SetBool(_walk, speed > MAX_WALK_SPEED);
+        body.SetBool(_speedIsBelow, speed < _belowSpeed);
+        body.SetFloat(_moveX, moveVector.Z);
+        body.SetFloat(_moveY, moveVector.X);
+        body.SetFloat(_speed, speed);
+    }
+    public void SetLerpMoveAnimations(Vector3 moveVector, float t)
+    {
+        Ease(_lerpMoveX, moveVector.Z, t);
+        Ease(_lerpMoveY, moveVector.X, t);
+    }
+    /// The turn of this frame; 1 stands for 100 degrees a second.
+    public void SetLerpCameraAnimations(Vector3 rotation, float t)
+    {
+        if (Clock.Delta <= 0) return;
+        Ease(_lerpCameraX, Math.Clamp(rotation.Y / Clock.Delta / 100, -1, 1), t);
+        Ease(_lerpCameraY, Math.Clamp(-rotation.X / Clock.Delta / 100, -1, 1), t);
+    }
+    private void Ease(int parameter, float to, float t)
+    {
+        if (Animator is not { } body) return;
+        float from = body.GetFloat(parameter);
+        body.SetFloat(parameter, from + (to - from) * Math.Clamp(t, 0, 1));
+    }
+    public bool StopWalking { set => Animator?.SetBool(_stopWalking, value); }
+
+    // ---- aiming and holding
+
+    public float VerAimAngle { set => Animator?.SetFloat(_verAimAngle, value); }
+    public bool IsScope { set => Animator?.SetBool(_isScope, value); }
+    public bool IsReload { set => Animator?.SetBool(_isReload, value); }
+    public void ReloadTrigger() => Animator?.SetTrigger(_reload);
+    /// A weapon comes into the hand.
+    public void SetupData(VisualData? visualData, Node weapon)
+    {
+        if (visualData?.AnimationData is not { } data || Animator is not { } body) return;
+        weapon.LocalPosition = data.WeaponPosition;
+        body.SetFloat(_weaponNumber, visualData.WeaponAnimationNumber);
+        body.SetFloat(_horAimAngle, data.HorAimAngle);
+    }
+    /// Weapons, grenades and medkits bring their own.
+    public AnimatorController? AnimationController
+    {
+        get => Animator?.Controller;
+        set
+        {
+            if (Animator is not { } body) return;
+            body.Enabled = false;
+            body.Controller = value;
+            body.Enabled = true;
+        }
+    }
+    public float AnimatorSpeed { get => Animator?.Speed ?? 0; set { if (Animator is { } body) body.Speed = value; } }
+    public AnimatorCulling CullingMode { set { if (Animator is { } body) body.Culling = value; } }
+
+    /// None for a clip that isn't there. Part of its name will do.
+    public float? TimeOfAnimationClip(string name) => FindClip(name)?.Length;
+    public IReadOnlyList<AnimationEvent> GetAnimationEvents(string name) => FindClip(name)?.Events ?? [];
+    private AnimationClip? FindClip(string name) => Animator?.Clips.FirstOrDefault(clip => clip.Name.Contains(name));
+
+    // ---- what happens to him
+
+    public bool IsDead { set => Animator?.SetBool(_isDead, value); }
+    public bool CorpseIsDead { set => CorpseAnimator?.SetBool(_isDead, value); }
+    /// Which of the ways to die.
+    public float RandomDeath { set => Animator?.SetFloat(_randomDeath, value); }
+    public float CorpseRandomDeath { set => CorpseAnimator?.SetFloat(_randomDeath, value); }
+    public void HitTrigger() => Animator?.SetTrigger(_hit);
+    public float CurrentHit { set => Animator?.SetFloat(_currentHit, value); }
+    public void SetAngry(bool value) => Animator?.SetBool(_angry, value);
+    public void SetRandomizer(float value) => Animator?.SetFloat(_randomizer, value);
+
+    // ---- what he does
+
+    public void ThrowCloneAnimationTrigger() => Animator?.SetTrigger(_isGrenade);
+    public void IsMeleeTrigger() => Animator?.SetTrigger(_isMelee);
+    public void MedkitAnimation() => Animator?.SetTrigger(_useMedkit);
+    public void UltimateAnimation(string characterName)
+    {
+        if (!Enum.TryParse(characterName, ignoreCase: true, out NamesEnum number) || !Enum.IsDefined(number))
+        {
+            ZQDebug.LogError($"CharacterAnimator.UltimateAnimation: Wrong character name {characterName}", LogContext.Battle);
+            return;
+        }
+        Animator?.SetFloat(_characterNumber, (float)number);
+        Animator?.SetTrigger(_ultimateStart);
+    }
+
+    public void PlayShootState(int layer) => SetAnimation("Shoot", layer, 0);
+    public void PlayThrowState() => SetAnimation("Throw", 1, 0);
+    public void PlayMeleeState() => SetAnimation("Melee", 1, 0);
+    public void SetAnimation(string stateName, int layer, float time) => Animator?.Play(stateName, layer, time);
+    public void SetWeight(int layer, float weight) => Animator?.SetLayerWeight(layer, weight);
+
+    /// Back into the place of its node.
+    public void ResetTransform()
+    {
+        if (Animator is not { } body) return;
+        body.RootMotion = false;
+        (body.Node.LocalPosition, body.Node.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+    }
+
+    // ---- abilities: each tells whether it changed anything
+
+    public virtual bool SetAbilityIndexParameter(int value)
+    {
+        if (value == m_AbilityIndex) return false;
+        Animator?.SetInt(_abilityIndex, value);
+        SetAbilityChangeParameter(true);
+        m_AbilityIndex = value;
+        return true;
+    }
+    public virtual bool SetAbilityChangeParameter(bool value)
+    {
+        if (Animator is not { } body || body.IsTriggerSet(_abilityChange) == value) return false;
+        if (value) body.SetTrigger(_abilityChange); else body.ResetTrigger(_abilityChange);
+        return true;
+    }
+    public virtual bool SetAbilityIntDataParameter(int value)
+    {
+        if (value == m_AbilityIntData) return false;
+        Animator?.SetInt(_abilityIntData, value);
+        m_AbilityIntData = value;
+        return true;
+    }
+}

@@ -1,0 +1,32 @@
+namespace GrimwallAnimator;
+
+/// Holds a body's left hand to an object.
+public sealed class IKProxy : Component, ILeadsHands
+{
+    private Node? _leftHandIKObject;
+    private bool _activeLeftHandIK;
+    private Animator? Animator;
+
+    protected override void OnWake() => Animator = Get<Animator>();
+
+    public void SetLeftHandIK(bool active, Node? target = null)
+    {
+        _activeLeftHandIK = active;
+        if (target is not null) _leftHandIKObject = target;
+    }
+
+    void ILeadsHands.OnLeadHands()
+    {
+        if (Animator is null) return;
+        if (_activeLeftHandIK && _leftHandIKObject.IsAlive())
+        {
+            Animator.SetHandWeight(Hand.Left, 1, 1);
+            Animator.SetHandGoal(Hand.Left, _leftHandIKObject.Position, _leftHandIKObject.Rotation);
+        }
+        else
+        {
+            Animator.SetHandWeight(Hand.Right, 0, 0);
+            Animator.SetLookWeight(0);
+        }
+    }
+}

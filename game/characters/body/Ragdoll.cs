@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace CharacterPrefabSystem;
+
+public sealed record RagdollObjects(Body Rigidbody, Collider? Collider);
+
+/// Lets a dead body fall.
+public sealed class Ragdoll : Component
+{
+    private readonly List<RagdollObjects> _ragdollObjects = [];
+    private CharacterLoader? _characterLoader;
+    private Animator? _animator;
+
+    /// The quality settings allow it.
+    public static bool CanWork => QualityEffectsController.IsRagdollCanWork;
+
+    public void Init()
+    {
+        _characterLoader = Node.Root.GetBelow<CharacterLoader>(inactive: true);
+        if (_characterLoader is null) return;
+        _characterLoader.SkinChanged += SkinChanged;
+        _characterLoader.onDestroy += Unsubscribe;
+    }
+    public void Unsubscribe()
+    {
+        _characterLoader!.SkinChanged -= SkinChanged;
+        _characterLoader.onDestroy = (_characterLoader.onDestroy - Unsubscribe)!;
+    }
+
+    public void SkinChanged(PlayerController player)
+    {
+        Node? model = player.VirtualPlayer.IsMyPlayer ? player.characterLoader.DeathBody : player.characterLoader.CharacterBody;
+        _ragdollObjects.Clear();
+        _animator = model?.GetBelow<Animator>(inactive: true);
+        player.animator.CorpseAnimator = _animator!;
+        if (model is null) return;
+        foreach (Body limb in model.GetAllBelow<Body>(inactive: true))
+        {
+            _ragdollObjects.Add(new(limb, limb.Get<Collider>()));
+            limb.Node.Layer = Layers.Ragdoll;
+        }
+        DeactivateRagdoll();
+    }
+
+    /// Only who was killed by somebody falls; the push is his.
+    public void ActivateRagdoll(DamageInfo killInfo)
+    {
+        if (!_animator.IsAlive() || !CanWork || _ragdollObjects.Count == 0 || killInfo.DamageDealer?.PlayerGameObject.Alive() is not { } dealer) return;
+        Switch(true);
+        Body first = _ragdollObjects[0].Rigidbody;
+        Vector3 place = Node.Position;
+        if (killInfo.DamageType is DamageType.Explosion or DamageType.ClaymoreDOT)
+            first.AddImpulse(Space.Normal(place + new Vector3(0, 1.5f, 0) - killInfo.DamagePoint) * 400);
+        else if (killInfo.DamageType == DamageType.Common)
+            first.AddImpulse(Space.Normal(place - dealer.Position) * Math.Clamp(killInfo.damage * 3, 200, 500), killInfo.DamagePoint);
+    }
+    public void DeactivateRagdoll() { if (_animator.IsAlive()) Switch(false); }
+
+    private void Switch(bool limp)
+    {
+        _animator!.Enabled = !limp;
+        foreach ((Body limb, Collider? collider) in _ragdollObjects)
+        {
+            // limbs that an animation leads are none of the physics' business
+            limb.IsKinematic = !limp;
+            limb.Enabled = limp;
+            if (collider is not null) collider.Enabled = limp;
+        }
+    }
+}

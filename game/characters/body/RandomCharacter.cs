@@ -1,0 +1,21 @@
+namespace CharacterPrefabSystem;
+
+/// Shows one of several figures.
+public sealed class RandomCharacter : Component
+{
+    private Node[] _characters = [];
+
+    protected override void OnStart()
+    {
+        int chosen = Random.Shared.Next(_characters.Length);
+        for (int i = 0; i < _characters.Length; i++) _characters[i].Active = i == chosen;
+    }
+}
+
+/// Knows the meshes of a body.
+public sealed class BodyPartVisual : Component
+{
+    private MeshRenderer[] meshes = [];
+
+    public void FindRefs() => meshes = [.. Node.GetAllBelow<MeshRenderer>(inactive: true)];
+}

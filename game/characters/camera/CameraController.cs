@@ -1,0 +1,122 @@
+using System.Collections;
+using System.Numerics;
+
+namespace CharacterPrefabSystem;
+
+/// The local player's look: mouse or finger turn his view, and aim assistance a little.
+public sealed class CameraController : NetworkComponent
+{
+    private const float MAX_X = 80, MIN_X = -80, SCOPE_SENCE_COEFF = 0.5f;
+
+    private static CameraController? _instance;
+    private static CameraController? Instance => _instance.Alive();
+
+    /// Touches are measured by it.
+    public static Vector2 CurrentResolution { get; private set; } = new(Screen.Width, Screen.Height);
+    public static bool IsCanControl;
+    /// Aims through the sight.
+    public static bool IsScopeEnabled;
+    /// His weapon fires.
+    public static bool IsShooting;
+    /// Of this frame, in degrees: pitch, yaw, roll.
+    public static Vector3 LastRotate { get; private set; }
+
+    /// What he gives to how far he turns: sideways, and up and down.
+    private Curve _sensetivityModifyX = new((-1000, -1000), (0, 0), (1000, 1000)), _sensetivityModifyY = new((-1000, -1000), (0, 0), (1000, 1000));
+    private Node _transformToRotate;
+    private float _sensitivityModifier, _sensitivityScopeModifier, _weaponScopeCoeff = SCOPE_SENCE_COEFF, _coeffVertical, _coeffHorizontal;
+    private PlayerController? _myPlayer;
+    private readonly PlayerAutoaim _playerAutoaim = new();
+    private CameraRotate? _playerInputAdapter;
+    private Vector3 _playerInput, _transformToRotateLocalEulerAngles;
+
+    /// With the angles of the spawn point.
+    public static void SetRotation(Vector3 angles) { if (Instance is { } view) view._transformToRotateLocalEulerAngles = Upright(angles); }
+    /// Recoil.
+    public static void AddRotation(Vector3 angles) { if (Instance is { } view) view._transformToRotateLocalEulerAngles += angles; }
+    public static void SetRotationOnDeath(Vector3 direction)
+    {
+        if (Instance is not { } view) return;
+        if (direction != Vector3.Zero) view._transformToRotate.Forward = direction;
+        view._transformToRotateLocalEulerAngles = Upright(view._transformToRotate.LocalEuler);
+    }
+    /// 350 degrees of pitch are 10 up, not more than the view can bear.
+    private static Vector3 Upright(Vector3 angles) => angles.X > 180 ? angles with { X = angles.X - 360 } : angles;
+
+    public static bool TryGetCamera([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out Camera? camera)
+    {
+        camera = GlobalVariables.myPlayerExists ? GlobalVariables.MyPlayerController?.PlayerCamera.Alive() : null;
+        return camera is not null;
+    }
+    public static bool TryGetAimSource([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out Node? source)
+    {
+        source = Instance?._transformToRotate;
+        return source is not null;
+    }
+    public static void UpdateResolution()
+    {
+        CurrentResolution = new(Screen.Width, Screen.Height);
+        AutoaimTools.AimPoint = CurrentResolution / 2;
+    }
+
+    /// Copies of others carry one too; only the own one looks around.
+    protected override void OnWake()
+    {
+        if (NetworkView.IsMine) _instance = Instance ?? this; else Enabled = false;
+    }
+    protected override void OnStart() => StartRoutine(Begin());
+    private IEnumerator Begin()
+    {
+        Events.OnChangeControl += UpdateResolution;
+        UpdateResolution();
+        _sensitivityModifier = OptionController.SensitivityModifier;
+        _sensitivityScopeModifier = OptionController.SensitivityScopeModifier;
+        _transformToRotateLocalEulerAngles = Upright(_transformToRotate.LocalEuler);
+        _playerInputAdapter = OperatingSystem.IsAndroid() || OperatingSystem.IsIOS() ? new MobileCameraRotate() : new DesktopCameraRotate();
+        _coeffVertical = DB.Config.GetValue("SenseCoeffVertical", 1.33f);
+        _coeffHorizontal = DB.Config.GetValue("SenseCoeffHorizontal", 1.33f);
+        yield return Yielders.WaitMainPlayer;
+        IsCanControl = true;
+        _myPlayer = GlobalVariables.MyPlayerController;
+        if (_myPlayer is null) yield break;
+        _myPlayer.CharacterEvents.onWeaponChange += OnWeaponChange;
+        if (_myPlayer.WeaponController.CurrentWeapon is { } weapon) OnWeaponChange(weapon);
+    }
+    protected override void OnDestroy()
+    {
+        Events.OnChangeControl -= UpdateResolution;
+        if (_myPlayer?.CharacterEvents is { } events) events.onWeaponChange -= OnWeaponChange;
+        if (!ReferenceEquals(_instance, this)) return;
+        IsCanControl = IsScopeEnabled = IsShooting = false;
+        Keys.CursorLocked = false;
+    }
+
+    public void OnWeaponChange(WeaponLogic weapon) =>
+        _weaponScopeCoeff = IsCanControl && weapon?.LevelData is { } level ? DB.SenseFactors.GetSenseByMagnification(level.Magnification) : SCOPE_SENCE_COEFF;
+
+    protected override void OnFrame()
+    {
+        AutoaimTools.IsAvailableTargetsActually = false;
+        if (_playerInputAdapter is DesktopCameraRotate) Keys.CursorLocked = IsCanControl && !WindowsController.IsOpenAny;
+        if (!IsCanControl || _playerInputAdapter is null)
+        {
+            LastRotate = Vector3.Zero;
+            return;
+        }
+        _playerInput = _playerInputAdapter.DoRotate();
+        float gain = _playerInputAdapter.GetAimSensitivity(), sense = IsScopeEnabled
+            ? _weaponScopeCoeff * (OptionController.Instance.Alive()?.SensitivityScope ?? 1) * _sensitivityScopeModifier
+            : (OptionController.Instance.Alive()?.Sensitivity ?? 1) * _sensitivityModifier;
+        LastRotate = new Vector3(_sensetivityModifyY.At(_playerInput.X * gain) * _coeffVertical, _sensetivityModifyX.At(_playerInput.Y * gain) * _coeffHorizontal, 0) * sense + AutoAim();
+
+        ref Vector3 angles = ref _transformToRotateLocalEulerAngles;
+        angles += LastRotate;
+        angles.X = Math.Clamp(angles.X, MIN_X, MAX_X);
+        angles.Y = MathF.IEEERemainder(angles.Y, 360);
+        _transformToRotate.LocalRotation = Space.Rotation(angles);
+        angles.Z = 0;
+    }
+    private Vector3 AutoAim() =>
+        OptionController.Instance.Alive() is { autoAim: true } && _myPlayer.Alive() is { IsDead: false } player && !player.WeaponController.ExplosiveInAction && !WindowsController.IsOpenAny
+            ? _playerAutoaim.CalculateAutoAim(_playerInput) : Vector3.Zero;
+}

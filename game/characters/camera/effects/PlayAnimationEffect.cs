@@ -1,0 +1,88 @@
+using System.Collections;
+using System.Numerics;
+
+namespace CharacterPrefabSystem;
+
+/// Knocks the camera itself back and lets it return.
+public sealed class ShootAnimationEffect : CameraEffectBase
+{
+    public sealed record Data(float Recoil, float FireRate) : IData;
+
+    public float Power_Coeff = 150, Offset_X_Coeff = 0.25f, Random_Offset_Y_Coeff = 0.5f;
+    private Routine? _routine;
+
+    public override void StartEffect(IData? data)
+    {
+        if (data is not Data shot) return;
+        base.StartEffect(data);
+        CoroutineContainer.Stop(_routine);
+        _routine = CoroutineContainer.Start(Kick(shot));
+    }
+    private IEnumerator Kick(Data shot)
+    {
+        Node camera = _cameraEffectsController.PlayerCameraTransform;
+        float power = shot.Recoil / Power_Coeff, time = Math.Clamp(shot.FireRate, Clock.FixedStep, 0.18f);
+        float up = -power * (Random_Offset_Y_Coeff + (1 - Random_Offset_Y_Coeff) * Random.Shared.NextSingle()), aside = power * Offset_X_Coeff * (2 * Random.Shared.NextSingle() - 1);
+        Quaternion start = camera.LocalRotation, end = Quaternion.Normalize(start * new Quaternion(up, aside, 0, 1));
+        for (float timer = 0; timer < 1;)
+        {
+            timer = Math.Min(timer + Clock.Delta / time * 3, 1);
+            if (!camera.IsAlive()) yield break;
+            camera.LocalRotation = Quaternion.Lerp(start, end, timer * timer * (3 - 2 * timer));
+            yield return null;
+        }
+        float angle = Math.Max(Space.Angle(camera.LocalRotation, Quaternion.Identity), 0.01f);
+        for (float timer = 0; timer < 1;)
+        {
+            timer = Math.Min(timer + Clock.Delta / time / angle, 1);
+            if (!camera.IsAlive()) yield break;
+            camera.LocalRotation = Quaternion.Slerp(end, Quaternion.Identity, timer);
+            yield return null;
+        }
+        _routine = null;
+        StopEffect();
+    }
+}
+
+/// Plays a clip of the camera's own animator.
+public class PlayAnimationEffect : CameraEffectBase
+{
+    public sealed record Data(float floatData, int intData) : IData;
+
+    private static readonly int _effectId = Animator.Hash("EffectID"), _effectStart = Animator.Hash("EffectStart"), _quality = Animator.Hash("Quality"),
+        _floatData = Animator.Hash("FloatData"), _intData = Animator.Hash("IntData");
+
+    public override void StartEffect(IData? data)
+    {
+        if (_cameraEffectsController.Animator.Alive() is not { } animator) return;
+        base.StartEffect(data);
+        animator.Enabled = true;
+        animator.SetTrigger(_effectStart);
+        animator.SetInt(_effectId, (int)CameraAnimationType);
+        animator.SetInt(_quality, (int)QualityEffectsController.currentQualityLevel);
+        if (data is not Data values) return;
+        animator.SetFloat(_floatData, values.floatData);
+        animator.SetInt(_intData, values.intData);
+    }
+    public override void StopEffect()
+    {
+        base.StopEffect();
+        if (_cameraEffectsController.Animator.Alive() is not { } animator) return;
+        animator.SetInt(_effectId, 0);
+        animator.ResetTrigger(_effectStart);
+    }
+}
+
+/// Ends by itself.
+public sealed class PlayTimedAnimationEffect : PlayAnimationEffect
+{
+    public float _effectTime = 1;
+    private Routine? _stop;
+
+    public override void StartEffect(IData? data)
+    {
+        base.StartEffect(data);
+        CoroutineContainer.Stop(_stop);
+        _stop = CoroutineContainer.DelayRealtimeAction(_effectTime, StopEffect);
+    }
+}

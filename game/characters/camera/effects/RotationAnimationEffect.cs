@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace CharacterPrefabSystem;
+
+/// Each shot tips the view, now to this side, now to that.
+public sealed class RotationAnimationEffect : CameraEffectBase, ICameraEffectUpdated
+{
+    public enum RotationType { Once = 1, Shake = 2 }
+    public sealed record Data(RotationType curveType, float offset, float duration) : IData;
+    public sealed class TypedCurve
+    {
+        public RotationType Type;
+        public Curve Curve = new((0, 0), (0.2f, 1), (1, 0));
+    }
+
+    public List<TypedCurve> curves = [];
+
+    private Curve? _curve;
+    private float _offset, _duration, _timer, _last, _applied, _left;
+
+    public static void StartEffect(WeaponLogic weapon) => weapon.Player.CameraEffects.StartEffect(CameraAnimationType.RECOIL_ROTATION,
+        new Data((RotationType)weapon.ItemData.CameraShakeСurve, weapon.ItemData.CameraShakeAmplitude, weapon.ItemData.CameraShakeSpeed));
+
+    public override void StartEffect(IData? data)
+    {
+        if (data is not Data start || curves.Find(curve => curve.Type == start.curveType) is not { } typed) return;
+        base.StartEffect(data);
+        (_curve, _duration, _timer, _last, _left) = (typed.Curve, Math.Max(start.duration, Clock.FixedStep), 0, 0, _applied);
+        _offset = _applied > 0 ? -start.offset : start.offset;
+    }
+
+    public override void Reset()
+    {
+        base.Reset();
+        _applied = 0;
+    }
+
+    public TransformValues UpdateValues(TransformValues values)
+    {
+        float before = _timer;
+        _timer = Math.Min(_timer + Clock.Delta, _duration);
+        float now = _curve!.At(_timer / _duration) * _offset, change = now - _last - (_timer - before) / _duration * _left;
+        _last = now;
+        _applied += change;
+        if (_timer >= _duration) StopEffect();
+        return new(values.position, values.rotation * Space.Rotation(0, 0, change));
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace CharacterPrefabSystem;
+
+/// Says where the local player wants to go: by stick or by keys.
+public sealed class CrossPlatformMoveController : Component
+{
+    public static CrossPlatformMoveController? instance;
+
+    /// While it is off no new finger moves him.
+    public bool rightTouch = true;
+    /// Of the stick.
+    public int radius = 10;
+    public Node joystickControl, joystick;
+    /// How far the stick is pushed to how fast he goes.
+    public Curve curve = new((0, 0), (1, 0.9f));
+    public MoveController? moveComponent { get; private set; }
+    public bool initMyPlayer { get; private set; }
+    private BattleUserActiveHelper? _analyticsHelper;
+
+    protected override void OnWake()
+    {
+        instance = this;
+        Init();
+    }
+    protected override void OnStart() => Events.OnPlayerControlsChanged += ChangeMovementEnable;
+    protected override void OnDisable() => Events.OnPlayerControlsChanged -= ChangeMovementEnable;
+    protected override void OnDestroy() { if (moveComponent is not null) Events.OnChangeControl -= moveComponent.OnControlUpdate; }
+
+    /// Once the player's character stands.
+    public void Init()
+    {
+        if (!GlobalVariables.myPlayerExists || GlobalVariables.myPlayer is not { } player) return;
+        OnDestroy();
+        if (OperatingSystem.IsAndroid() || OperatingSystem.IsIOS()) moveComponent = new MobileMoveController(joystickControl, joystick, radius, curve);
+        else
+        {
+            moveComponent = new DesktopMoveController(player);
+            joystick.Active = joystickControl.Active = false;
+        }
+        Events.OnChangeControl += moveComponent.OnControlUpdate;
+        _analyticsHelper ??= new();
+        initMyPlayer = true;
+    }
+
+    public Vector3 InputMovement
+    {
+        get
+        {
+            Vector3 way = moveComponent?.InputMovement() ?? Vector3.Zero;
+            if (initMyPlayer) _analyticsHelper!.Check(way);
+            return way;
+        }
+    }
+    public bool IsJumpCommand => moveComponent?.IsJumpCommand ?? false;
+    public void Reset() => moveComponent?.Reset();
+    public void ChangeMovementEnable(bool state) => rightTouch = state;
+}

@@ -1,0 +1,41 @@
+namespace CharacterPrefabSystem;
+
+/// Held to fire.
+public sealed class FireButton : Component, IButtonClick, IPointerDown, IPointerUp
+{
+    private bool _available = true;
+
+    public event Action Clicked = delegate { };
+    public void Click() { }
+    public void Click(bool pressed) => OnPress(pressed);
+
+    protected override void OnEnable() => Events.OnPlayerControlsChanged += SetActive;
+    protected override void OnDisable() => Events.OnPlayerControlsChanged -= SetActive;
+
+    public void OnPress(bool pressed)
+    {
+        if (!_available || !GlobalVariables.myPlayerExists || GlobalVariables.MyWeaponController is not { Ready: true } weapons) return;
+        if (pressed) weapons.StartShooting(); else weapons.StopShooting();
+    }
+    public void SetActive(bool active)
+    {
+        GlobalVariables.MyWeaponController?.StopShooting();
+        _available = active;
+    }
+
+    void IPointerDown.OnPointerDown(Pointer pointer) => OnPress(true);
+    void IPointerUp.OnPointerUp(Pointer pointer) => OnPress(false);
+}
+
+/// Passes on what is done to a button of the display.
+public sealed class ButtonEvent : Component, IPointerDown, IPointerUp, IPointerClick
+{
+    public Action? onPressDown, onPressUp, onClick;
+
+    public void OnPress(bool pressed) => (pressed ? onPressDown : onPressUp)?.Invoke();
+    public void OnClick() => onClick?.Invoke();
+
+    void IPointerDown.OnPointerDown(Pointer pointer) => OnPress(true);
+    void IPointerUp.OnPointerUp(Pointer pointer) => OnPress(false);
+    void IPointerClick.OnPointerClick(Pointer pointer) => OnClick();
+}

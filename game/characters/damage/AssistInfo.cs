@@ -1,0 +1,25 @@
+namespace DamageSystem;
+
+/// Who hurt a character in this life, and how much.
+public sealed class AssistInfo
+{
+    /// Of the last hit by each dealer that left him alive.
+    public Dictionary<int, DateTime> Time { get; } = [];
+    /// Per cent of his health that each dealer took.
+    public Dictionary<int, double> DamageShare { get; set; } = [];
+    public List<(int Dealer, double Percent)> All { get; } = [];
+
+    public void UpdateAssistDamage(int dealer, double percent)
+    {
+        DamageShare[dealer] = DamageShare.GetValueOrDefault(dealer) + percent;
+        All.Add((dealer, percent));
+    }
+    public void UpdateAssistTimers(int dealer) => Time[dealer] = Clock.Now;
+    public void ReplaceDamageShare(Dictionary<int, double> damageShare) => DamageShare = damageShare;
+    public void ResetOnDeath()
+    {
+        Time.Clear();
+        DamageShare.Clear();
+        All.Clear();
+    }
+}

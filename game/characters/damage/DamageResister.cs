@@ -1,0 +1,65 @@
+namespace DamageSystem;
+
+/// A character's armour: takes the hit first, health gets what is left.
+public class DamageResister
+{
+    private readonly PlayerController _player;
+    private readonly ArmorLevel _armorLevel;
+    private readonly float _capacity;
+
+    public BoundedParameter Armor { get; }
+    /// The display has marked that this one's armour is gone; once for each life.
+    public bool indicatorShown;
+
+    public DamageResister(PlayerController player, ArmorLevel armorLevel)
+    {
+        (_player, _armorLevel, _capacity) = (player, armorLevel, armorLevel.ArmorCapacity);
+        Armor = new(_capacity, 0, _capacity);
+        player.CharacterEvents.onRespawn += Restore;
+    }
+    public void OnDestroy() => _player.CharacterEvents.onRespawn -= Restore;
+
+    /// Nobody without armour has any of it left.
+    public float ArmorPointPercent => _capacity > 0 ? Armor.Value / _capacity * 100 : 0;
+    public bool CanFix => Armor.Value < Armor.Max.Value;
+    public bool Destroyed => Armor.IsMin;
+
+    public virtual void Reduce(ref DamageInfo hit)
+    {
+        if (hit.isClear || Destroyed) return;
+        float harm = hit.damage * (1 - ReductionPercent(hit) / 100);
+        float absorbed = Math.Min(Armor.Value, harm);
+        Armor.Minus(absorbed);
+        hit.damage = harm - absorbed;
+        Tell();
+    }
+    private float ReductionPercent(in DamageInfo hit) =>
+        hit.DamageType == DamageType.Explosion ? _armorLevel.ReductionExplosive : hit.GetterType == GetterType.Head ? _armorLevel.ReductionHeadshot : 0;
+
+    public void Restore()
+    {
+        Armor.ToMax();
+        indicatorShown = false;
+        Tell();
+    }
+    public void FixPoints(float amount)
+    {
+        Armor.Plus(amount);
+        Tell();
+    }
+    public void FixPercent(float percent) => FixPoints(_capacity / 100 * percent);
+
+    private void Tell() => _player.CharacterEvents.OnArmorChange(Armor.Value);
+}
+
+/// A human's: bots hit him as hard as his level bears.
+public sealed class DamageResisterPlayer(PlayerController player, ArmorLevel armorLevel) : DamageResister(player, armorLevel)
+{
+    private readonly float _botToPlayerMod = DB.ProgressLevels.GetCurrentLevelModel().BotToPlayerDamageMod;
+
+    public override void Reduce(ref DamageInfo hit)
+    {
+        if (hit.DamageDealer is { PlayerType: PlayerType.Bot }) hit.damage *= _botToPlayerMod;
+        base.Reduce(ref hit);
+    }
+}

@@ -1,0 +1,90 @@
+using System.Collections;
+
+namespace Parameters.Core;
+
+/// Health. Some heals lift it above its maximum, from where it sinks back.
+public sealed class HealthPoint : BoundedParameter
+{
+    private const float OVERHEAL = 1.4f;
+    private const int REDUCING_STEPS = 20;
+
+    private readonly float _thresholdLowHp = DB.Config.GetValue("ThresholdLowHP", 0f);
+    private Routine? _reducingRoutine, _healOverTimeRoutine;
+
+    public Parameter MaximumHP { get; }
+
+    public HealthPoint(float current, float maximum, float overhealCap) : base(current, 0, overhealCap) => MaximumHP = new(maximum);
+    public HealthPoint(float maximum) : this(maximum, maximum, maximum * OVERHEAL) { }
+
+    public bool IsLow => Value < MaximumHP.Value * _thresholdLowHp;
+    /// Above 100 after such a heal.
+    public float HealthPointPercent => Value / MaximumHP.Value * 100;
+    public bool Ended => IsMin;
+    public bool IsFull => Space.Near(Value, MaximumHP.Value);
+    public bool IsOverhealed => Value > MaximumHP.Value;
+    public bool CanHeal => !IsFull && !IsOverhealed;
+
+    public void RestoreToFull() => Value = MaximumHP.Value;
+    /// Death ends what still heals, or it would raise the dead.
+    public void ResetToZero()
+    {
+        CoroutineContainer.Stop(_healOverTimeRoutine);
+        _healOverTimeRoutine = null;
+        ToMin();
+    }
+
+    /// Its character is gone; nothing goes on for it.
+    public void OnDestroy()
+    {
+        CoroutineContainer.Stop(_healOverTimeRoutine);
+        CoroutineContainer.Stop(_reducingRoutine);
+    }
+
+    public void Heal(HealInfo info, Action? onOverheal, bool raiseEvent)
+    {
+        float healed = Value + info.InstantAmount;
+        // a heal takes nothing from who has more than enough
+        Value = info.Overheal ? healed : Math.Max(Value, Math.Min(healed, MaximumHP.Value));
+        if (info.TicksCount > 0)
+        {
+            Routine routine = CoroutineContainer.Start(HealOverTime(info, raiseEvent));
+            if (!routine.IsDone) _healOverTimeRoutine = routine;
+        }
+        if (raiseEvent) Events.HealthChanged(Value);
+        if (IsOverhealed) onOverheal?.Invoke();
+    }
+    private IEnumerator HealOverTime(HealInfo info, bool raiseEvent)
+    {
+        for (int i = 0; i < info.TicksCount; i++)
+        {
+            yield return Yielders.WaitForSeconds(info.TickDuration);
+            if (Value >= MaximumHP.Value) continue;
+            Value = Math.Min(Value + info.TickAmount, MaximumHP.Value);
+            if (raiseEvent) Events.HealthChanged(Value);
+        }
+        _healOverTimeRoutine = null;
+    }
+
+    /// Lets what is above the maximum go in even steps, once no heal is under way.
+    public void ReduceToNormal(Action? onDone, bool raiseEvent)
+    {
+        CoroutineContainer.Stop(_reducingRoutine);
+        _reducingRoutine = CoroutineContainer.Start(Reduce(onDone, raiseEvent));
+    }
+    private IEnumerator Reduce(Action? onDone, bool raiseEvent)
+    {
+        while (_healOverTimeRoutine is { IsDone: false }) yield return null;
+        float step = (Value - MaximumHP.Value) / REDUCING_STEPS;
+        for (int i = 0; i <= REDUCING_STEPS; i++)
+        {
+            yield return Yielders.WaitForSeconds(0.5f);
+            if (Value < MaximumHP.Value) break;
+            bool last = Value - step < MaximumHP.Value;
+            Value = last ? MaximumHP.Value : Value - step;
+            if (raiseEvent) Events.HealthChanged(Value);
+            if (last) break;
+        }
+        onDone?.Invoke();
+        _reducingRoutine = null;
+    }
+}

@@ -1,0 +1,73 @@
+using System.Collections;
+using System.Numerics;
+
+namespace CharacterPrefabSystem;
+
+/// A bot's agent finds its own way; here is said how fast.
+public class BotMovementTranslator : MovementTranslator
+{
+    private const float EASE = 3, TOLERANCE = 0.05f;
+
+    protected NavAgent _navMeshAgent;
+    protected float _baseSpeed = 4;
+    private float _strafeMod = 1, _walkMod = 1, _levelMod = 1, _toTokenMod = 1;
+    private Routine? _changingSpeed;
+
+    /// What its steps are measured by.
+    public float MaxSpeed { get; private set; }
+    public override Vector3 MoveDirection { get => _navMeshAgent.Velocity; set => _navMeshAgent.Velocity = value; }
+    public override float MaxForwardSpeed { get => _navMeshAgent.Speed; set => _navMeshAgent.Speed = value; }
+    public override float MaxSidewaysSpeed { get; set; }
+    public override float MaxBackwardsSpeed { get; set; }
+    public override bool Grounded => true;
+    public override bool InputJump { get; set; }
+    public override bool IsJumpCommand => false;
+    public override void Move() { }
+
+    public override void Init(PlayerController player)
+    {
+        base.Init(player);
+        MaxSpeed = MaxForwardSpeed;
+        _levelMod = DB.ProgressLevels.GetCurrentLevelModel().BotRunMod;
+        if (player.WeaponController.Alive()?.CurrentWeapon?.LevelData is { } level) _baseSpeed = level.Run;
+        UpdateSpeed();
+    }
+    public override void OnWeaponChange(WeaponLogic weapon)
+    {
+        if (weapon.Alive()?.LevelData is not { } level) return;
+        _baseSpeed = level.Run;
+        UpdateSpeed();
+    }
+
+    public void SetStrafeMod(float mod) { _strafeMod = mod; UpdateSpeed(); }
+    public void SetWalkMod(float mod) { _walkMod = mod; UpdateSpeed(); }
+    public void SetToTokenMod(float mod) { _toTokenMod = mod; UpdateSpeed(); }
+
+    public void UpdateSpeed()
+    {
+        StopRoutine(_changingSpeed);
+        _changingSpeed = StartRoutine(ChangeSpeed());
+    }
+    /// It slows down gently and is fast at once.
+    private IEnumerator ChangeSpeed()
+    {
+        float target = _baseSpeed * _levelMod * _strafeMod * _walkMod * _toTokenMod;
+        while (MaxForwardSpeed - target > TOLERANCE)
+        {
+            MaxForwardSpeed += (target - MaxForwardSpeed) * Math.Clamp(Clock.Delta * EASE, 0, 1);
+            yield return null;
+        }
+        MaxForwardSpeed = target;
+        _changingSpeed = null;
+    }
+}
+
+/// Those of the survival mode have a speed of their own.
+public sealed class InsanityBotMovementTranslator : BotMovementTranslator
+{
+    public override void Init(PlayerController player)
+    {
+        base.Init(player);
+        _baseSpeed = Configured("InsanityBotForwardSpeed", MaxForwardSpeed);
+    }
+}

@@ -1,0 +1,219 @@
+using System.Collections;
+using System.Numerics;
+
+namespace CharacterPrefabSystem;
+
+/// A bot on the machine of the master, who drives all of them.
+public class CharacterBot(BotController player) : CharacterPlayer(player)
+{
+    protected BotMovementTranslator? _botMovement;
+    private Vector3 _lastMoveVector;
+
+    public BotController BotPrefab => (BotController)Player;
+
+    public override void Init()
+    {
+        Events.OnMatchCompleted += DisablePlayer;
+        _botMovement = Player.movement as BotMovementTranslator;
+        AutoHealer = new(Player);
+        Inventory = new BotInventory(Player);
+    }
+    public override void OnDestroy()
+    {
+        StopDeathTimer();
+        Events.OnMatchCompleted -= DisablePlayer;
+        AutoHealer?.OnDestroy();
+    }
+    public override void PhotonPlayerConnected(RoomPlayer player) { }
+
+    public override void SwitchPlayerState(bool state)
+    {
+        if (!BotPrefab.IsAlive()) return;
+        Player.isDisable = !state;
+        Player.IsDead = !state;
+        BotPrefab.SwitchBrains(state);
+        if (Player.CharacterBody is { } body) body.Active = state;
+        BotPrefab.logicController.Disable();
+    }
+
+    public override void Update()
+    {
+        RescueFallen();
+        if (!Player.IsDead) AutoHealer?.Update();
+    }
+    protected override void UpdateCameraEffects() { }
+
+    public override void LateUpdate()
+    {
+        if (Player.isDisable) Player.Node.Position = disablePosition;
+        if (Player.IsDead)
+        {
+            Player.animator.iKHandler?.SetLookWeight(0);
+            Player.animator.VerAimAngle = 0;
+            return;
+        }
+        if (Player.WeaponController.Alive() is { Ready: true } weapons) Player.animator.VerAimAngle = Player.photonSync.GetArmsAngleLerp() + weapons.StartVerAimAngle;
+        Player.movement.Move();
+        TellState();
+        _lastMoveVector = Vector3.Lerp(_lastMoveVector, GetNormalizedMovement(), Math.Clamp(Clock.Delta * 10, 0, 1));
+        Player.SetMoveAnimations(_lastMoveVector);
+        if (!Player.characterLoader.Loaded) return;
+        Player.animator.iKHandler?.SetLookWeight(1);
+        Player.animator.iKHandler?.SetLookPosition(Player.PlayerCamera.Node);
+    }
+    /// 1 at his full speed.
+    public Vector3 GetNormalizedMovement() => _botMovement is { MaxSpeed: > 0 } movement ? Player.photonSync.GetMoveVectorLerp() / movement.MaxSpeed : Vector3.Zero;
+
+    public override void OnMeleeTrigger(bool state) => BotPrefab.meleeTriggered = state;
+
+    public override void RPC_GetDamage(DamageInfo damageInfo)
+    {
+        if (Player.CanNotChangeHealth) return;
+        float before = Player.Health.HealthPointPercent;
+        Player.DamageResister.Reduce(ref damageInfo);
+        Player.Health.Minus(damageInfo.damage);
+        Player.CharacterEvents.OnGetDamage(damageInfo);
+        assists.UpdateAssistDamage(damageInfo.DamageDealerId, before - Player.Health.HealthPointPercent);
+        if (Player.Health.Ended) Death(damageInfo); else assists.UpdateAssistTimers(damageInfo.DamageDealerId);
+    }
+
+    protected override void Death(DamageInfo damageInfo)
+    {
+        Player.Health.ResetToZero();
+        Player.ultimate.Alive()?.Deactivate(null);
+        Player.movement.MoveDirection = Vector3.Zero;
+        if (!BattleController.IsInsanity) SceneBonusController.CreateBonusOnDeath(Player);
+        damageInfo.VictimPlayerId = Player.VirtualPlayer.Id;
+        BattleEvents.Instance?.SendKillEvent(damageInfo);
+        Player.VirtualPlayer.lastKillerId = damageInfo.DamageDealerId;
+        BattlePoolBots.OnDeath(Player.VirtualPlayer);
+        Player.NetworkView.Call(nameof(PlayerController.DeathClone), To.All, damageInfo, Network.Client.LocalPlayer, Vector3.Zero);
+        BotPrefab.SwitchBrains(false);
+        SetCollision(false);
+        StartDeathTimer();
+        assists.ResetOnDeath();
+        BotPrefab.logicController.Disable();
+        Player.CharacterEvents.OnDeath();
+    }
+    public override void RPC_DeathClone(DamageInfo damageInfo, RoomPlayer sender, Vector3 direction)
+    {
+        Player.Ragdoll.ActivateRagdoll(damageInfo);
+        Player.IsDead = true;
+        SetCollision(false);
+        Player.animator.RandomDeath = Random.Shared.Next(CharacterAnimator.COUNT_DEATHS_ANIMATIONS);
+        Player.animator.IsDead = true;
+        Player.WeaponController.Alive()?.Dead();
+        Player.SetDamageColliders(false);
+        Events.BotDie(Player.VirtualPlayer, damageInfo.DamageDealer);
+    }
+
+    public virtual void StartDeathTimer() => deathCoroutine = Player.StartRoutine(DeathTimer());
+    private IEnumerator DeathTimer()
+    {
+        yield return Yielders.WaitForSeconds(DB.Config.GetValue("BattleRespawnSeconds", 0));
+        deathCoroutine = null;
+        Player.NetworkView.Call(nameof(PlayerController.Rebirth), To.All, Vector3.Zero);
+    }
+
+    public override void RPC_Rebirth(Vector3 position)
+    {
+        Player.Ragdoll.DeactivateRagdoll();
+        Player.animator.ResetTransform();
+        Player.movement.MoveDirection = Vector3.Zero;
+        BotPrefab.WarpNavMeshAgent(position);
+        Player.WeaponController.Alive()?.Rebirth();
+        BotPrefab.SwitchBrains(true);
+        BattlePoolBots.OnBotChangeStateDeath(Player.VirtualPlayer.Id, false);
+        LiveAgain();
+        BotPrefab.logicController.Enable();
+    }
+    /// What is the same for all bots and their copies.
+    protected void LiveAgain()
+    {
+        Player.CharacterEvents.OnRespawn();
+        Player.damageOverTime.RemoveEffectsOnResp();
+        Player.SetDamageColliders(true);
+        Player.Health.RestoreToFull();
+        Player.animator.IsDead = false;
+        Player.isDisable = false;
+        Player.IsDead = false;
+        StopEnemies();
+        Player.StartGodMode();
+    }
+
+    public override void RPC_Heal(HealInfo healInfo)
+    {
+        if (!Player.CanNotChangeHealth) Player.Health.Heal(healInfo, () => Player.Health.ReduceToNormal(null, false), false);
+    }
+    public override void RPC_Leader(bool active, float walkModifier)
+    {
+        Player.EnableCrown(active);
+        base.RPC_Leader(active, walkModifier);
+    }
+}
+
+/// Stands where it was made, and stands there again: a target.
+public sealed class CharacterTestRangeBot : CharacterBot
+{
+    private readonly Vector3 _startPosition;
+
+    public CharacterTestRangeBot(BotController player) : base(player)
+    {
+        _startPosition = player.Node.Position;
+        player.SwitchBrains(false);
+    }
+
+    public override void RPC_Rebirth(Vector3 position)
+    {
+        Player.Ragdoll.DeactivateRagdoll();
+        Player.animator.ResetTransform();
+        Player.movement.MoveDirection = Vector3.Zero;
+        Player.Node.Position = _startPosition;
+        Player.WeaponController.Alive()?.Rebirth();
+        BattlePoolBots.OnBotChangeStateDeath(Player.VirtualPlayer.Id, false);
+        LiveAgain();
+        BotPrefab.SwitchBrains(false);
+    }
+}
+
+/// A bot on all other machines.
+public sealed class CharacterBotClone(BotController player) : CharacterBot(player)
+{
+    public override void Init()
+    {
+        base.Init();
+        Inventory = new CloneInventory(Player);
+    }
+
+    public override void LateUpdate()
+    {
+        if (Player.isDisable) Player.Node.Position = disablePosition;
+        float start = Player.WeaponController.StartVerAimAngle;
+        if (Player.IsDead)
+        {
+            Player.animator.VerAimAngle = start;
+            return;
+        }
+        if (Player.WeaponController.Ready) Player.animator.VerAimAngle = Player.photonSync.GetArmsAngleLerp() + start;
+        Player.movement.MoveDirection = Player.photonSync.MoveVector;
+        Player.SetMoveAnimations(GetNormalizedMovement());
+    }
+
+    /// Its health is the master's to change.
+    public override void RPC_Heal(HealInfo healInfo) => Player.NetworkView.Call(nameof(PlayerController.Heal), To.Owner, healInfo);
+
+    public override void RPC_DeathClone(DamageInfo damageInfo, RoomPlayer sender, Vector3 direction)
+    {
+        Player.PhotonTransformView.Enabled = false;
+        base.RPC_DeathClone(damageInfo, sender, direction);
+    }
+    public override void RPC_Rebirth(Vector3 position)
+    {
+        Player.Ragdoll.DeactivateRagdoll();
+        Player.animator.ResetTransform();
+        Player.Node.Position = position;
+        LiveAgain();
+        Player.FollowAgainSoon();
+    }
+    public override void RPC_Leader(bool active, float walkModifier) => Player.EnableCrown(active);
+}

@@ -1,0 +1,266 @@
+using System.Collections;
+using System.Numerics;
+
+namespace CharacterPrefabSystem;
+
+/// The local player.
+public class CharacterPlayer(PlayerController player) : CharacterBase(player)
+{
+    /// Who is lower has fallen out of the map.
+    private const float LOWER_EDGE = -30;
+
+    protected Routine? deathCoroutine;
+    private Routine? _corpseFall;
+
+    public override void Init()
+    {
+        Events.OnReplay += OnReplay;
+        Events.OnChangeCharacterMine += UpdateCharacter;
+        Events.OnMatchCompleted += OnFinish;
+        Events.OnPlayerControlsChanged += ChangePlayerControlsState;
+        Player.SetAimGetters(true);
+        Player.movement.Init(Player);
+        Player.Node.Layer = Layers.LocalPlayer;
+        SetCollision(false);
+        InterfaceController.Instance?.ActivatePanelPlayer(true);
+        Player.CameraEffects.Init(Player.PlayerCamera, Player.CameraAnimator);
+        SwitchPlayerState(false);
+        LoadWeaponLight();
+        MinimizeDetector = new MinimizeDetectorOriginal(Player);
+        AutoHealer = new(Player);
+        Inventory = new PlayerInventory(Player);
+    }
+    public override void OnDestroy()
+    {
+        StopDeathTimer();
+        Events.OnReplay -= OnReplay;
+        Events.OnChangeCharacterMine -= UpdateCharacter;
+        Events.OnMatchCompleted -= OnFinish;
+        Events.OnPlayerControlsChanged -= ChangePlayerControlsState;
+        GlobalVariables.myPlayerExists = false;
+        AutoHealer?.OnDestroy();
+    }
+
+    public void LoadWeaponLight() => PrefabLoader.GetMapSettings()?.WeaponLight?.Instantiate(Player.PlayerCamera.Node);
+
+    /// The battle has chosen who he is.
+    public void UpdateCharacter(short characterId, short headId, short bodyId)
+    {
+        Player.characterLoader.UpdateCharacter(Player, characterId, headId, bodyId, GlobalVariables.myTeam);
+        if (Player.CharacterBody is not { } body) return;
+        body.SetLayer(Layers.Arms);
+        if (body.Get<WarriorVisualData>() is { } visual) Player.PlayerCamera.Node.LocalPosition = visual.FPSCameraPos;
+        Player.animator.Init(body.GetBelow<Animator>(inactive: true));
+        Player.animator.CullingMode = AnimatorCulling.Always;
+        PropManager.SetPlayerProps(Network.Client.LocalPlayer, new()
+        {
+            [PhotonKeys.PLAYER_CHARACTER] = Player.CharacterModel!.Id,
+            [PhotonKeys.PLAYER_HEAD] = headId,
+            [PhotonKeys.PLAYER_BODY] = bodyId,
+            [PhotonKeys.PLAYER_ARMOR_LEVEL] = DB.Armors.GetCurrentArmorLevel().Id,
+        });
+        PlayerWeaponData loadout = PlayerWeaponData.GetDataOfEquippedWeapon();
+        Player.WeaponController.Init(loadout);
+        Player.NetworkView.Call(nameof(PlayerController.SetClonePlayerData), To.Others, loadout);
+        body.Active = true;
+        Player.damageGetters = [.. body.GetAllBelow<DamageGetterPlayer>(inactive: true)];
+        Player.SetDamageColliders(false);
+        SwitchPlayerState(true);
+        Events.Replay();
+    }
+
+    public void ChangePlayerControlsState(bool enable) => CameraController.IsCanControl = enable;
+    public void DisablePlayer() => SwitchPlayerState(false);
+    public void EnablePlayer() => SwitchPlayerState(true);
+    public virtual void SwitchPlayerState(bool state)
+    {
+        Player.isDisable = !state;
+        Player.IsDead = !state;
+        Player.PlayerCamera.Node.Active = state;
+        Player.rigidBody!.IsKinematic = !state;
+    }
+
+    public void OnReplay()
+    {
+        Player.Rebirth(Vector3.Zero);
+        StopDeathTimer();
+    }
+    public void OnFinish()
+    {
+        SwitchPlayerState(false);
+        StopDeathTimer();
+        InterfaceController.Instance?.ActivatePanelPlayer(false);
+        Player.movement.MoveDirection = Vector3.Zero;
+    }
+    public void StopDeathTimer()
+    {
+        Player.StopRoutine(deathCoroutine);
+        deathCoroutine = null;
+    }
+
+    // ---- each frame
+
+    public override void Update()
+    {
+        MinimizeDetector?.Update();
+        RescueFallen();
+        if (Player.IsDead) return;
+        UpdateCameraEffects();
+        AutoHealer?.Update();
+    }
+    /// Who falls out of the map stands up again without having died.
+    protected void RescueFallen()
+    {
+        if (!Player.IsDead && Player.Node.Position.Y < LOWER_EDGE && !Space.Same(Player.Node.Position, disablePosition)) Player.Rebirth(Vector3.Zero);
+    }
+    protected virtual void UpdateCameraEffects() => Player.CameraEffects.Update();
+
+    public override void LateUpdate()
+    {
+        if (Player.isDisable) Player.Node.Position = disablePosition;
+        if (Player.IsDead) return;
+        Player.movement.Move();
+        TellState();
+        Vector3 way = Player.photonSync.MoveVector;
+        Player.SetMoveAnimations(way);
+        Player.animator.SetLerpMoveAnimations(Vector3.Transform(way, Quaternion.Inverse(Player.Node.Rotation)), Clock.Delta * 6);
+        Player.animator.SetLerpCameraAnimations(CameraController.LastRotate, Clock.Delta * 2);
+    }
+    /// For the others' machines.
+    protected void TellState() => Player.photonSync.UpdateCharacter(
+        (short)Player.Health.HealthPointPercent, (short)Player.DamageResister.ArmorPointPercent, Player.movement.MoveDirection);
+
+    // ---- hits
+
+    public override void RPC_GetDamage(DamageInfo damageInfo)
+    {
+        if (Player.CanNotChangeHealth || damageInfo.DamageDealer?.PlayerGameObject.Alive() is not { } dealer) return;
+        float before = Player.Health.HealthPointPercent;
+        Player.DamageResister.Reduce(ref damageInfo);
+        Player.CharacterEvents.OnGetDamage(damageInfo);
+        Player.Health.Minus(damageInfo.damage);
+        Events.HealthChanged(Player.Health.Value);
+        ShowBloodyAngle.Instance.Alive()?.StartBlood(dealer);
+        ScreenEffectsManager? effects = ScreenEffectsManager.Instance.Alive();
+        effects?.StartEffect(EffectType.InputDamage, dealer);
+        assists.UpdateAssistDamage(damageInfo.DamageDealerId, before - Player.Health.HealthPointPercent);
+        if (Player.ricochets.GetRandomElement() is { } ricochet) Sound.PlayAt(ricochet, Player.Node.Position, GlobalVariables.SoundsF);
+        if (Player.Health.IsLow && effects?.IsEffectActive(EffectType.LowHealth) == false) effects.StartEffect(EffectType.LowHealth);
+
+        if (!Player.Health.Ended) assists.UpdateAssistTimers(damageInfo.DamageDealerId);
+        // the attacker has counted this death already
+        else if (damageInfo.onPause) RPC_Rebirth(Vector3.Zero);
+        else Death(damageInfo);
+    }
+    public override void RPC_GetDamageOnPause(DamageInfo damageInfo) => RPC_GetDamage(damageInfo);
+
+    protected virtual void Death(DamageInfo damageInfo)
+    {
+        Player.characterLoader.SwitchMyBody(true);
+        Player.VirtualPlayer.lastKillerId = damageInfo.DamageDealerId;
+        Player.WeaponController.Dead();
+        StatisticEvents.Death();
+        Player.animator.IsDead = true;
+        Player.CameraEffects.StopEffect(CameraAnimationType.MOVE);
+        PropManager.SetPlayerProp(Network.Client.LocalPlayer, PhotonKeys.PLAYER_IS_DEAD, true);
+        Player.Health.ResetToZero();
+        Player.IsDead = true;
+        Player.ultimate.Deactivate(null);
+        InterfaceController.Instance?.ActivatePanelPlayer(false);
+        Player.NetworkView.Call(nameof(PlayerController.DeathClone), To.Others, damageInfo, Network.Client.LocalPlayer, Vector3.Zero);
+        Player.movement.MoveDirection = Vector3.Zero;
+        damageInfo.VictimPlayerId = Player.VirtualPlayer.Id;
+        BattleEvents.Instance?.SendKillEvent(damageInfo);
+        Player.SetAimGetters(false);
+        if (!BattleController.IsInsanity) SceneBonusController.CreateBonusOnDeath(Player);
+        ScreenEffectsManager.Instance.Alive()?.StopEffectByType(EffectType.LowHealth);
+        Events.RealPlayerDied(Player, damageInfo);
+        assists.ResetOnDeath();
+        Vector3 dealer = damageInfo.DamageDealer?.PlayerGameObject.Alive()?.Position ?? Player.Node.Position;
+        CameraController.SetRotationOnDeath(Space.Normal(Player.Node.Position - dealer));
+        if (Player.audioListener.IsAlive()) Player.audioListener.Enabled = false;
+        Events.MyPlayerKilled(damageInfo.DamageDealer);
+        _corpseFall = Player.StartRoutine(CorpseFallDelay(damageInfo));
+        Player.CharacterEvents.OnDeath();
+    }
+    protected IEnumerator CorpseFallDelay(DamageInfo damageInfo)
+    {
+        yield return null;
+        Player.PlayerCamera.Node.Active = false;
+        yield return Yielders.WaitFrames(4);
+        Player.Ragdoll.ActivateRagdoll(damageInfo);
+        Player.animator.CorpseRandomDeath = Random.Shared.Next(CharacterAnimator.COUNT_DEATHS_ANIMATIONS);
+        Player.animator.CorpseIsDead = true;
+    }
+
+    /// He always chooses his own point.
+    public override void RPC_Rebirth(Vector3 position)
+    {
+        Player.StopRoutine(_corpseFall);
+        Player.characterLoader.SwitchMyBody(false);
+        Player.Ragdoll.DeactivateRagdoll();
+        Player.animator.IsDead = Player.animator.CorpseIsDead = false;
+        Node? point = RespawnFacade.GetRespawn(Player.VirtualPlayer.team);
+        Player.Node.Position = point?.Position ?? Vector3.Zero;
+        Player.rigidBody!.Velocity = Vector3.Zero;
+        Player.NetworkView.Call(nameof(PlayerController.Rebirth), To.Others, Player.Node.Position);
+        Player.movement.MoveDirection = Vector3.Zero;
+        Player.Health.RestoreToFull();
+        Player.CameraEffects.Reset();
+        Player.CameraEffects.StartEffect(CameraAnimationType.MOVE, new MovementAnimationEffect.Data(Player));
+        PropManager.SetPlayerProp(Network.Client.LocalPlayer, PhotonKeys.PLAYER_IS_DEAD, false);
+        Events.HealthChanged(Player.Health.Value);
+        Player.SetAimGetters(true);
+        if (Player.audioListener.IsAlive()) Player.audioListener.Enabled = true;
+        Player.PlayerCamera.Node.ResetPlace();
+        Player.PlayerCamera.Node.Active = true;
+        InterfaceController.Instance?.ActivatePanelPlayer(true);
+        Player.Node.Rotation = Quaternion.Identity;
+        SwitchPlayerState(true);
+        Player.respawnObstacleId = RespawnObstacleController.AddObstacle(Player.Team, Player.Node.Position);
+        Player.WeaponController.Rebirth();
+        CameraController.SetRotation(point?.Euler ?? Vector3.Zero);
+        Player.IsDead = false;
+        Player.StartGodMode();
+        CrossPlatformMoveController.instance.Alive()?.Reset();
+        Player.CharacterEvents.OnRespawn();
+    }
+
+    public override void RPC_Heal(HealInfo healInfo)
+    {
+        if (Player.CanNotChangeHealth) return;
+        ScreenEffectsManager? effects = ScreenEffectsManager.Instance.Alive();
+        Player.Health.Heal(healInfo, () =>
+        {
+            effects?.StopEffectById(Player.overhealEffectId);
+            int effect = Player.overhealEffectId = effects?.StartEffect(EffectType.Overheal) ?? 0;
+            Player.Health.ReduceToNormal(() => effects?.StopEffectById(effect), true);
+        }, true);
+        if (!Player.Health.IsLow && effects?.IsEffectActive(EffectType.LowHealth) == true) effects.StopEffectByType(EffectType.LowHealth);
+    }
+
+    public override void RPC_Leader(bool active, float walkModifier)
+    {
+        ScaleSpeed(active ? walkModifier : 1 / walkModifier);
+        Player.NetworkView.Call(nameof(PlayerController.SetLeader), To.Others, active, walkModifier);
+    }
+    protected void ScaleSpeed(float factor)
+    {
+        Player.movement.MaxForwardSpeed *= factor;
+        Player.movement.MaxBackwardsSpeed *= factor;
+        Player.movement.MaxSidewaysSpeed *= factor;
+    }
+
+    public override void RPC_CorrectPosition(Vector3 position, Vector3 rotation) => (Player.Node.Position, Player.Node.Euler) = (position, rotation);
+    public override void RPC_DisableUltimate(float seconds) => Player.ultimate.UltimateScenario.Disable(seconds);
+    public override void OnMeleeTrigger(bool state) => Events.MeleeAvailabilityChanged(state);
+
+    /// So that who joins sees this player where and as he is.
+    public override void PhotonPlayerConnected(RoomPlayer player)
+    {
+        Player.NetworkView.Call(nameof(PlayerController.CorrectPosition), To.Others, Player.Node.Position, Player.Node.Euler);
+        if (Player.CharacterModel is not { Id: not 0 } || Player.WeaponController.CurrentWeaponData is not { } loadout) return;
+        Player.NetworkView.Call(nameof(PlayerController.SetClonePlayerData), To.Others, loadout);
+        Player.NetworkView.Call(nameof(WeaponController.Equip), player, Inventory!.ActiveSlot);
+    }
+}
