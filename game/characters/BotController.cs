@@ -64,7 +64,7 @@ public class BotController : PlayerController, IRoomListener
 
     protected override void CreateCharacter()
     {
-        character = BattleController.CurrentMode == BattleModeType.Test || CheatWindow.BotsStandStill ? new CharacterTestRangeBot(this)
+        character = BattleController.CurrentMode == BattleModeType.Test || CheatWindow.BotsStandStill() ? new CharacterTestRangeBot(this)
             : !IsMine ? new CharacterBotClone(this)
             : BattleController.IsInsanity ? new InsanityCharacterBot(this)
             : new CharacterBot(this);
