@@ -11,7 +11,8 @@ if (options.Services is { } services) Connection.CONFIG_SERVER_URL = services.Ab
 if (options is { Scene: null, NoBackend: false }) LocalServices.Begin(new(Connection.CONFIG_SERVER_URL));
 Known.Add(typeof(CommandLine).Assembly);
 _ = Task.Run(() => Json.Prepare(typeof(CatalogsAllResponse)));
-Scenes.Load(options.Scene ?? firstScene);
+if (options.Battle is { } mode) StraightToBattle.Begin(mode).Forget();
+else Scenes.Load(options.Scene ?? firstScene);
 
 if (options.Headless is { } seconds)
 {

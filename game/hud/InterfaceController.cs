@@ -4,10 +4,19 @@ namespace Grimwall;
 public sealed class InterfaceController : Component
 {
     private static InterfaceController? _instance;
-    private UltaView _ultaView;
+    private UltaView? _ultaView;
+    private Rect _interfaceContainer;
 
     public static InterfaceController? Instance => _instance.Alive() ?? (_instance = Node.FindFirst<InterfaceController>());
-    public UltaView UltaView => _ultaView;
+    public UltaView? UltaView => _ultaView;
+
+    protected override void OnWake() => _instance = this;
+    /// By then the place for the match is awake.
+    protected override void OnStart() => SetupBattleModeInterface();
+    public void SetupBattleModeInterface()
+    {
+        if (PrefabLoader.GetBattleController(_interfaceContainer.Node, BattleController.CurrentMode) is { } match) BattleController.SetupControllers(match);
+    }
 
     public static void ShowMedal(IEnumerable<Medal> medals) { }
     public static void ShowPoints(MedalType type) { }

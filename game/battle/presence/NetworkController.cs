@@ -8,9 +8,9 @@ public sealed class NetworkController : Component
 {
     public static NetworkController? instance { get; private set; }
 
-    protected override void OnWake()
+    protected override void OnWake() => instance = this;
+    protected override void OnStart()
     {
-        instance = this;
         StartRoutine(Make("SceneBonusController", () => SceneBonusController.IsExist));
         StartRoutine(Make("BattlePoolBots", () => BattlePoolBots.isExist));
         StartRoutine(Make("BattleEvents", () => BattleEvents.Instance is not null));

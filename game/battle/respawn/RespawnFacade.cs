@@ -7,7 +7,7 @@ public sealed class RespawnFacade : Component
     private static Action? _onExist;
 
     private List<Node> _firstTeamRespawn = [], _secondTeamRespawn = [], _sharedRespawns = [];
-    private RespawnPointFinderBase _respawnFinder;
+    private RespawnPointFinderBase? _respawnFinder;
 
     public static bool IsExist { get; private set; }
     /// At once, or as soon as there is one.
@@ -17,11 +17,10 @@ public sealed class RespawnFacade : Component
         else _onExist += callback;
     }
 
-    public static Node GetRespawn(int team) => _instance!._respawnFinder.FindRespawn(team).Transform;
+    public static Node GetRespawn(int team) => (_instance!._respawnFinder ??= _instance.ChooseFinder()).FindRespawn(team).Transform;
 
     protected override void OnStart()
     {
-        _respawnFinder = ChooseFinder();
         _instance = this;
         IsExist = true;
         Action? waiting = _onExist;

@@ -1,0 +1,26 @@
+namespace Grimwall;
+
+/// For whoever works on battles: signs in and stands in one, without menus and questions.
+public static class StraightToBattle
+{
+    public static async Task Begin(BattleModeType mode)
+    {
+        await LocalServices.Ready;
+        IStartupStep[] steps =
+        [
+            new StepConnectionCheck(1), new StepConfigLoading(2), new StepServerSetup(6), new StepCatalogsLoadHashAllSetup(8), new StepCatalogsLoadAllSetup(9),
+            new StepCatalogsInitSetup(10), new StepAuthorization(13), new StepUserLoad(15), new StepPhotonTypesRegister(19), new StepAssetBundles(23),
+        ];
+        foreach (IStartupStep step in steps) await StartupHelper.Execute(step);
+        await UserData.LoadPropsAsync();
+        Play(mode);
+    }
+
+    /// Against bots only.
+    public static void Play(BattleModeType mode)
+    {
+        BattleController.CurrentMode = mode;
+        BattleMap map = PhotonController.Instance.CheckMap(Maps.GetRandomMapByMode(mode))!;
+        BattlesApi.Battles.CreateBattle(mode, map.Id).Subscribe(id => PhotonController.Instance.CreateRoom(id, map.Name, map.MaxPlayers, offline: true));
+    }
+}
