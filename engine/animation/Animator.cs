@@ -166,9 +166,16 @@ public sealed class Animator : Component
 
     // ---- frames
 
-    /// Metres that its node has gone over the floor, and how fast it goes, seen from itself.
-    internal float Walked { get; private set; }
+    /// How fast its node goes, seen from itself.
     internal Vector3 Velocity { get; private set; }
+    /// Double steps since it began, and how long one is at this speed.
+    internal float Steps { get; private set; }
+    internal float Stride => 0.85f + 0.30f * new Vector2(Velocity.X, Velocity.Z).Length();
+    /// In the air, and just down again: 0 to 1.
+    internal float Air { get; private set; }
+    internal float Landing => _landing * _landing * (3 - 2 * _landing) * _landed;
+    private float _landing, _landed, _still;
+    private bool _flies;
     private Vector3 _lastPlace;
 
     protected override void OnEnable()
@@ -194,7 +201,13 @@ public sealed class Animator : Component
         Vector3 velocity = Vector3.Transform(way / seconds, Quaternion.Inverse(Node.Rotation));
         if (way.LengthSquared() > 4) velocity = default;        // put elsewhere, not gone there
         Velocity = Vector3.Lerp(Velocity, velocity, Math.Min(seconds * 12, 1));
-        Walked += new Vector2(Velocity.X, Velocity.Z).Length() * seconds;
+        Steps += new Vector2(Velocity.X, Velocity.Z).Length() * seconds / Stride;
+        // stairs are slower than a jump or a fall, and at its top nobody has landed yet
+        float climb = MathF.Abs(velocity.Y);
+        if (climb > 2.6f && climb > new Vector2(velocity.X, velocity.Z).Length() * 0.9f) (_flies, _still, _landed) = (true, 0, Math.Clamp(-velocity.Y / 6, 0.3f, 1));
+        else if (_flies && (_still += climb < 0.5f ? seconds : -_still) > 0.11f) (_flies, _landing) = (false, 1);
+        _landing = Math.Max(_landing - seconds * 5, 0);
+        Air = Math.Clamp(Air + (_flies ? seconds : -seconds) * 9, 0, 1);
     }
 
     private void Step(float seconds)

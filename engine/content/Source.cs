@@ -110,7 +110,7 @@ internal sealed class Twins
             for (int i = 0; i < items.Length; i++) copies.SetValue(Copy(items[i]), i);
             return Of[value] = ListOf.New(type, copies);
         }
-        return IsRecord(type) ? Record(value) : value;
+        return IsRecord(type) && !TextValue.IsText(type) ? Record(value) : value;
     }
     /// The same data with records and lists of its own; other content is shared.
     public object Record(object value)

@@ -129,7 +129,8 @@ internal static class Drawing
         Mesh mesh = solid.Mesh!;
         for (int i = 0; i < Tints.Length; i++)
         {
-            Color tint = solid.Tint * (i < solid.SharedMaterials.Length ? solid.SharedMaterials[i].Color : solid.SharedMaterial?.Color ?? Color.White);
+            Material[] materials = solid.SharedMaterials;
+            Color tint = materials.Length == 0 ? solid.Tint : solid.Tint * (materials.Length == 1 ? materials[0].Coat(i) : materials[Math.Min(i, materials.Length - 1)].Color);
             Tints[i] = new(tint.R, tint.G, tint.B, tint.A);
         }
         program.Set("tints", Tints);

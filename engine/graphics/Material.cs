@@ -3,20 +3,48 @@ using System.Numerics;
 namespace Engine;
 
 /// How a surface or an effect is drawn: a shader and its values by name. Solids bring their paint along; a material tints it.
-public sealed class Material
+public sealed class Material : Asset
 {
     private static readonly Dictionary<string, Texture?> GlobalTextures = [];
     private readonly Dictionary<string, Vector4> _values = [];
     private readonly Dictionary<string, Texture?> _textures = [];
     private readonly Dictionary<string, Vector4> _textureParts = [];
 
-    public string Name = "";
     /// "Paint" for solids, "Glass" for those one looks through, or a fragment shader by its path in content/.
     public string Shader = "Paint";
     internal int Version { get; private set; }
 
     /// Multiplies the paint; stands under "_Color" and "_TintColor" alike.
     public Color Color { get; set { field = value; Version++; } } = Color.White;
+    /// What it makes of the coats of solids, each by its slot: "1 #B9A67E #5E7A86, 3 #E9DFC8 #D9983A" turns the first colour into the second.
+    private List<string> Repaint
+    {
+        set
+        {
+            foreach (string coat in value)
+            {
+                if (coat.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var slot, var from, var to]) throw new FormatException($"\"{coat}\" should be a slot and two colours");
+                (Color before, Color after) = (Color.Parse(from), Color.Parse(to));
+                _coats ??= [.. Enumerable.Repeat(Color.White, 8)];
+                _coats[(int)TextValue.Float(slot)] = new(after.R / MathF.Max(before.R, 0.02f), after.G / MathF.Max(before.G, 0.02f), after.B / MathF.Max(before.B, 0.02f));
+            }
+        }
+    }
+    private Color[]? _coats;
+    internal Color Coat(int slot) => _coats is null ? Color : Color * _coats[slot];
+    /// "_RimPower 1.6, _RimColor 1 0.67 0 1".
+    private List<string> Properties
+    {
+        set
+        {
+            foreach (string one in value)
+            {
+                int at = one.IndexOf(' ');
+                float[] n = [.. one[(at + 1)..].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(TextValue.Float), 0, 0, 0];
+                SetVector(one[..Math.Max(at, 0)], new(n[0], n[1], n[2], n[3]));
+            }
+        }
+    }
 
     public bool Has(string name) => _values.ContainsKey(name) || _textures.ContainsKey(name) || name is "_Color" or "_TintColor";
 
@@ -50,7 +78,7 @@ public sealed class Material
 
     public Material Copy()
     {
-        var copy = new Material { Name = Name, Shader = Shader, Color = Color };
+        var copy = new Material { Name = Name, Shader = Shader, Color = Color, _coats = _coats };
         foreach ((string name, Vector4 value) in _values) copy._values[name] = value;
         foreach ((string name, Texture? texture) in _textures) copy._textures[name] = texture;
         foreach ((string name, Vector4 part) in _textureParts) copy._textureParts[name] = part;

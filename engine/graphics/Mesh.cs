@@ -19,7 +19,7 @@ public struct Vertex
 }
 
 /// Solids ready to draw. Can be made on any thread and without a window; the graphics library gets it when it is first drawn.
-public sealed class Mesh
+public sealed class Mesh : IParsable<Mesh>
 {
     public string Name = "";
     public required Vertex[] Vertices { get; init; }
@@ -43,6 +43,15 @@ public sealed class Mesh
         foreach (ref readonly Vertex vertex in Vertices.AsSpan()) (Min, Max) = (Vector3.Min(Min, vertex.Position), Vector3.Max(Max, vertex.Position));
         if (Vertices.Length == 0) (Min, Max) = (default, default);
         return this;
+    }
+
+    /// In content a mesh is the name of its recipe.
+    public static Mesh Parse(string text, IFormatProvider? format = null) => Recipe.Mesh(text);
+    public static bool TryParse(string? text, IFormatProvider? format, out Mesh result)
+    {
+        result = null!;
+        try { result = Parse(text ?? ""); return true; }
+        catch (FormatException) { return false; }
     }
 
     ~Mesh() { if (Handle != 0) Device.Release(Handle); }

@@ -395,7 +395,7 @@ public sealed class MeshBuilder
                     Color = edge ? edges : flats,
                     Surface = new(paint.Gloss, paint.Glow),
                     Bone = _bone,
-                    Slot = _slot,
+                    Slot = paint.Slot > 0 ? paint.Slot : _slot,
                     Move = _move,
                 });
             }

@@ -5,6 +5,9 @@ namespace Engine;
 /// Edge: how far bevels are mixed towards white.
 public readonly record struct Paint(Color Color, float Gloss = 0.25f, float Glow = 0, float Edge = 0.22f)
 {
+    /// Above 0: tinted by the renderer's material of that number, whatever the builder says.
+    public byte Slot { get; init; }
+
     public static implicit operator Paint(string color) => new(Color.Parse(color));
     public static implicit operator Paint(Color color) => new(color);
 

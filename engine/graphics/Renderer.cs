@@ -99,7 +99,7 @@ public sealed class MeshRenderer : Renderer
             _rowsOf = Clock.Frames;
             for (int i = 0; i < count; i++)
             {
-                Matrix4x4 m = Bones.Length == 0 ? Node.Matrix : Bones[i].Matrix;
+                Matrix4x4 m = Bones.Length == 0 ? Node.Matrix : Bones[i].ActiveInScene ? Bones[i].Matrix : default;      // a part that is switched off isn't there
                 _rows[i * 3] = new(m.M11, m.M21, m.M31, m.M41);
                 _rows[i * 3 + 1] = new(m.M12, m.M22, m.M32, m.M42);
                 _rows[i * 3 + 2] = new(m.M13, m.M23, m.M33, m.M43);

@@ -1,0 +1,32 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// Solids made in code. Each public method that takes a builder is one of them, and content names it by class and method:
+/// Mesh="Tern4.Magazine". The same method makes the fine and the coarse form.
+public abstract class Recipe
+{
+    /// Metres within which parts shade each other: 0.22 for figures, 0.07 for weapons.
+    public virtual float Reach => 0.22f;
+
+    private static readonly Dictionary<string, Mesh> Made = [];
+
+    /// By its name; throws a FormatException when there is none.
+    public static Mesh Mesh(string name)
+    {
+        lock (Made) if (Made.TryGetValue(name, out Mesh? known)) return known;
+        int dot = name.IndexOf('.');
+        string group = dot < 0 ? name : name[..dot], part = dot < 0 ? "" : name[(dot + 1)..];
+        Type type = Known.Find(group, typeof(Recipe)) ?? throw new FormatException($"no recipe \"{group}\"{Known.Nearest(group, Known.Names(typeof(Recipe)))}");
+        MethodInfo method = type.GetMethod(part, [typeof(MeshBuilder)]) ?? throw new FormatException($"{group} has no solid \"{part}\"{Known.Nearest(part, type.GetMethods().Where(m => m.GetParameters() is [{ } only] && only.ParameterType == typeof(MeshBuilder)).Select(m => m.Name))}");
+        var recipe = (Recipe)Activator.CreateInstance(type)!;
+        Mesh mesh;
+        try { mesh = MeshBuilder.Make(name, method.CreateDelegate<Action<MeshBuilder>>(recipe), recipe.Reach); }
+        catch (Exception failure) when (failure is not OutOfMemoryException)
+        {
+            Log.Error($"{name}: {failure.Message}{failure.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains(type.Name + "."))}");
+            mesh = MeshBuilder.Make("Missing", static m => m.Box(new Paint("#FF00C8", 0, 1), 0, 0, 0, 0.3f, 0.3f, 0.3f));
+        }
+        lock (Made) return Made.TryAdd(name, mesh) ? mesh : Made[name];
+    }
+}
