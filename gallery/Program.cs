@@ -8,6 +8,13 @@ var shows = new Dictionary<string, Action<string[]>>
     ["template"] = more => Content.Load<Template>(more[0])!.Instantiate(),
     ["keys"] = more => new Node("keys").Add<KeysGallery>(k => k.Slow = more.Length > 0),
     ["map"] = more => MapGallery.Show(more[0], more.ElementAtOrDefault(1)),
+    ["figure"] = more => FigureGallery.Show(more[0], more.ElementAtOrDefault(1)),
+    ["sides"] = more => FigureGallery.Sides(more[0], more.ElementAtOrDefault(1)),
+    ["close"] = more => FigureGallery.Close(more[0], more.ElementAtOrDefault(1)),
+    ["walk"] = more => FigureGallery.Walk(more[0], more.ElementAtOrDefault(1)),
+    ["film"] = more => FigureGallery.Film(more[0], more[1], more.ElementAtOrDefault(2), more.Length > 3 ? float.Parse(more[3], System.Globalization.CultureInfo.InvariantCulture) : 0.12f),
+    ["things"] = FigureGallery.Things,
+    ["own"] = more => FigureGallery.Own(more[0], more[1], more.ElementAtOrDefault(2)),
     ["controls"] = _ => UiGallery.Controls(),
 };
 

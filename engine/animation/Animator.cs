@@ -177,6 +177,8 @@ public sealed class Animator : Component
     private float _landing, _landed, _still;
     private bool _flies;
     private Vector3 _lastPlace;
+    /// The floor's own way under its feet, for looking at a gait on one spot.
+    internal Vector3 Treadmill;
 
     protected override void OnEnable()
     {
@@ -195,11 +197,10 @@ public sealed class Animator : Component
 
     private void Measure(float seconds)
     {
-        Vector3 place = Node.Position, way = place - _lastPlace;
+        Vector3 place = Node.Position, way = place - _lastPlace + Treadmill * seconds;
         _lastPlace = place;
-        if (seconds <= 0) return;
+        if (seconds <= 0 || way.LengthSquared() > 4) return;        // put elsewhere, not gone there
         Vector3 velocity = Vector3.Transform(way / seconds, Quaternion.Inverse(Node.Rotation));
-        if (way.LengthSquared() > 4) velocity = default;        // put elsewhere, not gone there
         Velocity = Vector3.Lerp(Velocity, velocity, Math.Min(seconds * 12, 1));
         Steps += new Vector2(Velocity.X, Velocity.Z).Length() * seconds / Stride;
         // stairs are slower than a jump or a fall, and at its top nobody has landed yet

@@ -25,10 +25,11 @@ public abstract class HandRig : Rig
     {
         public Vector3 To(Vector3 point) => At + Vector3.Transform(point, Turn);
         public Place To(Place inner) => new(To(inner.At), Turn * inner.Turn);
+        public Place Within(Place outer) { Quaternion back = Quaternion.Inverse(outer.Turn); return new(Vector3.Transform(At - outer.At, back), back * Turn); }
         public static Place Mix(Place a, Place b, float part) => part <= 0 ? a : part >= 1 ? b : new(Vector3.Lerp(a.At, b.At, part), Quaternion.Slerp(a.Turn, b.Turn, part));
     }
 
-    private protected Node Part(string name) => Node.Find(name) ?? new Node(name, Node);
+    private protected Node Part(string name, Node? above = null) => Node.Find(name) ?? new Node(name, above ?? Node);
     private protected static void Set(Node node, Place place) => (node.LocalPosition, node.LocalRotation) = (place.At, place.Turn);
 
     /// Weapons hang on this node, with their origin between grip and barrel and the muzzle ahead.
@@ -74,7 +75,7 @@ public abstract class HandRig : Rig
     }
 }
 
-/// A figure of fifteen rigid parts below this node, all side by side. Besides the hands: "Hips", "HipsTurn", "Chest", "Head" (turned),
+/// A figure of fifteen rigid parts below this node: all side by side, but for hands on forearms and feet on shins. Besides the hands: "Hips", "HipsTurn", "Chest", "Head" (turned),
 /// "FootRight", "FootRightTurn" and the same at the left, "ElbowRight", "ElbowLeft", "Knees" (x: outwards), "Aim" (turned up or down
 /// with all it holds) and "Loose" (x: head and weapon go with the chest instead of keeping level).
 public sealed class Humanoid : HandRig
@@ -88,10 +89,14 @@ public sealed class Humanoid : HandRig
     /// Of shoulders and hips, times the usual.
     public float Width = 1;
 
-    private sealed class Side(Humanoid of, string name)
+    private sealed class Side
     {
-        public readonly Node UpperArm = of.Part("UpperArm" + name), Forearm = of.Part("Forearm" + name), Hand = of.Part("Hand" + name),
-            Thigh = of.Part("Thigh" + name), Shin = of.Part("Shin" + name), Foot = of.Part("Foot" + name);
+        public readonly Node UpperArm, Forearm, Hand, Thigh, Shin, Foot;
+        public Side(Humanoid of, string name)
+        {
+            (UpperArm, Forearm, Thigh, Shin) = (of.Part("UpperArm" + name), of.Part("Forearm" + name), of.Part("Thigh" + name), of.Part("Shin" + name));
+            (Hand, Foot) = (of.Part("Hand" + name, Forearm), of.Part("Foot" + name, Shin));
+        }
     }
     private Node _hips = null!, _chest = null!, _head = null!;
     private Side[]? _sides;
@@ -131,9 +136,10 @@ public sealed class Humanoid : HandRig
         float way = number == 0 ? 1 : -1;
         Vector3 shoulder = chest.To(new Vector3(way * 0.218f * Width, 0.392f, 0)), wrist = hand.To(new Vector3(way, 1, 1) * Wrist), wanted = wrist;
         Vector3 elbow = Bend(shoulder, ref wrist, UpperArm, Forearm, shoulders.To((number == 0 ? new Vector3(0.62f, -0.62f, -0.22f) : new Vector3(-0.45f, -0.80f, 0.08f)) + pose[Elbow[number]]));
-        Set(side.Hand, hand with { At = hand.At + wrist - wanted });
+        Place forearm = Bone(elbow, wrist, Vector3.Transform(new(way * 0.2f, 0.3f, 0.3f), chest.Turn));
         Set(side.UpperArm, Bone(shoulder, elbow, Vector3.Transform(new(way * 0.2f, 0.2f, 0.4f), chest.Turn)));
-        Set(side.Forearm, Bone(elbow, wrist, Vector3.Transform(new(way * 0.2f, 0.3f, 0.3f), chest.Turn)));
+        Set(side.Forearm, forearm);
+        Set(side.Hand, (hand with { At = hand.At + wrist - wanted }).Within(forearm));
     }
     private void Leg(int number, Place hips, Pose pose)
     {
@@ -144,8 +150,9 @@ public sealed class Humanoid : HandRig
         Vector3 ahead = Vector3.Transform(Vector3.UnitZ, Space.Rotation(0, turn.Y, 0)), front = Space.Normal(Vector3.Transform(Vector3.UnitZ, hips.Turn) + ahead * 0.8f);
         Vector3 knee = Bend(hip, ref ankle, Thigh, Shin, hip + front * 2 + Vector3.Transform(new(way * (0.14f + pose[Knees].X), 0, 0), hips.Turn));
         Set(side.Thigh, Bone(hip, knee, front));
-        Set(side.Shin, Bone(knee, ankle, front));
-        Set(side.Foot, new(ankle, Space.Rotation(turn)));
+        Place shin = Bone(knee, ankle, front);
+        Set(side.Shin, shin);
+        Set(side.Foot, new Place(ankle, Space.Rotation(turn)).Within(shin));
     }
 }
 

@@ -47,7 +47,7 @@ public sealed class MeshRenderer : Renderer
     private float[]? _weights;
 
     public Mesh? Mesh { get => _mesh; set { _mesh = value; _weights = null; Bones = []; } }
-    /// The nodes that carry the parts, in the order of `Mesh.Bones`. Found below this node by their names unless set.
+    /// The nodes that carry the parts, in the order of `Mesh.Bones`. Found by their names below this node or beside it unless set.
     public Node[] Bones = [];
     public bool CastsShadow = true;
     /// Never moves: its shadow is drawn once.
@@ -110,6 +110,6 @@ public sealed class MeshRenderer : Renderer
     private void FindBones()
     {
         if (_mesh is null || Bones.Length == _mesh.Bones.Length) return;
-        Bones = Array.ConvertAll(_mesh.Bones, name => Node.Find(name) ?? Node);
+        Bones = Array.ConvertAll(_mesh.Bones, name => Node.Find(name) ?? Node.Parent?.Find(name) ?? Node);
     }
 }

@@ -1,0 +1,132 @@
+using System.Numerics;
+using Engine;
+using Grimwall;
+
+/// Figures, weapons and clips, in a small studio.
+internal static class FigureGallery
+{
+    private static Camera Studio(Vector3 eye, Vector3 at, float angle, float width = 1)
+    {
+        var sun = new Node("Sun") { Forward = new Vector3(0.50f, -0.66f, 0.66f) };
+        sun.Add<Light>(l => (l.Kind, l.Color, l.ShadowReach) = (LightKind.Sun, new(2.6f, 2.2f, 1.6f), 6 + width * 2));
+        new Node("Air").Add<Atmosphere>(a => (a.SkyLight, a.GroundLight, a.Fog) = (new(0.55f, 0.70f, 0.90f), new(0.48f, 0.38f, 0.30f), 0));
+        foreach (int side in (int[])[-1, 1])
+            new Node("Lamp") { Position = new(side * 2.2f * width, 2.4f, 1.2f) }.Add<Light>(l => (l.Range, l.Color) = (0.5f * width, side > 0 ? new(5.0f, 3.2f, 1.3f) : new(0.8f, 3.6f, 4.0f)));
+        var set = new Node("Set");
+        set.Add<Scenery>().Build("Studio " + width, m =>
+        {
+            m.Box("#CDB68C", 0, -0.10f, 0, 40, 0.2f, 16, 0);
+            for (int i = -12; i <= 12; i++) m.Box(i % 2 == 0 ? "#3B7672" : "#346C69", i * 1.2f, 2.4f, 3.2f, 1.17f, 5, 0.3f, 0.04f);
+        });
+        var camera = new Node("Camera") { Tag = "MainCamera", Position = eye };
+        camera.LookAt(at);
+        return camera.Add<Camera>(c => c.FieldOfView = angle);
+    }
+
+    private static Node Figure(string name, string? weapon, Vector3 place, float yaw)
+    {
+        Node figure = Content.Load<Template>("Character/" + name)!.Instantiate(place, Space.Rotation(0, yaw, 0));
+        foreach (MeshRenderer renderer in figure.GetAllBelow<MeshRenderer>()) renderer.Rim = new(1.2f, 1.05f, 0.8f, 0.5f);
+        if (weapon is not null) Arm(figure, weapon);
+        return figure;
+    }
+    private static void Arm(Node figure, string weapon)
+    {
+        string path = (weapon.StartsWith("Melee") ? "Equipment/Melee/" : "Equipment/Firearm/Weapon/Prefab/") + weapon;
+        Node held = Content.Load<Template>(path)!.Instantiate(figure.Find("WeaponPointRight"));
+        held.SetLayer(figure.Layer);
+        if (held.Get<VisualData>()?.BattleIKPoints.LeftHandIKPoint is { } point) figure.Add<Holds>(h => h.Point = point);
+        if (weapon == "Weapon_18" && figure.Get<Animator>() is { } animator) animator.Controller = Content.Load<AnimatorController>("Character/AnimationControllers/Body/Recruit_Pistol");
+    }
+
+    /// Turned round, with a weapon in hand.
+    public static void Show(string name, string? weapon)
+    {
+        Studio(new(0, 1.15f, -6.4f), new(0, 0.93f, 0), 20);
+        if (name is "all") for (int i = 0; i < 8; i++) Figure("Recruit", weapon, new((i - 3.5f) * 0.9f, 0, 0), 180 + i * 45);
+        else Figure(name, weapon, default, 180).Add<Turns>();
+    }
+    /// From four sides at once.
+    public static void Sides(string name, string? weapon)
+    {
+        Studio(new(0, 1.15f, -9.4f), new(0, 0.93f, 0), 14.5f, 2);
+        for (int i = 0; i < 4; i++) Figure(name, weapon, new((i - 1.5f) * 1.02f, 0, 0), 172 + i * 90);
+    }
+    public static void Close(string name, string? weapon)
+    {
+        Studio(new(0.3f, 1.60f, -2.2f), new(0, 1.47f, 0), 22);
+        Figure(name, weapon, default, 170);
+    }
+
+    /// One clip as a film: each copy is a moment further than the one to its left.
+    public static void Film(string name, string what, string? weapon, float every)
+    {
+        const int copies = 9;
+        Studio(new(0, 2.0f, -14), new(0, 0.62f, 0), 12.5f * 1.15f, 3);
+        for (int i = 0; i < copies; i++)
+            Figure(name, weapon, new((i - (copies - 1) / 2f) * 0.98f, 0, 0), 130).Add<Plays>(p => (p.What, p.Delay, p.Round) = (what, (copies - 1 - i) * every, copies * every + 1));
+    }
+    /// Walks and runs side by side.
+    public static void Walk(string name, string? weapon)
+    {
+        Studio(new(0, 1.5f, -13), new(0, 0.85f, 0), 12);
+        (float Speed, float Yaw, float Way)[] all = [(1.4f, 90, 0), (2.6f, 90, 0), (4.2f, 90, 0), (5.6f, 90, 0), (3.4f, 180, 90), (3.4f, 270, 180), (3.4f, 135, 45), (5.2f, 135, 45)];
+        for (int i = 0; i < all.Length; i++)
+        {
+            (float speed, float yaw, float way) = all[i];
+            Figure(name, weapon, new((i - 3.5f) * 1.08f, 0, 0), yaw).Get<Animator>()!.Treadmill = Vector3.Transform(new Vector3(0, 0, speed), Space.Rotation(0, yaw + way, 0));
+        }
+    }
+    public static void Things(string[] names)
+    {
+        Studio(new(0, 1.2f, -3.2f), new(0, 1.2f, 0), 20);
+        for (int i = 0; i < names.Length; i++)
+        {
+            string path = (names[i].StartsWith("Melee") ? "Equipment/Melee/" : "Equipment/Firearm/Weapon/Prefab/") + names[i];
+            Content.Load<Template>(path)!.Instantiate(new Vector3(-0.15f, 1.2f + ((names.Length - 1) / 2f - i) * 0.36f, 0), Space.Rotation(-6, 80, 0));
+        }
+    }
+    /// As its owner sees it; keys play the clips.
+    public static void Own(string name, string weapon, string? state)
+    {
+        Node eye = Studio(new(0, 1.64f, -6), new(0, 1.5f, 0), 58).Node;
+        eye.Get<Camera>()!.Mask = ~(1 << Layers.Arms);
+        new Node("Weapon camera", eye).Add<Camera>(c => (c.FieldOfView, c.Clear, c.Depth, c.Mask, c.Near) = (42, CameraClear.Depth, 1, 1 << Layers.Arms, 0.02f));
+        Node arms = Content.Load<Template>($"Character/{name}_Arms_1")!.Instantiate(eye, a => a.SetLayer(Layers.Arms));
+        Arm(arms, weapon);
+        arms.Get<Animator>()!.Controller = Content.Load<AnimatorController>("Character/AnimationControllers/Arms/Arms_" + weapon);
+        if (state is not null) arms.Add<Plays>(p => (p.What, p.Round) = (state, 3));
+    }
+
+    private sealed class Turns : Component { protected override void OnFrame() => Node.Turn(new(0, Clock.Delta * 30, 0)); }
+
+    /// The left hand on the weapon, as it is in battle.
+    private sealed class Holds : Component, ILeadsHands
+    {
+        public Node Point = null!;
+        public void OnLeadHands()
+        {
+            Animator animator = Get<Animator>()!;
+            float weight = animator.GetFloat("LeftHandReach");
+            animator.SetHandWeight(Hand.Left, weight, weight);
+            animator.SetHandGoal(Hand.Left, Point.Position, Point.Rotation);
+        }
+    }
+
+    private sealed class Plays : Component
+    {
+        public string What = "";
+        public float Delay, Round;
+        private double _next;
+        protected override void OnStart() => _next = Clock.Time + Delay + 0.5;
+        protected override void OnFrame()
+        {
+            if (Clock.Time < _next) return;
+            _next += Round;
+            Animator animator = Get<Animator>()!;
+            animator.SetBool("IsDead", false);
+            if (What.StartsWith("Death")) { animator.SetFloat("RandomDeath", What[5] - '1'); animator.SetBool("IsDead", true); animator.Play("Death", 0); }
+            else { animator.Play(What); Node.GetBelow<ClipPlayer>()?.Play(What.ToLowerInvariant()); }
+        }
+    }
+}
