@@ -1,7 +1,10 @@
+using System.Reflection;
 using System.Runtime.CompilerServices;
 using Engine;
+using Xunit.v3;
 
 [assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
+[assembly: EmptyStage]
 
 internal static class OwnFolder
 {
@@ -16,5 +19,15 @@ internal static class OwnFolder
             try { Directory.Delete(folder, recursive: true); }
             catch (IOException) { }
         };
+    }
+}
+
+/// Every test finds an empty scene, as a battle does.
+[AttributeUsage(AttributeTargets.Assembly)]
+internal sealed class EmptyStageAttribute : BeforeAfterTestAttribute
+{
+    public override void After(MethodInfo methodUnderTest, IXunitTest test)
+    {
+        foreach (Node root in Node.Roots.ToArray()) if (!root.Persistent) root.End();
     }
 }

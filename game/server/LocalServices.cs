@@ -10,7 +10,7 @@ public static class LocalServices
 {
     private const string Greeting = "Grimwall services";
     private const int SecondsWithoutGames = 20;
-    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10), _pauseBetweenStarts = TimeSpan.FromSeconds(3), _timeToAnswer = TimeSpan.FromSeconds(2);
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(30), _pauseBetweenStarts = TimeSpan.FromSeconds(3), _timeToAnswer = TimeSpan.FromSeconds(2);
 
     private static readonly HttpClient _http = new() { Timeout = Timeout.InfiniteTimeSpan };
     private static Process? _process;

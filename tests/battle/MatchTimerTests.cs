@@ -38,10 +38,10 @@ public sealed class MatchTimerTests : IDisposable
     [Fact]
     public void TheRoomIsHiddenOnceTheMatchRuns()
     {
-        PhotonTimer timer = Start(60);
+        PhotonTimer timer = Start(PhotonTimer.LockRoomSeconds + 60);
         Loop.Run(0.1f);
         Assert.True(Network.Client.Room!.IsVisible && Network.Client.Room.IsOpen != MaxPlayersInRoomController.IsVSBotsOnly);
-        Loop.Run(1.5f);
+        Loop.Run(PhotonTimer.LockRoomSeconds + 1.5f);
         Assert.Equal((false, true), (Network.Client.Room.IsVisible, PropManager.GetRoomProp<bool>(PhotonKeys.ROOM_IS_INVISIBLE)));
         timer.StopTimer();
         Assert.False(timer.IsActive);
