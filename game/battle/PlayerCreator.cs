@@ -17,7 +17,7 @@ public sealed class PlayerCreator : Component
         GlobalVariables.MyPlayerController = player.Get<PlayerController>();
         GlobalVariables.myPlayer = player;
         GlobalVariables.myPlayerExists = true;
-        CrossPlatformMoveController.Instance?.Init();
+        CrossPlatformMoveController.instance?.Init();
         Network.Client.Dispatch = true;     // what others did while the map loaded
         OnPlayerCreated();
     }
