@@ -50,5 +50,14 @@ public static class Space
     public static Vector3 Normal(Vector3 v) { float length = v.Length(); return length < 1e-5f ? Vector3.Zero : v / length; }
     /// Equal for the eye: a squared distance below 1e-10.
     public static bool Same(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 1e-10f;
+    /// Somewhere in a ball of radius 1, everywhere as likely.
+    public static Vector3 RandomInBall()
+    {
+        while (true)
+        {
+            var point = new Vector3(Random.Shared.NextSingle(), Random.Shared.NextSingle(), Random.Shared.NextSingle()) * 2 - Vector3.One;
+            if (point.LengthSquared() <= 1) return point;
+        }
+    }
     public static bool Near(float a, float b) => MathF.Abs(a - b) < Math.Max(1e-6f * Math.Max(MathF.Abs(a), MathF.Abs(b)), 8 * float.Epsilon);
 }

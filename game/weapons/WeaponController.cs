@@ -4,45 +4,129 @@ namespace Grimwall;
 public sealed class WeaponController : NetworkComponent
 {
     private PlayerController _player;
+    private HandsPointShaker _handsPointShaker;
 
     /// As it stands now: what was picked up replaces what was brought.
     public PlayerWeaponData CurrentWeaponData { get; private set; }
+    /// What each life begins with.
     private PlayerWeaponData _baseWeaponData;
     public Node? WeaponPointRight, WeaponPointLeft;
     public float TimeFromLastShot;
+    /// How the weapon in the hands is held up or down; those seen from outside aim by it.
     public float StartVerAimAngle;
     public bool Ready { get; private set; }
-    /// A grenade or device is being thrown.
+    /// From the moment a grenade or device is prepared until it is put away.
     public bool ExplosiveInAction;
     /// The last firearm that was put away.
     public WeaponLogic? previousWeapon;
     private IHandsController _hands = new EmptyHandsController();
 
-    public WeaponLogic? CurrentWeapon => null;
-    public Slot ActiveSlot => Slot.Primary;
-    public VirtualPlayer? VirtualPlayer => _player.Alive()?.VirtualPlayer;
+    public WeaponLogic? CurrentWeapon => _player.Inventory?.CurrentWeapon;
+    public Slot ActiveSlot => _player.Inventory?.ActiveSlot ?? Slot.Primary;
+    public VirtualPlayer? VirtualPlayer => _player.VirtualPlayer;
     public IHandsController Hands => _hands;
+    public HandsPointShaker HandsPointShaker => _handsPointShaker;
     public bool IsBot => NetworkView.IsRoomObject;
-    public bool ScopeEnabled => false;
+    public bool ScopeEnabled => CameraController.IsScopeEnabled;
 
-    public void Init(PlayerWeaponData data) => (CurrentWeaponData, _baseWeaponData, Ready) = (data, PlayerWeaponData.ClonePlayerWeaponData(data), true);
-    public void SwitchSlot() { }
-    [RemoteCall] public void Equip(Slot slot) { }
-    public void AttackMelee() { }
-    public void Reload(bool autoForced) { }
-    public bool IsPrimaryHaveAmmo() => false;
-    public bool IsSecondaryHaveAmmo() => false;
-    public void ToggleScope() { }
-    public void RemoveScope() { }
-    public void StartShooting() { }
-    public void StopShooting() { }
-    public void Dead() { }
-    public void ChangeWeapon(Slot slot, MainWeaponData weaponData, bool pickedUp, Action<WeaponLogic?>? onComplete) { }
-    public void Rebirth() { }
-    public bool IsNewWeaponDifferentFromOld(WeaponLogic newWeapon) => false;
-    public void DestroyOldWeapon() { }
-    public void OnSkinChanged(PlayerController player) { }
-    [RemoteCall] public void ReloadClone() { }
-    public void ThrowAnimationClone() { }
-    public void UseMedkitClone() { }
+    private bool IsMyPlayer => VirtualPlayer is { IsMyPlayer: true };
+    private bool IsSeenFromOutside => !_player.IsMine || _player is BotController;
+
+    public void Init(PlayerWeaponData data)
+    {
+        Ready = false;
+        CurrentWeaponData = data;
+        _baseWeaponData = PlayerWeaponData.ClonePlayerWeaponData(data);
+        WeaponPointRight = PropManager.FindTransform(Node, "WeaponPointRight");
+        WeaponPointLeft = PropManager.FindTransform(Node, "WeaponPointLeft");
+        if (IsMyPlayer)
+        {
+            OnSkinChanged(_player);
+            StopListening();
+            _player.characterLoader.SkinChanged += OnSkinChanged;
+            Events.onMeleeTriggeredByTime += AttackMelee;
+        }
+        _player.Inventory.Setup(data);
+        Ready = true;
+    }
+    protected override void OnDestroy() { if (IsMyPlayer) StopListening(); }
+    private void StopListening()
+    {
+        _player.characterLoader.SkinChanged -= OnSkinChanged;
+        Events.onMeleeTriggeredByTime -= AttackMelee;
+    }
+    /// New arms have new hands.
+    public void OnSkinChanged(PlayerController player)
+    {
+        if (player.CharacterBody.Alive()?.Get<IHandsController>() is not { } hands) return;
+        _hands = hands;
+        _hands.Init(player);
+    }
+
+    protected override void OnFrame() => TimeFromLastShot = _player.photonSync.Shooting ? 0 : TimeFromLastShot + Clock.Delta;
+
+    // ---- slots
+
+    public void SwitchSlot() => Equip(ActiveSlot == Slot.Primary ? Slot.Secondary : Slot.Primary);
+    /// Elsewhere than on its own client an ultimate is never taken in the hands.
+    public void Equip(Slot slot) { if (slot != Slot.Ulta || _player.IsMine) _player.Inventory.Equip(slot, false, null); }
+    public void AttackMelee() => Equip(Slot.Melee);
+    /// Puts away what it holds.
+    public void Dead() => _player.Inventory.UnequipCurrentItem();
+
+    public void ChangeWeapon(Slot slot, MainWeaponData weaponData, bool pickedUp, Action<WeaponLogic?>? onComplete)
+    {
+        if (!Ready) return;
+        if (slot == Slot.Primary) CurrentWeaponData.Primary = weaponData;
+        if (slot == Slot.Secondary) CurrentWeaponData.Secondary = weaponData;
+        if (!BattleController.IsInsanity && _player.IsMine) NetworkView.Call(nameof(ChangeWeapon), To.Others, slot, weaponData, pickedUp, null);
+        _player.Inventory.ChangeWeapon(slot, weaponData, pickedUp, onComplete).Forget();
+    }
+    /// What was picked up goes with the life that ended.
+    public void Rebirth()
+    {
+        RemoveScope();
+        Slot slot = BattleController.IsInsanity ? ActiveSlot : Slot.Primary;
+        if (slot is not (Slot.Primary or Slot.Secondary)) slot = Slot.Secondary;      // died with something else in the hands
+        ChangeWeapon(slot, slot == Slot.Primary ? _baseWeaponData.Primary : _baseWeaponData.Secondary, false, null);
+        if (_player.IsMine) NetworkView.Call(nameof(Equip), To.Others, BattleController.Controller?.DefaultWeaponSlot ?? Slot.Primary);
+    }
+    public bool IsNewWeaponDifferentFromOld(WeaponLogic newWeapon) => previousWeapon.IsAlive() && previousWeapon != newWeapon;
+    /// All models, before new ones are made.
+    public void DestroyOldWeapon()
+    {
+        WeaponPointRight.Alive()?.DestroyChildren();
+        _player.weaponContainer.DestroyChildren();
+    }
+
+    // ---- the firearm in the hands
+
+    public void StartShooting()
+    {
+        if (CurrentWeapon is not { } weapon) return;
+        // who presses the button has no time to wait for the rest of the clip
+        if (weapon.Reloading && weapon.Ammo.InClip > 0 && _player.BodyMode == BodyModeType.Arms) weapon.ForceStopReloading();
+        else if (_hands.IsLocked) return;
+        weapon.StartShooting();
+    }
+    public void StopShooting() { if (ActiveSlot != Slot.Ulta) CurrentWeapon?.StopShooting(); }
+
+    public void Reload(bool autoForced)
+    {
+        if (!_player.IsDead && ActiveSlot != Slot.Ulta && !_hands.IsLocked) CurrentWeapon?.Reload(null, autoForced);
+    }
+    public bool IsPrimaryHaveAmmo() => _player.Inventory.PrimaryLogic is { Ammo.Empty: false };
+    public bool IsSecondaryHaveAmmo() => _player.Inventory.SecondaryLogic is { Ammo.Empty: false };
+
+    public void ToggleScope() => _hands.ToggleScope();
+    public void RemoveScope() { if (_player.BodyMode == BodyModeType.Arms && ScopeEnabled) _hands.ToggleScope(false); }
+
+    public void ThrowAnimationClone() { if (IsSeenFromOutside) _player.animator.ThrowCloneAnimationTrigger(); }
+    public void UseMedkitClone() { if (!_player.IsMine) _player.animator.MedkitAnimation(); }
+
+    // ---- calls from who drives this character, for those who see it
+
+    [RemoteCall] private void Equip(byte slot) { if (NetworkView.IsCallFromOwner) Equip((Slot)slot); }
+    [RemoteCall] private void ChangeWeapon(Slot slot, MainWeaponData weaponData, bool pickedUp, object? nothing) { if (NetworkView.IsCallFromOwner) ChangeWeapon(slot, weaponData, pickedUp, onComplete: null); }
+    [RemoteCall] public void ReloadClone() { if (NetworkView.IsCallFromOwner && IsSeenFromOutside) CurrentWeapon?.Reload(null, false); }
 }

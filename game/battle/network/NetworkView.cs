@@ -29,6 +29,8 @@ public sealed class NetworkView : Component, INetworkObject
     public RoomPlayer? Owner => View?.Owner;
     public bool IsMine => View?.IsMine ?? false;
     public bool IsRoomObject => View?.IsRoomObject ?? false;
+    /// Whoever drives this object sent the call that is running. Anybody in the room can send one.
+    public bool IsCallFromOwner => Owner is { } owner ? Network.Caller == owner : Network.Caller.IsMaster;
     /// What its creator gave it on its way.
     public object?[] InstantiationData => View?.Data ?? [];
 

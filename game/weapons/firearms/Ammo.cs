@@ -1,15 +1,73 @@
 namespace Grimwall;
 
 /// The rounds of one firearm: those in its clip and those in reserve.
-public class AmmoBase(WeaponLogic weapon)
+public class AmmoBase
 {
-    public WeaponLogic WeaponLogic { get; } = weapon;
     public ObscuredInt Total, InClip;
-    public bool Empty => Total <= 0 && InClip <= 0;
+    public WeaponLogic WeaponLogic { get; }
 
-    public virtual void Reset() { }
-    public void InstantReload() { }
-    public void SetTotal(int total) { }
-    public void AddAmmoInPocketToOneClip() { }
-    public void SetAmmoInPocketToOneClip() { }
+    public AmmoBase(WeaponLogic weapon)
+    {
+        WeaponLogic = weapon;
+        weapon.Player.CharacterEvents.onRespawn += OnRespawn;
+    }
+    public void Destroy() => WeaponLogic.Player.CharacterEvents.onRespawn -= OnRespawn;
+
+    public bool Empty => Total <= 0 && InClip <= 0;
+    public bool IsMyPlayer => WeaponLogic.Player.VirtualPlayer is { IsMyPlayer: true };
+    private int ClipSize => WeaponLogic.LevelData.AmmoInClip;
+
+    public virtual void Reset()
+    {
+        InClip = ClipSize;
+        Total = WeaponLogic.LevelData.AmmoMax - InClip;      // AmmoMax counts the loaded clip too
+        Show();
+    }
+    private void OnRespawn()
+    {
+        if (!BattleController.IsInsanity || WeaponLogic.ItemData.Slot != SlotType.WeaponPrimary) Reset();
+    }
+
+    /// From the reserve into the clip.
+    public void InstantReload()
+    {
+        int taken = Math.Min(ClipSize - InClip, Total);
+        InClip += taken;
+        Total -= taken;
+        Show();
+    }
+    private void Show()
+    {
+        if (!IsMyPlayer || !WeaponLogic.Node.ActiveInScene) return;
+        Events.CurrentAmmoChanged(InClip);
+        Events.TotalAmmoChanged(Total);
+    }
+
+    public void SetTotal(int total)
+    {
+        Total = total;
+        InClip = (int)CustomExtensions.ClampAbs(total, ClipSize);
+        Events.TotalAmmoChanged(Total);
+    }
+    public void AddAmmoInPocketToOneClip()
+    {
+        Total += ClipSize;
+        Events.TotalAmmoChanged(Total);
+    }
+    public void SetAmmoInPocketToOneClip()
+    {
+        InClip = Total = ClipSize;
+        Events.TotalAmmoChanged(Total);
+    }
+}
+
+/// In the survival mode only pistols come loaded; what else one finds keeps its rounds.
+public sealed class AmmoInsanity(WeaponLogic weapon) : AmmoBase(weapon)
+{
+    public override void Reset() { if (WeaponLogic.ItemData.Type == WeaponType.Pistol) base.Reset(); }
+}
+
+public static class AmmoFactory
+{
+    public static AmmoBase GetAmmo(WeaponLogic weapon) => BattleController.IsInsanity ? new AmmoInsanity(weapon) : new(weapon);
 }

@@ -1,10 +1,65 @@
+using Aim;
+
 namespace Grimwall;
 
-/// Fires by itself while an enemy is under the aim.
+/// Looks for an enemy under the own player's aim, and fires by itself when he wants that.
 public sealed class AutoFire
 {
     /// The tuning window writes both.
     public static float PREFIRE_RECT_SCALE = 0.9f, POSTFIRE_TIMER = 0.25f;
-    public static Node? EnemyTransform { get; private set; }
+    private static readonly int _fireMask = Layers.Mask("Bot", "Player", "Default", "Scope", "TransparentFX", "CharactersAndWeapons", "AimObstacle");
+
+    /// The enemy last found under the aim.
+    public static Node? EnemyTransform { get => field.Alive(); private set; }
     public static bool IsHaveEnemy { get; private set; }
+
+    private readonly IHandsController _handsController;
+    private Camera? _mainCamera;
+    private double _shootTimer;
+    private bool _isOnTarget;
+
+    public AutoFire(IHandsController handsController)
+    {
+        _handsController = handsController;
+        Reset();
+    }
+    public void Reset()
+    {
+        _shootTimer = double.MinValue;
+        EnemyTransform = null;
+        IsHaveEnemy = false;
+    }
+
+    public bool IsShooting => IsHaveEnemy && OptionController.Instance is { _autoShooting: true };
+
+    public void OnFixedStep()
+    {
+        _isOnTarget = IsHaveEnemy = false;
+        if (GlobalVariables.MyPlayerController is not { IsDead: false } || WindowsController.IsOpenAny || _handsController.IsLocked) return;
+        _isOnTarget = IsEnemyUnderAim();
+        ReticleController.Instance?.PaintOnAiming(_isOnTarget);
+        if (_isOnTarget)
+        {
+            IsHaveEnemy = true;
+            _shootTimer = Clock.RealTime;
+            PlayerAutoaim.IsResetAimByY = true;
+        }
+        else if (Clock.RealTime - _shootTimer < POSTFIRE_TIMER) IsHaveEnemy = true;
+    }
+
+    private bool IsEnemyUnderAim()
+    {
+        if (!_mainCamera.IsAlive() && !CameraController.TryGetCamera(out _mainCamera)) return false;
+        // fast weapons begin a little before the aim is there
+        if (GlobalVariables.TryGetMyCurrentWeapon(out WeaponLogic? weapon) && !CameraController.IsScopeEnabled && weapon.ItemData.Type is WeaponType.SMG or WeaponType.AssaultRifle)
+        {
+            if (!AutoaimTools.TryGetTargetInAim(PREFIRE_RECT_SCALE, out RectPriority found)) return false;
+            if (found.TargetObject.IsAlive()) EnemyTransform = found.TargetObject.Node;
+            return true;
+        }
+        (var from, var direction) = _mainCamera!.ScreenRay(AutoaimTools.AimPoint);
+        if (!Physics.Ray(from, direction, out RayHit hit, mask: _fireMask) || !DamageColliders.IsEnemy(hit.Collider)) return false;
+        EnemyTransform = hit.Node.Root;
+        return true;
+    }
 }

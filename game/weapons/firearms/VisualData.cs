@@ -1,7 +1,7 @@
 namespace Grimwall;
 
 /// Points, effects and sounds of a firearm's model.
-public class VisualData : Component
+public sealed class VisualData : Component
 {
     public IKPoints ShopIKPoints = new(), BattleIKPoints = new();
     /// Where its shots leave; a silencer moves it.
@@ -9,15 +9,43 @@ public class VisualData : Component
     /// What comes before the eye when one aims; a sight moves it.
     public Node AimPoint;
     public Node Flare;
+    public AudioClip? SoundShoot, SoundReload;
     public ShopParameters ShopParams = new();
     public float WeaponAnimationNumber;
     public WeaponAnimationData? AnimationData;
 
     public void LoadAnimationData(string name) => AnimationData ??= PrefabLoader.GetWeaponAnimationData(name);
+
+    /// For setting up the shop: takes over how a model of the same name stands in the scene.
+    public void CopyShopParams()
+    {
+        if (Node.FindRoot(Node.Name) is { } model) (ShopParams.Position, ShopParams.Rotation, ShopParams.Scale) = (model.LocalPosition, model.LocalEuler, model.LocalScale.X);
+    }
+    public void RotatePoint()
+    {
+        ShopIKPoints.LeftHandIKPoint?.Turn(new(0, -90, 0));
+        ShopIKPoints.LeftHandIKPoint?.Turn(new(0, 0, 180));
+    }
 }
 
 /// Where the left hand holds a weapon.
 public sealed class IKPoints
 {
     public Node? LeftHandIKPoint, LeftHandIKPointWoman;
+}
+
+/// A light at the muzzle, for a moment.
+public sealed class WeaponLight : Component
+{
+    private const float DURATION = 0.07f;
+    private Node _light;
+
+    protected override void OnEnable() => Hide();
+    public void Show()
+    {
+        _light.Active = true;
+        CancelAfter(Hide);
+        After(DURATION, Hide);
+    }
+    public void Hide() => _light.Active = false;
 }

@@ -1,11 +1,19 @@
+using System.Collections;
+using System.Numerics;
 using Firearm;
 
 namespace Grimwall;
 
-/// A firearm that fires.
+/// A firearm that fires. The fixed step decides when, its owner decides how.
 public class WeaponLogic : WeaponSimple
 {
+    /// Metres that a shot reaches.
     public const float ATTACK_DISTANCE = 300;
+    /// Where a shot that hits nothing is seen to end.
+    public const float TRAIL_DISTANCE = 200;
+    private const float FIRE_RATE_RESERVE_COEFF = -0.5f;
+    private const float MIN_RELOAD_SPEED_COEFF = 1.3f, MAX_RELOAD_SPEED_COEFF = 1.5f, EMPTY_CLIP_SPEED_COEFF = 1;
+    private const int BOTTOM_CLIP_BOUND = 1;
 
     /// Its own copy: what is mounted changes it.
     public WeaponLevel LevelData { get; protected set; }
@@ -13,25 +21,291 @@ public class WeaponLogic : WeaponSimple
     public Parameter DamageMultiplier { get; } = new(1);
     public AmmoBase Ammo { get; protected set; }
     public WeaponOwner Owner { get; protected set; }
-    /// Whose it was first.
+    /// Whose it was first; int.MinValue for nobody.
     public int OwnerId { get; protected set; } = int.MinValue;
-    public bool Reloading { get; protected set; }
-    public bool isActive, isShooting;
+    public bool Reloading { get; private set; }
+    /// In the hands.
+    public bool isActive;
+    /// The fire button is held.
+    public bool isShooting;
 
-    public virtual void Init(PlayerController player, Weapon weapon, MainWeaponData data) => (Player, ItemData) = (player, weapon);
-    public virtual bool IsShotPossible() => false;
-    public virtual void Shoot() { }
+    private ClipPlayer? _gunAnim;
+    private Routine? _reloadingCoroutine;
+    private AnimatorController? _runtimeAnimatorController;
+    private readonly List<DamageData> _damageDataToSend = [];
+    private float _fireRatePause, _fireRateWithReserve, _clipBoundsDiff;
+    /// Pressed since the last fixed step: a click shorter than a step fires too.
+    private bool _clicked;
+
+    public virtual void Init(PlayerController player, Weapon weapon, MainWeaponData data)
+    {
+        Init(weapon, player.characterLoader.Character);
+        Player = player;
+        LevelData = PropManager.Clone(DB.Weapons.GetItemLevel(weapon, data.Rank));
+        Owner = WeaponOwner.GetOwner(this);
+        Ammo = AmmoFactory.GetAmmo(this);
+        _gunAnim = Node.GetBelow<ClipPlayer>(inactive: true);
+        _fireRateWithReserve = LevelData.FireRate * FIRE_RATE_RESERVE_COEFF;
+        _clipBoundsDiff = LevelData.AmmoInClip - BOTTOM_CLIP_BOUND - 1;
+        OwnerId = data.ownerId;
+        foreach (var point in Devices)
+            if (data.Mods.Select(id => DB.Devices.GetItem(id)).FirstOrDefault(device => device?.Slot == point.Slot) is { } fitting) AttachDevice(fitting);
+        Ammo.Reset();
+        Owner.Init();
+    }
+
+    // ---- firing
+
+    protected override void OnFixedStep()
+    {
+        CheckTimeBetweenShots();
+        if (IsShotPossible())
+        {
+            _fireRatePause += LevelData.FireRate;
+            Shoot();
+        }
+        _clicked = false;
+        Owner.OnFixedStep();
+    }
+    /// May go below zero by half a period: the next shot then comes so much earlier, and the rate holds on average.
+    private void CheckTimeBetweenShots() =>
+        _fireRatePause = _fireRatePause <= 0 ? 0 : Math.Max(_fireRatePause - Clock.FixedStep, _fireRateWithReserve);
+
+    public void StartShooting()
+    {
+        isShooting = _clicked = true;
+        Owner.StartShooting();
+    }
+    public void StopShooting() => isShooting = false;
+    protected bool IsFireButtonPressed => isShooting || _clicked;
+
+    public virtual bool IsShotPossible() => isActive && _fireRatePause <= 0.0001f && IsShotWanted(false);
+    protected bool IsShotWanted(bool goesOn)
+    {
+        if (!Reloading)
+        {
+            if (!Player.IsMine) return Player.photonSync.Shooting;
+            if (Ammo.InClip <= 0) Player.WeaponController.Reload(true);
+            else if (IsFireButtonPressed || goesOn || Owner.IsShooting) return true;
+        }
+        Player.photonSync.Shooting = false;
+        return false;
+    }
+
+    public virtual void Shoot()
+    {
+        Player.AudioManager.PlayUnlimitedSound(VisualData.SoundShoot, 0.5f);
+        if (VisualData.Flare.IsAlive())
+        {
+            VisualData.Flare.Active = false;
+            VisualData.Flare.Active = true;
+        }
+        _gunAnim?.Stop();
+        _gunAnim?.Play(WeaponAnimationStates.SHOOT);
+        Owner.Shoot();
+    }
+
+    /// The sight went up or down.
     public virtual void ToggleScope(bool enable) { }
-
-    public void SetActive(bool state) { }
-    public void StartShooting() { }
-    public void StopShooting() { }
-    public void Reload(Action? onComplete, bool autoForced) { }
-    public void ForceStopReloading() { }
-    public float GetReloadSpeedCoeff() => 1;
     public void ResetOwner() => OwnerId = int.MinValue;
-    public bool AddDamageToSend(RayHit hit) => false;
-    public void SendAllDamageData() { }
+
+    protected override void OnLateFrame()
+    {
+        Owner.OnLateFrame();
+        SendAllDamageData();
+    }
+
+    // ---- into the hands and away
+
+    public void SetActive(bool state)
+    {
+        isActive = state;
+        if (VisualData.Flare.IsAlive()) VisualData.Flare.Active = false;
+        if (state)
+        {
+            _runtimeAnimatorController ??= PrefabLoader.GetWarriorAnimatorController(Player.characterLoader.Character!.Prefab, ItemData, Owner is Player);
+            if (_runtimeAnimatorController is not null) Player.animator.AnimationController = _runtimeAnimatorController;
+            VisualData.LoadAnimationData(ItemData.Prefab);
+            Owner.SetAnimations();
+        }
+        else
+        {
+            ForceStopReloading();
+            isShooting = _clicked = false;
+            Player.WeaponController.RemoveScope();
+        }
+        Owner.SetActive(state);
+    }
+
+    protected override void OnEnable() => Owner?.OnEnable();
+    protected override void OnDisable()
+    {
+        isShooting = _clicked = false;
+        ForceStopReloading();
+        Owner?.OnDisable();
+    }
+    protected override void OnDestroy()
+    {
+        Ammo?.Destroy();
+        Owner?.OnDestroy();
+    }
+
+    // ---- reloading
+
+    /// Elsewhere than where its character is driven it is only shown.
+    public void Reload(Action? onComplete, bool autoForced)
+    {
+        if (!Player.IsMine)
+        {
+            if (Node.ActiveInScene) _reloadingCoroutine = StartRoutine(ReloadAnimation(null));
+            return;
+        }
+        if (autoForced && ItemData.Slot == SlotType.WeaponPrimary && Ammo.Total == 0 && Owner.IsSeeEnemy && Player.Inventory.SecondaryLogic is { } second && second.Ammo.InClip >= 1)
+        {
+            Player.WeaponController.SwitchSlot();
+            return;
+        }
+        Player.WeaponController.RemoveScope();
+        if (Reloading || !Node.ActiveInScene || Ammo.Total <= 0 || Ammo.InClip == LevelData.AmmoInClip) return;
+        _reloadingCoroutine = StartRoutine(ReloadAnimation(() =>
+        {
+            onComplete?.Invoke();
+            Ammo.InstantReload();
+        }));
+        Player.WeaponController.NetworkView.Call(nameof(WeaponController.ReloadClone), To.Others);
+    }
+
+    private IEnumerator ReloadAnimation(Action? onComplete)
+    {
+        Reloading = true;
+        Player.animator.IsReload = true;
+        Player.animator.ReloadTrigger();
+        ClipPlayer.Playing? clip = _gunAnim?[WeaponAnimationStates.RELOAD];
+        float duration = clip?.Length ?? 0, speed = 1;
+        if (Owner is Player && clip is not null && duration > 0)
+        {
+            speed = GetReloadSpeedCoeff();
+            Player.animator.AnimatorSpeed *= speed;
+            clip.Speed *= speed;
+            duration /= speed;
+        }
+        _gunAnim?.Stop();
+        if (IsMyPlayers) _gunAnim?.Play(WeaponAnimationStates.RELOAD);
+        Player.AudioManager.PlayLimitedSound(VisualData.SoundReload, speed, 1);
+        yield return Yielders.WaitForSeconds(duration);
+        ResetReloadSpeed();
+        onComplete?.Invoke();
+        Player.animator.IsReload = false;
+        Reloading = false;
+    }
+    private void ResetReloadSpeed()
+    {
+        Player.animator.AnimatorSpeed = 1;
+        if (_gunAnim?[WeaponAnimationStates.RELOAD] is { } clip) clip.Speed = 1;
+    }
+    private bool IsMyPlayers => Player.VirtualPlayer is { IsMyPlayer: true };
+
+    /// No rounds are gained.
+    public void ForceStopReloading()
+    {
+        if (!Reloading) return;
+        StopRoutine(_reloadingCoroutine);
+        Player.AudioManager.Stop();
+        if (IsMyPlayers) Player.animator.SetAnimation("Idle", 1, 0);
+        _gunAnim?.Play(WeaponAnimationStates.IDLE);
+        ResetReloadSpeed();
+        Player.animator.IsReload = false;
+        Reloading = false;
+    }
+
+    /// The fuller the clip, the faster; an empty one takes the whole time.
+    public float GetReloadSpeedCoeff()
+    {
+        if (Ammo.InClip <= 0) return EMPTY_CLIP_SPEED_COEFF;
+        if (_clipBoundsDiff <= 0) return MIN_RELOAD_SPEED_COEFF;
+        float fullness = Math.Clamp((Ammo.InClip - BOTTOM_CLIP_BOUND) / _clipBoundsDiff, 0, 1);
+        return MIN_RELOAD_SPEED_COEFF + (MAX_RELOAD_SPEED_COEFF - MIN_RELOAD_SPEED_COEFF) * fullness;
+    }
+
+    // ---- devices
+
+    /// What no loaded bundle holds can be seen as the default, but changes nothing.
+    public override void AttachDevice(Device device)
+    {
+        base.AttachDevice(device);
+        if (device.Slot == WeaponDeviceSlot.Skin || !AssetBundlesLoader.IsAssetInBundle(device.Prefab)) return;
+        if (GetDevice(device.Slot)?.GetLogic() is not { } logic) return;
+        logic.Init(device);
+        logic.ApplyModification(this);
+    }
+    public override void DetachDevice(WeaponDeviceSlot slot)
+    {
+        if (slot != WeaponDeviceSlot.Skin) GetDevice(slot)?.GetLogic()?.CancelModification(this);
+        base.DetachDevice(slot);
+    }
+
+    // ---- hits
+
+    /// Takes in what one ray hit. True when it harms somebody or something.
+    public bool AddDamageToSend(RayHit hit)
+    {
+        if (!DamageColliders.All.TryGetValue(hit.Collider, out IDamageGetter? target))
+        {
+            Bullet.ShowSurfaceEffect(hit);
+            return false;
+        }
+        if (!DamageColliders.IsEnemyForPlayer(hit.Collider, Player.VirtualPlayer)) return false;
+        Bullet.HitEffect(hit, target is DamageGetterPlayer);
+
+        float damage = this.GetDamageFromDistance(hit.Distance);
+        if (Player is not BotController || target.IsRealPlayer) damage *= DamageMultiplier;
+        for (int i = 0; i < _damageDataToSend.Count; i++)
+        {
+            if (!ReferenceEquals(_damageDataToSend[i].DamageGetter, target)) continue;
+            _damageDataToSend[i] = _damageDataToSend[i] with { fullDamage = _damageDataToSend[i].fullDamage + damage };
+            return true;
+        }
+        _damageDataToSend.Add(new(target, hit, damage));
+        return true;
+    }
+
+    /// One record for each part that was hit, however many pellets met it.
+    public void SendAllDamageData()
+    {
+        if (_damageDataToSend.Count == 0) return;
+        foreach (DamageData data in _damageDataToSend) SendDamage(data.Hit, data.DamageGetter, data.fullDamage);
+        _damageDataToSend.Clear();
+    }
+    public void SendDamage(RayHit hit, IDamageGetter target, float damage)
+    {
+        damage /= Math.Max(LevelData.ShotBulletsCount, 1);
+        if (target.TargetType == GetterType.Head) damage *= LevelData.HeadShotModificator;
+        var info = new DamageInfo(damage, DamageType.Common, hit.Point, target.TargetType, Player.VirtualPlayer.Id, ItemData.Id, OwnerId);
+        target.TakeDamage(info, hit);
+        Owner.SendDamage(info);
+    }
+
+    /// Without a finish it flies to whatever its owner's shots would hit.
+    public void SpawnTrail(Vector3 start, Vector3 finish, Vector3 direction)
+    {
+        if (ObjectPooler.GetPoolTransform(LevelData.ShotBulletsCount > 1 ? "Bullet_Shotgun" : "Bullet", "Trails/") is not { } trail) return;
+        trail.SetParent(null);
+        trail.Position = start;
+        trail.Forward = direction;
+        if (finish == Vector3.Zero)
+            finish = Physics.Ray(VisualData.FirePoint.Position, trail.Forward, out RayHit hit, ATTACK_DISTANCE, Owner.AttackLayerMask) ? hit.Point : start + trail.Forward * TRAIL_DISTANCE;
+        trail.Get<Bullet>()?.Shoot(finish);
+    }
 }
-public class BurstModeLogic : WeaponLogic;
-public class SniperRifleLogic : WeaponLogic;
+
+/// What one receiver got in this frame: its first hit, and the harm of all.
+public readonly record struct DamageData(IDamageGetter DamageGetter, RayHit Hit, float fullDamage)
+{
+    public static float GetDamageCoeffDependOnType(WeaponType type) => type switch
+    {
+        WeaponType.Pistol or WeaponType.Shotgun => 4,
+        WeaponType.SMG => 2,
+        WeaponType.AssaultRifle or WeaponType.SniperRifle => 0.5f,
+        _ => 1,
+    };
+}

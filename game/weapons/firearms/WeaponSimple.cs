@@ -5,18 +5,53 @@ namespace Grimwall;
 /// The model of a firearm: in the shop, in a figure's hands, on the ground; and what a firing one is built on.
 public class WeaponSimple : Component
 {
+    private static readonly int _weaponNumber = Animator.Hash("WeaponNumber");
+    private Animator? _characterAnimation;
+
     /// Its attachment points.
-    public List<WeaponVisualExtensionBase> Devices = [];
+    public readonly List<WeaponVisualExtensionBase> Devices = [];
     public VisualData VisualData;
     public Weapon ItemData { get; protected set; }
 
-    public void Init(Weapon weapon, Character? character) => ItemData = weapon;
-    public WeaponVisualExtensionBase? GetExtension(WeaponDeviceSlot slot) => Devices.Find(point => point.Slot == slot);
-    public WeaponDevice? GetDevice(WeaponDeviceSlot slot) => GetExtension(slot) as WeaponDevice;
-    public ShopParameters GetShopParams() => VisualData.Alive()?.ShopParams ?? new();
-    public void AttachDevice(short id) { }
+    /// Only for somebody who holds it does it need to know how it is held.
+    public void Init(Weapon weapon, Character? character)
+    {
+        ItemData = weapon;
+        if (Get<VisualData>() is not { } visual)
+        {
+            ZQDebug.Log($"VisualData component is missing on {Node.Name}", LogContext.System);
+            return;
+        }
+        VisualData = visual;
+        if (character is not null) VisualData.LoadAnimationData(weapon.Prefab);
+        Devices.Clear();
+        CollectDevices(Node);
+    }
+    /// What is switched on in the model itself: the container of what nobody holds hides everything in it.
+    private void CollectDevices(Node node)
+    {
+        foreach (Component component in node.Components) if (component is WeaponVisualExtensionBase point) Devices.Add(point);
+        foreach (Node child in node.Children) if (child.Active) CollectDevices(child);
+    }
 
-    public virtual void SetAnimations() { }
-    public virtual void AttachDevice(Device device) { }
-    public virtual void DetachDevice(WeaponDeviceSlot slot) { }
+    public WeaponVisualExtensionBase? GetExtension(WeaponDeviceSlot slot)
+    {
+        foreach (WeaponVisualExtensionBase point in Devices) if (point.Slot == slot) return point;
+        return null;
+    }
+    public WeaponDevice? GetDevice(WeaponDeviceSlot slot) => GetExtension(slot) as WeaponDevice;
+    public ShopParameters GetShopParams() => VisualData.ShopParams;
+
+    public void AttachDevice(short id) { if (DB.Devices.TryGetItem(id, out Device? device)) AttachDevice(device); }
+
+    /// Into the hands of a figure that only shows it.
+    public virtual void SetAnimations()
+    {
+        _characterAnimation ??= Node.Parent?.GetAbove<Animator>();
+        if (!_characterAnimation.IsAlive() || VisualData.AnimationData is not { } held) return;
+        (Node.LocalPosition, Node.LocalEuler) = (held.WeaponPosition, held.WeaponRotation);
+        _characterAnimation.SetFloat(_weaponNumber, VisualData.WeaponAnimationNumber);
+    }
+    public virtual void AttachDevice(Device device) => GetExtension(device.Slot)?.SetData(device);
+    public virtual void DetachDevice(WeaponDeviceSlot slot) { if (slot != WeaponDeviceSlot.Undefined) GetExtension(slot)?.Clear(); }
 }

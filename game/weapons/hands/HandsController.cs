@@ -1,37 +1,97 @@
+using System.Collections;
+using GrimwallAnimator;
+
 namespace Hands;
 
-/// The hands that hold a weapon, for those who wait for them.
-public interface IHandsController
-{
-    /// Busy: being lowered or raised, or on the way into or out of the sight.
-    bool IsLocked { get; }
-    void Init(PlayerController player);
-    void SetWeapon(WeaponLogic weapon);
-    void ToggleScope(bool state);
-    void ToggleScope();
-    Task ShowHands(float duration, CancellationToken end) => Task.CompletedTask;
-    Task HideHands(float duration, CancellationToken end) => Task.CompletedTask;
-}
-
-/// Of everybody who is seen from outside.
-public sealed class EmptyHandsController : IHandsController
-{
-    public bool IsLocked => false;
-    public void Init(PlayerController player) { }
-    public void SetWeapon(WeaponLogic weapon) { }
-    public void ToggleScope(bool state) { }
-    public void ToggleScope() { }
-}
-
-/// The own player's, on the root of his arms.
+/// The own player's hands, on the root of his arms.
 public sealed class HandsController : Component, IHandsController
 {
+    /// Where the eye is, seen from the arms.
     private Node _cameraPoint;
-    public bool IsLocked => false;
-    public void Init(PlayerController player) { }
-    public void SetWeapon(WeaponLogic weapon) { }
-    public void ToggleScope(bool state) { }
-    public void ToggleScope() { }
+    private readonly HideHandsAction _hideAction = new();
+    private readonly ScopeHandsAction _scopeAction = new();
+    private WeaponLogic? _currentWeapon;
+    private PlayerController _playerController;
+    private CharacterAnimator _playerAnimator;
+    private Routine? _scoping;
+    /// Going into or out of the sight; and which of both is wanted.
+    private bool _isScopingProgress, _isScoping;
+
+    public bool IsLocked => _hideAction.IsInProgress || _isScopingProgress;
+
+    protected override void OnWake() => Events.OnMyDeath += OnDeath;
+    protected override void OnDestroy() => Events.OnMyDeath -= OnDeath;
+
+    public void Init(PlayerController player)
+    {
+        _playerController = player;
+        Node.LocalPosition = -_cameraPoint.LocalPosition;
+        CameraController.IsScopeEnabled = false;
+        _playerAnimator = player.animator;
+        _hideAction.Init(Node);
+        _scopeAction.Init(player, Node.Parent!);
+    }
+    public void SetWeapon(WeaponLogic weapon)
+    {
+        _currentWeapon = weapon;
+        _scopeAction.SetWeapon(weapon);
+        CameraController.IsScopeEnabled = false;
+        ToggleScope(false);
+    }
+
+    // ---- down and up
+
+    public Task HideHands(float duration, CancellationToken end) => Move(true, duration, end);
+    public Task ShowHands(float duration, CancellationToken end) => Move(false, duration, end);
+    private async Task Move(bool hide, float duration, CancellationToken end)
+    {
+        _hideAction.Start(hide, duration);
+        while (_hideAction.IsInProgress)
+        {
+            _hideAction.UpdateValues();
+            await Tasks.NextFrame(end);
+        }
+    }
+
+    // ---- the sight
+
+    public void ToggleScope() => ToggleScope(!_isScoping);
+    public void ToggleScope(bool state)
+    {
+        if (_currentWeapon is not { Reloading: false } || state == _isScoping || _hideAction.IsInProgress || (state && _playerController.Inventory is { EquipInProgress: true })) return;
+        _isScoping = state;
+        StopRoutine(_scoping);      // who changes his mind starts from where the view is
+        _scoping = StartRoutine(ChangeScopeMode(state));
+    }
+    private IEnumerator ChangeScopeMode(bool state)
+    {
+        CameraController.IsScopeEnabled = state;
+        IHandsAction action = _scopeAction.Start(state);
+        while (action.IsActive)
+        {
+            _isScopingProgress = true;
+            action.UpdateValues();
+            yield return null;
+        }
+        _isScopingProgress = false;
+        Events.ScopeChanged(state);
+        while (state && !_scopeAction.HasFullScreenSight)
+        {
+            _scopeAction.Align();
+            yield return null;
+        }
+    }
+
+    private void OnDeath()
+    {
+        StopRoutine(_scoping);
+        _isScopingProgress = _isScoping = false;
+        _scopeAction.Reset();
+        _hideAction.Stop();
+    }
+
+    // ---- marks of the arms' clips
+
     public void OnAnimationThrow() => Events.GrenadeThrow();
     public void OnMeleeHit() => Events.MeleeHit();
     public void OnUltimateEvent() => Events.OnUltimateAnimationEvent();

@@ -1,25 +1,130 @@
+using Equipment.Items;
+
 namespace Equipment;
 
 /// Six slots, one of them in the hands. The only place where that changes.
 public abstract class Inventory(PlayerController player)
 {
+    private const float HIDE_TIME_FOR_MELEE = 0.1f;
+
     protected readonly PlayerController Player = player;
-    public Slot ActiveSlot { get; protected set; } = Slot.Primary;
-    /// An item is on its way into the hands.
-    public bool EquipInProgress { get; protected set; }
+    /// None where a character has nothing for a slot.
+    protected readonly Dictionary<Slot, Item?> Items = new() { [Slot.Primary] = new EmptyItem() };
+    private readonly CancellationToken _cancelEquip = player.Ends;
+
+    public Slot ActiveSlot { get; private set; } = BattleController.IsInsanity ? Slot.Secondary : Slot.Primary;
+    /// An item is on its way into the hands, or in use.
+    public bool EquipInProgress { get; private set; }
+
     public WeaponLogic? CurrentWeapon => GetWeaponAtSlot(ActiveSlot);
     public WeaponLogic? PrimaryLogic => GetWeaponAtSlot(Slot.Primary);
     public WeaponLogic? SecondaryLogic => GetWeaponAtSlot(Slot.Secondary);
+    public WeaponLogic? GetWeaponAtSlot(Slot slot) => GetItem(slot)?.GetLogic<WeaponLogic>();
+    public Item? GetItem(Slot slot) => Items.GetValueOrDefault(slot);
 
-    public virtual void Equip(Slot slot, bool pickedUp, Action<WeaponLogic?>? onComplete) { }
+    /// Fills the slots.
     public abstract void Setup(PlayerWeaponData data);
-    public WeaponLogic? GetWeaponAtSlot(Slot slot) => null;
-    public Task ChangeWeapon(Slot slot, MainWeaponData weaponData, bool pickedUp, Action<WeaponLogic?>? onComplete) => Task.CompletedTask;
-    public void UnequipCurrentItem() { }
-    public void AddDamageMultiplier(IModifyStrategy modifier) { }
-    public void RemoveDamageMultiplier(IModifyStrategy modifier) { }
+
+    /// Asked for while another item comes, or for one that can't be taken now, it does nothing.
+    public virtual void Equip(Slot sloToEquip, bool pickedUp, Action<WeaponLogic?>? onComplete) => EquipAsync(sloToEquip, pickedUp, onComplete).Forget();
+
+    public async Task EquipAsync(Slot slotToEquip, bool pickedUp, Action<WeaponLogic?>? onComplete)
+    {
+        if (EquipInProgress || GetItem(slotToEquip) is not { } item || !item.CanEquip()) return;
+        Slot previousSlot = ActiveSlot;
+        EquipInProgress = true;
+        try
+        {
+            if (GetItem(previousSlot) is { } previous) await previous.Unequip(_cancelEquip, slotToEquip == Slot.Melee ? HIDE_TIME_FOR_MELEE : -1);
+            ActiveSlot = slotToEquip;
+            Task equip = item.Equip(_cancelEquip, pickedUp);
+            onComplete?.Invoke(CurrentWeapon);
+            await equip;
+        }
+        finally
+        {
+            EquipInProgress = false;
+        }
+        if (item.InstantUse && !Player.IsDead) Equip(previousSlot, false, null);
+    }
+
+    public async Task ChangeWeapon(Slot slot, MainWeaponData weaponData, bool pickedUp, Action<WeaponLogic?>? onComplete)
+    {
+        if (slot == ActiveSlot && GetItem(slot) is { } before) await before.Unequip(_cancelEquip, -1);
+        Items[slot] = GetNewWeapon(slot, weaponData);
+        Equip(slot, pickedUp, onComplete);
+    }
+    public Items.Weapon GetNewWeapon(Slot slot, MainWeaponData weaponData) => new(weaponData, slot, Player);
+
+    public void UnequipCurrentItem() => GetItem(ActiveSlot)?.Unequip(_cancelEquip, -1).Forget();
+
+    /// Of the firearms that are here now.
+    public void AddDamageMultiplier(IModifyStrategy modifier) { foreach (Item? item in Items.Values) item?.GetLogic<WeaponLogic>()?.DamageMultiplier.Modify(modifier); }
+    public void RemoveDamageMultiplier(IModifyStrategy modifier) { foreach (Item? item in Items.Values) item?.GetLogic<WeaponLogic>()?.DamageMultiplier.Remove(modifier); }
 }
 
-public sealed class PlayerInventory(PlayerController player) : Inventory(player) { public override void Setup(PlayerWeaponData data) { } }
-public sealed class BotInventory(PlayerController player) : Inventory(player) { public override void Setup(PlayerWeaponData data) { } }
-public sealed class CloneInventory(PlayerController player) : Inventory(player) { public override void Setup(PlayerWeaponData data) { } }
+public sealed class PlayerInventory(PlayerController player) : Inventory(player)
+{
+    public override void Setup(PlayerWeaponData data)
+    {
+        Items[Slot.Primary] = GetNewWeapon(Slot.Primary, data.Primary);
+        Items[Slot.Secondary] = GetNewWeapon(Slot.Secondary, data.Secondary);
+        Items[Slot.Melee] = new PlayerMelee(data.IDMelee, Player);
+        Items[Slot.Grenade] = new PlayerProjectile(data.IDGrenade, Slot.Grenade, Player);
+        Items[Slot.Medkit] = new PlayerMedkit(data.IDMedkit, Player);
+        Items[Slot.Ulta] = new UltimateFactory().CreateUltaEquipment(Player);
+    }
+}
+
+/// Of somebody seen from outside: built anew a frame later, when the old models are gone and nobody can find them.
+public abstract class DelayedInventory(PlayerController player) : Inventory(player)
+{
+    /// The one that everybody is seen with.
+    protected const short MEDKIT = 2;
+    private bool _rebuild;
+
+    public sealed override void Setup(PlayerWeaponData data)
+    {
+        _rebuild = true;
+        Player.WeaponController.DestroyOldWeapon();
+        Rebuild(data).Forget();
+    }
+    private async Task Rebuild(PlayerWeaponData data)
+    {
+        await Tasks.NextFrame(Player.Ends);
+        Fill(data);
+        _rebuild = false;
+        Equip(ActiveSlot, false, null);
+    }
+    protected abstract void Fill(PlayerWeaponData data);
+
+    public override void Equip(Slot sloToEquip, bool pickedUp, Action<WeaponLogic?>? onComplete) { if (!_rebuild) base.Equip(sloToEquip, pickedUp, onComplete); }
+}
+
+/// Of a bot that this client drives.
+public sealed class BotInventory(PlayerController player) : DelayedInventory(player)
+{
+    protected override void Fill(PlayerWeaponData data)
+    {
+        Items[Slot.Primary] = GetNewWeapon(Slot.Primary, data.Primary);
+        Items[Slot.Secondary] = GetNewWeapon(Slot.Secondary, data.Secondary);
+        Items[Slot.Melee] = new BotMelee(data.IDMelee, Player);
+        Items[Slot.Grenade] = new EmptyItem();
+        Items[Slot.Medkit] = new BotMedkit(MEDKIT, Player);
+        Items[Slot.Ulta] = new EmptyItem();
+    }
+}
+
+/// Of a player or bot that another client drives.
+public sealed class CloneInventory(PlayerController player) : DelayedInventory(player)
+{
+    protected override void Fill(PlayerWeaponData data)
+    {
+        Items[Slot.Primary] = GetNewWeapon(Slot.Primary, data.Primary);
+        Items[Slot.Secondary] = GetNewWeapon(Slot.Secondary, data.Secondary);
+        Items[Slot.Melee] = new CloneMelee(data.IDMelee, Player);
+        Items[Slot.Grenade] = new CloneProjectile(data.IDGrenade, Slot.Grenade, Player);
+        Items[Slot.Medkit] = new CloneMedkit(MEDKIT, Player);
+        Items[Slot.Ulta] = new UltimateFactory().CreateUltaEquipment(Player);
+    }
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+
+namespace Grimwall;
+
+/// What one sees of a shot: it flies to where the shot has already hit, then goes back to its pool.
+public class Bullet : Component
+{
+    private const string PATH_PARTICLES_HIT = "Particles/Hit/";
+    /// Smoke spreads by so much a second.
+    private const float SMOKE_SPREAD = 0.25f;
+
+    private float _speed = 100;
+    private TrailRenderer? _smokeTrail;
+    private Node? _bullet;
+    private float defaultEndWidth;
+    private Gradient defaultColor;
+    /// What is left of it while the smoke goes.
+    private Gradient _grad;
+
+    private Vector3 _start, _finish;
+    private float _way, _perSecond, _smokeLeft;
+
+    protected override void OnWake()
+    {
+        if (_smokeTrail is null) return;
+        (defaultEndWidth, defaultColor) = (_smokeTrail.EndWidth, _smokeTrail.Colors);
+        _grad = defaultColor.Copy();
+    }
+
+    public virtual void Shoot(Vector3 finish)
+    {
+        if (_bullet.IsAlive()) _bullet.Active = true;
+        if (_smokeTrail is not null)
+        {
+            _smokeTrail.Clear();
+            (_smokeTrail.EndWidth, _smokeTrail.Colors) = (defaultEndWidth, defaultColor);
+        }
+        LifeTime(finish);
+    }
+    /// From here to there, then it is over.
+    protected void LifeTime(Vector3 finish)
+    {
+        (_start, _finish, _way, _smokeLeft) = (Node.Position, finish, 0, -1);
+        _perSecond = _speed / Math.Max(Vector3.Distance(_start, finish), 0.01f);
+    }
+
+    protected override void OnFrame()
+    {
+        if (_smokeLeft >= 0) Fade();
+        else if (_way < 1)
+        {
+            _way += Clock.Delta * _perSecond;
+            Node.Position = Vector3.Lerp(_start, _finish, Math.Min(_way, 1));
+            if (_way >= 1) Arrive();
+        }
+    }
+    protected virtual void Arrive()
+    {
+        if (_bullet.IsAlive()) _bullet.Active = false;
+        _smokeLeft = _smokeTrail?.Time ?? 0;
+    }
+    private void Fade()
+    {
+        _smokeLeft -= Clock.Delta;
+        if (_smokeTrail is null || _smokeLeft <= 0)
+        {
+            ObjectPooler.ReturnToPool(Node);
+            return;
+        }
+        _smokeTrail.EndWidth += Clock.Delta * SMOKE_SPREAD;
+        for (int i = 0; i < _grad.Keys.Length; i++) _grad.Keys[i].Color = defaultColor.Keys[i].Color.WithAlpha(defaultColor.Keys[i].Color.A * _smokeLeft / _smokeTrail.Time);
+        _smokeTrail.Colors = _grad;
+    }
+
+    // ---- what it hits
+
+    public static void HitEffect(RayHit hit, bool isPlayer)
+    {
+        if (isPlayer) ShowBloodEffect(hit); else ShowSurfaceEffect(hit);
+    }
+    public static void ShowBloodEffect(RayHit hit)
+    {
+        if (ObjectPooler.GetPoolTransform(ObjectPooler.BLOOD_PREFAB_NAME, "") is { } blood) Place(blood, null, hit);
+    }
+    public static void ShowSurfaceEffect(RayHit hit)
+    {
+        if (!hit.Collider.IsAlive() || !AssetBundlesLoader.LoadedPrefix.Contains("second_")) return;
+        (string particles, string hole) = NamesFor(hit.Node.Tag);
+        if (ObjectPooler.GetPoolTransform(particles, PATH_PARTICLES_HIT) is { } dust) Place(dust, null, hit);
+        if (ObjectPooler.GetPoolTransform(hole, PATH_PARTICLES_HIT) is not { } mark) return;
+        Place(mark, hit.Node, hit);
+        mark.LocalScale = Vector3.One;
+    }
+    private static void Place(Node effect, Node? parent, RayHit hit)
+    {
+        effect.SetParent(parent);
+        effect.Position = hit.Point;
+        if (hit.Normal != Vector3.Zero) effect.Forward = hit.Normal;
+    }
+
+    private static readonly Dictionary<string, (string Particles, string Hole)> _names = [];
+    private static (string Particles, string Hole) NamesFor(string tag)
+    {
+        if (!_names.TryGetValue(tag, out var names)) _names[tag] = names = ($"Hit_Particles_{tag}", $"Bullet_Hole_{tag}");
+        return names;
+    }
+}
+
+/// One pellet of many: no smoke.
+public sealed class BulletShotgun : Bullet
+{
+    protected override void OnWake() { }
+    public override void Shoot(Vector3 finish) => LifeTime(finish);
+    protected override void Arrive() => ObjectPooler.ReturnToPool(Node);
+}

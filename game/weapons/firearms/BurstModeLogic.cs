@@ -1,0 +1,51 @@
+using System.Collections;
+
+namespace Grimwall;
+
+/// Fires a few shots each time, then rests.
+public sealed class BurstModeLogic : WeaponLogic
+{
+    private Routine? _burstProcess;
+    private float _shotsDelay, _burstDelay, _size, _timer;
+    private bool _now;
+
+    public override void Init(PlayerController player, Weapon weapon, MainWeaponData data)
+    {
+        base.Init(player, weapon, data);
+        (_shotsDelay, _burstDelay, _size) = (LevelData.FireRate, LevelData.Burst, LevelData.ShotsPerBurst);
+        player.CharacterEvents.onWeaponChange += OnWeaponChange;
+    }
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        Player.CharacterEvents.onWeaponChange -= OnWeaponChange;
+    }
+    private void OnWeaponChange(WeaponLogic weapon)
+    {
+        StopRoutine(_burstProcess);
+        Reset();
+    }
+    public void Reset() => (_timer, _now) = (0, false);
+
+    /// Each asking lets the rest go on by a fixed step.
+    public override bool IsShotPossible()
+    {
+        if (!isActive) return false;
+        _timer += Clock.FixedStep;
+        return IsShotWanted(_now);
+    }
+    public override void Shoot()
+    {
+        if (!_now && _timer >= _burstDelay) _burstProcess = StartRoutine(Burst());
+    }
+    private IEnumerator Burst()
+    {
+        _now = true;
+        for (int i = 0; i < _size && IsShotPossible(); i++)
+        {
+            base.Shoot();
+            yield return Yielders.WaitForSeconds(_shotsDelay);
+        }
+        Reset();
+    }
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Firearm.Devices;
+
+/// A red dot where the own player's weapon points; of others one sees the beam.
+public sealed class LaserSight : Device
+{
+    /// A cosine: further apart the weapon is being moved, and the dot goes with it.
+    private const float MAX_ANGLE_BETWEEN_CAMERA_AND_WEAPON = 0.94f;
+    private const float MIN_DISTANCE_FOR_AIM_ON_CAMERA = 1, SLERP_COEFF = 5, DISTANCE = 200;
+
+    private Node _pointObject;
+    private LineRenderer _targetRay;
+    private WeaponLogic? _weapon;
+    private Node _cameraTransform;
+    private int _layers;
+    private bool _isMyPlayer;
+    private Quaternion _rotation;
+
+    public override void ApplyModification(WeaponLogic weapon)
+    {
+        base.ApplyModification(weapon);
+        _weapon = weapon;
+        _pointObject.Active = Node.ActiveInScene;
+        _pointObject.SetParent(null);
+        PropManager.SetLayerRecursively(_pointObject, Layers.Default);
+        _layers = weapon.Owner.AttackLayerMask;
+        _cameraTransform = weapon.Player.camerasHandler.PlayerCamera.Node;
+        _isMyPlayer = weapon.Player.VirtualPlayer is { IsMyPlayer: true };
+        _targetRay.Node.Active = !_isMyPlayer;
+    }
+    public override void CancelModification(WeaponLogic weapon) => SetPointActive(false);
+
+    protected override void OnEnable() => SetPointActive(true);
+    protected override void OnDisable() => SetPointActive(false);
+    protected override void OnDestroy() { if (_pointObject.IsAlive()) _pointObject.Destroy(); }
+    private void SetPointActive(bool state) { if (_pointObject.IsAlive()) _pointObject.Active = state; }
+
+    protected override void OnLateFrame()
+    {
+        if (_weapon is null || !_pointObject.IsAlive()) return;
+        if (!_isMyPlayer)
+        {
+            SetPointActive(false);
+            Enabled = false;
+            return;
+        }
+        Node beam = _targetRay.Node;
+        if (!_weapon.Reloading && Vector3.Dot(Node.Forward, _cameraTransform.Forward) > MAX_ANGLE_BETWEEN_CAMERA_AND_WEAPON
+            && Physics.Ray(_cameraTransform.Position, _cameraTransform.Forward, out RayHit seen, DISTANCE, _layers) && seen.Distance > MIN_DISTANCE_FOR_AIM_ON_CAMERA)
+        {
+            _rotation = Space.Look(seen.Point - Node.Position);
+            beam.Rotation = Quaternion.Slerp(beam.Rotation, _rotation, Math.Min(Clock.Delta * SLERP_COEFF, 1));
+        }
+        bool met = Physics.Ray(Node.Position, beam.Forward, out RayHit hit, DISTANCE, _layers);
+        if (met) (_pointObject.Position, _pointObject.Forward) = (hit.Point, hit.Normal);
+        _pointObject.Active = met;
+    }
+}

@@ -1,0 +1,43 @@
+namespace Firearm.Devices;
+
+public class Sight : Device
+{
+    public override void CancelModification(WeaponLogic weapon) { }
+}
+
+/// One looks past it with the weapon in view.
+public sealed class SimpleSight : Sight
+{
+    private Node _aimPoint;
+
+    public override void ApplyModification(WeaponLogic weapon)
+    {
+        base.ApplyModification(weapon);
+        weapon.VisualData.AimPoint = _aimPoint;
+    }
+}
+
+/// Fills the screen with a picture of its own.
+public sealed class TelescopicSight : Sight
+{
+    private Template _sight;
+    private Node _aimPoint;
+    private WeaponLogic _weapon;
+
+    public override void ApplyModification(WeaponLogic weapon)
+    {
+        base.ApplyModification(weapon);
+        weapon.VisualData.AimPoint = _aimPoint;
+        _weapon = weapon;
+        SetTelescopicSight(_sight);
+    }
+    public override void CancelModification(WeaponLogic weapon) => SetTelescopicSight(null);
+
+    /// Only the own player looks through one.
+    private void SetTelescopicSight(Template? picture)
+    {
+        if (!_weapon.IsAlive() || !_weapon.Player.IsMine || _weapon.Player is BotController) return;
+        if (_weapon.GetExtension(WeaponDeviceSlot.Sight) is not { Data: { Id: not 0 } sight }) return;
+        if (picture is not null) SightContainer.AddSight(sight.Id, picture); else SightContainer.RemoveSight(sight.Id);
+    }
+}

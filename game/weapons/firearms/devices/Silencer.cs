@@ -1,0 +1,26 @@
+namespace Firearm.Devices;
+
+/// Lends the weapon its own muzzle, sound and flash, as far as it has them.
+public sealed class Silencer : Device
+{
+    private Node? _firePoint, _shootFlare;
+    private AudioClip? _shootSound;
+    private Node? _defaultFirePoint, _defaultFlare;
+    private AudioClip? _defaultShootSound;
+
+    public override void ApplyModification(WeaponLogic weapon)
+    {
+        base.ApplyModification(weapon);
+        VisualData visual = weapon.VisualData;
+        if (_firePoint is not null) (_defaultFirePoint, visual.FirePoint) = (visual.FirePoint, _firePoint);
+        if (_shootSound is not null) (_defaultShootSound, visual.SoundShoot) = (visual.SoundShoot, _shootSound);
+        if (_shootFlare is not null) (_defaultFlare, visual.Flare) = (visual.Flare, _shootFlare);
+    }
+    public override void CancelModification(WeaponLogic weapon)
+    {
+        VisualData visual = weapon.VisualData;
+        if (_firePoint is not null) visual.FirePoint = _defaultFirePoint!;
+        if (_shootSound is not null) visual.SoundShoot = _defaultShootSound;
+        if (_shootFlare is not null) visual.Flare = _defaultFlare!;
+    }
+}

@@ -1,0 +1,68 @@
+namespace VisualExtensions;
+
+/// A place on a firearm where something can be mounted.
+public abstract class WeaponVisualExtensionBase : Component
+{
+    public abstract WeaponDeviceSlot Slot { get; }
+    public abstract void SetData(Device device);
+    public abstract void Clear();
+    /// A stand-in of the slot when nothing is mounted.
+    public abstract Device Data { get; }
+    public abstract Device? GetDefaultDevice();
+}
+
+/// Carries the model of a device.
+public class WeaponDevice : WeaponVisualExtensionBase
+{
+    private WeaponDeviceSlot _slot;
+    /// What shows while nothing else is mounted.
+    private string _defaultDeviceName = "";
+    private Device? _deviceData;
+    private Firearm.Devices.Device? _deviceObject;
+
+    public override WeaponDeviceSlot Slot => _slot;
+    public override Device Data => _deviceData ??= DB.Devices.GetEmptyModel(_slot);
+    public override Device? GetDefaultDevice() => _defaultDeviceName == "" ? DB.Devices.GetEmptyModel(_slot) : DB.Devices.GetItem(_defaultDeviceName);
+    public Firearm.Devices.Device? GetLogic() => _deviceObject.Alive();
+
+    public override void SetData(Device device)
+    {
+        if (_deviceData is not null) Clear();
+        if (device.IsEmpty() || !AssetBundlesLoader.IsAssetInBundle(device.Prefab))
+        {
+            if (_defaultDeviceName == "" || DB.Devices.GetItem(_defaultDeviceName) is not { } usual)
+            {
+                Clear();
+                return;
+            }
+            device = usual;
+        }
+        _deviceData = device;
+        if (PrefabLoader.GetDevice(device, Node) is not { } model) return;
+        _deviceObject = model.Get<Firearm.Devices.Device>();
+        model.Active = true;
+    }
+    public override void Clear()
+    {
+        Node.DestroyChildren();
+        (_deviceData, _deviceObject) = (DB.Devices.GetEmptyModel(_slot), null);
+    }
+}
+
+/// Something on the weapon gives way to what is mounted: iron sights.
+public sealed class WeaponDeviceExtend : WeaponDevice
+{
+    private List<Node> _diactivateSight = [];
+
+    public override void SetData(Device device)
+    {
+        base.SetData(device);
+        if (device.Prefab != "no_device") SetSightActive(false);
+    }
+    public override void Clear()
+    {
+        base.Clear();
+        SetSightActive(true);
+    }
+    public void SetSightActive(bool state) { foreach (Node part in _diactivateSight) if (part.IsAlive()) part.Active = state; }
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace Firearm;
+
+/// Somebody else's player: his shots are only shown.
+public sealed class PlayerClone(WeaponLogic weapon) : WeaponOwner(weapon)
+{
+    public override bool IsShooting => weaponLogic.Player.photonSync.Shooting;
+    public override void SetActive(bool state) { if (state) weaponLogic.TakeInHands(); }
+    public override void SetAnimations() => weaponLogic.Player.animator.SetupData(weaponLogic.VisualData, weaponLogic.Node);
+    public override void Shoot() => weaponLogic.ShowShot();
+}
+
+/// What all who are seen from outside do with a firearm.
+internal static class SeenFromOutside
+{
+    public static void TakeInHands(this WeaponLogic weapon)
+    {
+        weapon.Player.WeaponController.StartVerAimAngle = weapon.VisualData.AnimationData?.VerAimAngle ?? 0;
+        weapon.Player.animator.iKHandler.Alive()?.SetArmsTarget(1, weapon.VisualData.BattleIKPoints, weapon.Player.characterLoader.Character!.Name);
+    }
+    public static void ShowShot(this WeaponLogic weapon)
+    {
+        weapon.Player.animator.PlayShootState(2);
+        for (int i = 0; i < weapon.LevelData.ShotBulletsCount; i++)
+            weapon.SpawnTrail(weapon.VisualData.FirePoint.Position, Vector3.Zero, weapon.Player.photonSync.SightDirectionCurrent);
+    }
+}

@@ -1,0 +1,112 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Firearm;
+
+/// How far shots stray, in degrees: a resting value and what fire, movement and jumps add to it.
+public abstract class Spread
+{
+    /// How long a step of one degree is across a direction of length 1.
+    public const float ONE_DEGREE_VECTOR_MAGNITUDE = 1 / 45f;
+    private const float HALF_JUMP_DURATION = 0.4f, JUMP_VALUE = 10, JUMP_REST = 0.001f;
+
+    public static float decreaseCoeff = 10;
+    private static float _currentJumpValue;
+    private static bool _isJumping;
+
+    // the tuning window writes these
+    public float shotInc, shotDec, shotMax, moveInc, moveDec, moveMax;
+    protected float valueInDegrees;
+    /// What is left of the current stream of fire.
+    protected float continuousShotTimer;
+    protected readonly WeaponLogic _weaponLogic;
+    private Routine? _jumping;
+    private readonly float _timeBetweenShots;
+    private float _startValue, _currentShotValue, _currentMoveValue;
+    private bool _isMove;
+
+    protected Spread(WeaponLogic weapon)
+    {
+        _weaponLogic = weapon;
+        WeaponLevel level = weapon.LevelData;
+        (shotInc, shotDec, shotMax) = (level.SpreadPerShot, level.SpreadPerShotCenterSpeed, level.StandSpreadMax);
+        (moveInc, moveDec, moveMax) = (level.SpreadOutSpeed, level.SpreadCenterSpeed, level.RunSpreadMin);
+        _timeBetweenShots = level.FireRate * 1.5f;
+        SetAccuracy(level.StandSpreadMin);
+    }
+
+    /// Added to a direction of length 1.
+    public abstract Vector3 DeviatedDirection { get; }
+    public abstract float ValueInDegrees { get; }
+    public float DirectionCoeff => ValueInDegrees * ONE_DEGREE_VECTOR_MAGNITUDE;
+    public bool FirstShot => continuousShotTimer <= 0;
+    /// A shot hit something else while an enemy was under the aim.
+    public virtual void OnMiss() { }
+    public virtual void OnHit() { }
+
+    public virtual void OnLateFrame()
+    {
+        if (_currentShotValue > _startValue) Change(ref _currentShotValue, -Math.Min(_currentShotValue - _startValue, shotDec * Clock.Delta * (FirstShot ? decreaseCoeff : 1)));
+        if (_isMove && _currentMoveValue < moveMax) Change(ref _currentMoveValue, Math.Min(moveMax - _currentMoveValue, moveInc * Clock.Delta));
+        if (!_isMove && _currentMoveValue > _startValue) Change(ref _currentMoveValue, -Math.Min(_currentMoveValue - _startValue, moveDec * Clock.Delta));
+        if (_isJumping && _currentJumpValue < JUMP_VALUE) Change(ref _currentJumpValue, Math.Min(JUMP_VALUE - _currentJumpValue, Clock.Delta * JUMP_VALUE));
+        if (!_isJumping && _currentJumpValue > JUMP_REST) Change(ref _currentJumpValue, -Math.Min(_currentJumpValue - JUMP_REST, Clock.Delta * JUMP_VALUE));
+        continuousShotTimer -= Clock.Delta;
+    }
+    private void Change(ref float part, float amount)
+    {
+        part += amount;
+        valueInDegrees += amount;
+    }
+
+    public virtual void IncreaseOnShot()
+    {
+        continuousShotTimer = _timeBetweenShots;
+        if (_currentShotValue < shotMax) Change(ref _currentShotValue, Math.Min(shotInc, shotMax - _currentShotValue));
+    }
+
+    // ---- movement
+
+    /// The weapon is in the hands now.
+    public void ChangeReticleSizeOnEquip()
+    {
+        CoroutineContainer.Start(Listen());
+        Reset();
+        ReticleController.Instance?.SetSize(_startValue);
+    }
+    private IEnumerator Listen()
+    {
+        yield return Yielders.EndOfFrame;
+        StopListening();
+        if (!_weaponLogic.IsAlive() || !_weaponLogic.Works) yield break;
+        Events.OnPlayerMoveStateChange += OnMoveStateChange;
+        _weaponLogic.Player.CharacterEvents.onPlayerJump += OnJump;
+    }
+    private void StopListening()
+    {
+        Events.OnPlayerMoveStateChange -= OnMoveStateChange;
+        _weaponLogic.Player.CharacterEvents.onPlayerJump -= OnJump;
+    }
+    private void OnMoveStateChange(MoveState state) { if (state != MoveState.Run) _isMove = state == MoveState.Go; }
+    private void OnJump() { if (_weaponLogic.Node.ActiveInScene) _jumping = _weaponLogic.StartRoutine(Jump()); }
+    private static IEnumerator Jump()
+    {
+        _isJumping = true;
+        yield return Yielders.WaitForSeconds(HALF_JUMP_DURATION);
+        _isJumping = false;
+    }
+
+    public void Disable()
+    {
+        Reset();
+        StopListening();
+    }
+    public void Reset()
+    {
+        _jumping?.Stop();
+        (_isJumping, _currentJumpValue) = (false, 0);
+        SetAccuracy(_weaponLogic.LevelData.StandSpreadMin);
+    }
+    /// Until the next reset.
+    public void SetAccuracy(float value) => _startValue = _currentShotValue = _currentMoveValue = valueInDegrees = value;
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Hands;
+
+/// How the hands go out of the picture.
+public sealed class HandsConfiguration : ConfigBase
+{
+    /// Where they are then, seen from where they usually are.
+    public Vector3 hidePosition = new(0, -0.35f, -0.08f), hideRotation = new(28, 0, 0);
+    public Curve curvePosition = new((0, 0), (1, 1)), curveRotation = new((0, 0), (1, 1));
+}
+
+/// Lowers and raises the hands. Only adds to where they are, so that other movements go on.
+public sealed class HideHandsAction
+{
+    public bool IsInProgress { get; private set; }
+    private Node _transformToMoving;
+    private HandsConfiguration _hideConfig;
+    private readonly TransformValues _normal = new(Vector3.Zero, Quaternion.Identity);
+    private TransformValues _hide, _from, _to;
+    /// What has been added so far.
+    private TransformValues _cached = new(Vector3.Zero, Quaternion.Identity);
+    private float _elapsedTime, _duration;
+
+    public void Init(Node hands)
+    {
+        _transformToMoving = hands;
+        _hideConfig = Configuration.Get<HandsConfiguration>();
+        _hide = new(_hideConfig.hidePosition, Space.Rotation(_hideConfig.hideRotation));
+        _cached = _normal;
+    }
+
+    /// Takes twice the time; at least a frame.
+    public void Start(bool hide, float duration)
+    {
+        (IsInProgress, _elapsedTime) = (true, 0);
+        _duration = duration > 0 ? duration * 2 : Math.Max(Clock.Delta, 0.0001f);
+        (_from, _to) = hide ? (_normal, _hide) : (_hide, _normal);
+    }
+    public void Stop() => IsInProgress = false;
+
+    public void UpdateValues()
+    {
+        _elapsedTime += Clock.Delta;
+        if (_elapsedTime >= _duration) (_elapsedTime, IsInProgress) = (_duration, false);
+        float progress = _elapsedTime / _duration;
+        Vector3 position = _from.position + (_to.position - _from.position) * _hideConfig.curvePosition.At(progress);
+        Quaternion rotation = Quaternion.Lerp(_from.rotation, _to.rotation, _hideConfig.curveRotation.At(progress));
+        _transformToMoving.LocalPosition += position - _cached.position;
+        _transformToMoving.LocalRotation = Quaternion.Normalize(_transformToMoving.LocalRotation * (rotation * Quaternion.Inverse(_cached.rotation)));
+        _cached = new(position, rotation);
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace Hands;
+
+/// Moves all that is held so that the weapon's aim point comes to the eye.
+public sealed class MoveAimPointToCamera
+{
+    private readonly TransformValues _normalAppearance = new(Vector3.Zero, Quaternion.Identity);
+    private Node _aimPoint, _transformToMoving;
+    private TransformValues _from, _to;
+    private bool _toEnable;
+
+    public void Init(Node armsParent) => _transformToMoving = armsParent;
+    public void SetAimPoint(Node aimPoint) => _aimPoint = aimPoint;
+    public void ToDefault() => (_transformToMoving.LocalPosition, _transformToMoving.LocalRotation) = (_normalAppearance.position, _normalAppearance.rotation);
+
+    public void Start(bool toEnable)
+    {
+        _toEnable = toEnable;
+        if (!toEnable) _to = _normalAppearance;
+        StartHere();
+    }
+    public void StartHere() => _from = new(_transformToMoving.LocalPosition, _transformToMoving.LocalRotation);
+
+    /// The turn is done after a quarter of the way.
+    public void UpdateTransformValues(float progress)
+    {
+        if (_toEnable && _aimPoint.IsAlive()) _to = new(_aimPoint.ToLocal(_transformToMoving.Position), Quaternion.Inverse(_aimPoint.Rotation) * _transformToMoving.Rotation);
+        _transformToMoving.LocalRotation = Quaternion.Lerp(_from.rotation, _to.rotation, Math.Clamp(progress * 4, 0, 1));
+        _transformToMoving.LocalPosition = Vector3.Lerp(_from.position, _to.position, Math.Clamp(progress, 0, 1));
+    }
+}
+
+/// The sight brings things nearer.
+public sealed class ScopeFov
+{
+    private readonly record struct Fov(float playerFov, float weaponFov);
+    /// So much at least.
+    private const float DEFAULT_AIM_FACTOR = 1.5f;
+
+    private PlayerCameras _cameras;
+    private Fov _default, _aim, _from, _to;
+
+    public void SetWeapon(PlayerCameras cameras, float magnification)
+    {
+        float factor = Math.Max(magnification, DEFAULT_AIM_FACTOR);
+        _cameras = cameras;
+        _default = new(cameras.DefaultPlayerFOV, cameras.DefaultWeaponFOV);
+        _aim = new(_default.playerFov / factor, _default.weaponFov / factor);
+        Now = _default;
+    }
+    public void Start(bool state) => (_from, _to) = (Now, state ? _aim : _default);
+    public void UpdateFov(float progress)
+    {
+        progress = Math.Clamp(progress, 0, 1);
+        Now = new(_from.playerFov + (_to.playerFov - _from.playerFov) * progress, _from.weaponFov + (_to.weaponFov - _from.weaponFov) * progress);
+    }
+    private Fov Now
+    {
+        get => new(_cameras.PlayerCamera.FieldOfView, _cameras.WeaponCamera.FieldOfView);
+        set => (_cameras.PlayerCamera.FieldOfView, _cameras.WeaponCamera.FieldOfView) = (value.playerFov, value.weaponFov);
+    }
+}

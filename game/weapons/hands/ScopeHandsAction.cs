@@ -1,0 +1,119 @@
+using GrimwallAnimator;
+
+namespace Hands;
+
+/// The way into the sight of the weapon and out of it.
+public sealed class ScopeHandsAction
+{
+    /// The sight has a picture of its own.
+    public bool HasFullScreenSight { get; private set; }
+    private CharacterAnimator _characterAnimator;
+    private PlayerCameras _playerCameras;
+    private WeaponLogic _currentWeapon;
+    private float _timeInScope, _timeOutScope;
+    private short _idSight;
+
+    private readonly MoveAimPointToCamera _moveAimPointToCamera = new();
+    private readonly ScopeFov _scopeFov = new();
+    private readonly SimpleScopeAction _simpleAction;
+    private readonly ScreenScopeAction _screenAction;
+    private readonly SimpleScopeAlignAction _simpleAlignAction;
+
+    public ScopeHandsAction()
+    {
+        _simpleAction = new(_scopeFov, _moveAimPointToCamera);
+        _screenAction = new(_simpleAction, _scopeFov);
+        _simpleAlignAction = new(_moveAimPointToCamera);
+    }
+
+    public void Init(PlayerController player, Node armsParent)
+    {
+        (_characterAnimator, _playerCameras) = (player.animator, player.camerasHandler!);
+        _moveAimPointToCamera.Init(armsParent);
+        _screenAction.Init(armsParent);
+    }
+
+    public void SetWeapon(WeaponLogic weapon)
+    {
+        _currentWeapon = weapon;
+        (_timeInScope, _timeOutScope) = (weapon.LevelData.AdsTime, weapon.LevelData.AdsOutTime);
+        _moveAimPointToCamera.SetAimPoint(weapon.VisualData.AimPoint);
+        _scopeFov.SetWeapon(_playerCameras, weapon.LevelData.Magnification);
+        Reset();
+        short sight = weapon.GetExtension(WeaponDeviceSlot.Sight)?.Data.Id ?? 0;
+        HasFullScreenSight = SightContainer.HasSight(sight);
+        if (HasFullScreenSight) _idSight = sight;
+    }
+    /// The weapon back to where it is held from the hip.
+    public void Reset()
+    {
+        _moveAimPointToCamera.ToDefault();
+        if (SightContainer.HasSight(_idSight)) SightContainer.SetSightActive(_idSight, false);
+    }
+
+    public IHandsAction Start(bool state)
+    {
+        ReticleController.Instance?.SetScopeMode(!state);
+        QualityEffectsController.SetSightBlur(state);
+        _characterAnimator.IsScope = _characterAnimator.StopWalking = state;
+        _currentWeapon.ToggleScope(state);
+        float time = state ? _timeInScope : _timeOutScope;
+        if (HasFullScreenSight) _screenAction.Start(state, _idSight, time); else _simpleAction.Start(state, time);
+        return HasFullScreenSight ? _screenAction : _simpleAction;
+    }
+    public void Align() => _simpleAlignAction.UpdateValues();
+}
+
+/// The picture narrows, and the weapon comes before the eye.
+public sealed class SimpleScopeAction(ScopeFov scopeFov, MoveAimPointToCamera moveAimPointToCamera) : IHandsAction
+{
+    private readonly SightPoint _point = new();
+    private float _aimTime, _elapsedTime;
+    public bool IsActive { get; private set; }
+
+    public void Start(bool state, float time)
+    {
+        (IsActive, _elapsedTime, _aimTime) = (true, 0, time);
+        scopeFov.Start(state);
+        moveAimPointToCamera.Start(state);
+        _point.Start(state);
+    }
+    public void UpdateValues()
+    {
+        _elapsedTime += Clock.Delta;
+        if (_elapsedTime >= _aimTime) (_elapsedTime, IsActive) = (_aimTime, false);
+        float progress = _aimTime > 0 ? _elapsedTime / _aimTime : 1;
+        scopeFov.UpdateFov(progress);
+        moveAimPointToCamera.UpdateTransformValues(progress);
+        _point.Enable(progress);
+    }
+}
+
+/// Keeps the sight before the eye while the arms breathe.
+public sealed class SimpleScopeAlignAction(MoveAimPointToCamera moveAimPointToCamera)
+{
+    private const float ALIGN_SPEED = 5;
+
+    public void UpdateValues()
+    {
+        moveAimPointToCamera.StartHere();
+        moveAimPointToCamera.UpdateTransformValues(Clock.Delta * ALIGN_SPEED);
+    }
+}
+
+/// When the point of a collimator shows.
+public sealed class SightPoint
+{
+    /// Parts of the way.
+    private const float ENABLE_DELAY = 0.8f, DISABLE_DELAY = 0.1f;
+    private float _currentDelay;
+    private bool _stateChanged, _toEnable;
+
+    public void Start(bool state) => (_toEnable, _stateChanged, _currentDelay) = (state, false, state ? ENABLE_DELAY : DISABLE_DELAY);
+    public void Enable(float progress)
+    {
+        if (_stateChanged || progress < _currentDelay) return;
+        _stateChanged = true;
+        SightPointController.Instance?.SetScopeMode(_toEnable);
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Hands;
+
+/// A blink, and one looks through the tube.
+public sealed class ScreenScopeAction(SimpleScopeAction scopeHandsSimple, ScopeFov scopeFov) : IHandsAction
+{
+    /// Behind the eye.
+    private static readonly Vector3 _hiddenPosition = new(-0.1f, -0.25f, -0.5f);
+
+    private Node _transformToMoving;
+    private bool _toEnable, _isBlinkIn;
+    private float _aimTime, _elapsedTime;
+    private short _id;
+    private Action? _update;
+    public bool IsActive { get; private set; }
+
+    public void Init(Node armsParent) => _transformToMoving = armsParent;
+
+    public void Start(bool state, short id, float time)
+    {
+        (_toEnable, _id, IsActive, _isBlinkIn) = (state, id, true, true);
+        (_aimTime, _elapsedTime, _update) = (time * 0.5f, 0, BlinkIn);
+        scopeHandsSimple.Start(state, time);
+    }
+    public void UpdateValues()
+    {
+        _elapsedTime += Clock.Delta;
+        _update?.Invoke();
+        if (_elapsedTime <= _aimTime) return;
+        if (_isBlinkIn) (_update, _isBlinkIn) = (Switch, false);
+        else if (_update == BlinkOut) (IsActive, _update) = (false, null);
+    }
+
+    private float Progress => _aimTime > 0 ? Math.Min(_elapsedTime / _aimTime, 1) : 1;
+    private void BlinkIn()
+    {
+        SightContainer.SetAlpha(Progress);
+        scopeHandsSimple.UpdateValues();
+    }
+    private void Switch()
+    {
+        (_elapsedTime, _update) = (0, BlinkOut);
+        SightContainer.SetSightActive(_id, _toEnable);
+        if (!_toEnable)
+        {
+            scopeHandsSimple.UpdateValues();
+            return;
+        }
+        scopeFov.UpdateFov(1);
+        _transformToMoving.LocalPosition = _hiddenPosition;
+    }
+    private void BlinkOut()
+    {
+        SightContainer.SetAlpha(1 - Progress);
+        if (_toEnable) _transformToMoving.LocalPosition = _hiddenPosition; else scopeHandsSimple.UpdateValues();
+    }
+}

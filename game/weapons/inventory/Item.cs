@@ -1,0 +1,98 @@
+namespace Equipment.Items;
+
+/// What one slot holds: whether it can be taken now, how it comes into the hands and goes away again, what using it does.
+public abstract class Item
+{
+    /// Used once; then the hands take what they held before.
+    public virtual bool InstantUse => false;
+    public virtual bool CanEquip() => true;
+    /// Ends when its turn is over.
+    public virtual Task Equip(CancellationToken end, bool pickedUp) => Task.CompletedTask;
+    /// A time below 0 stands for its own.
+    public virtual Task Unequip(CancellationToken end, float forceDuration) => Task.CompletedTask;
+    public virtual T? GetLogic<T>() where T : class => null;
+}
+
+/// Nothing.
+public sealed class EmptyItem : Item;
+
+/// Something with a model.
+public abstract class HandsItem : Item
+{
+    protected readonly PlayerController Player;
+    protected readonly WeaponFactory WeaponFactory;
+    protected readonly Slot Slot;
+    /// Counts the uses of what is used up.
+    protected ConsumptionManager? consumption;
+    protected Node? myGameObject;
+
+    protected HandsItem(PlayerController player) => (Player, WeaponFactory) = (player, new(player));
+    protected HandsItem(PlayerController player, Slot slot) : this(player) => Slot = slot;
+
+    protected WeaponController WeaponController => Player.WeaponController;
+    private WeaponLevel? Level => WeaponController.CurrentWeapon?.LevelData;
+
+    /// The arms stand still while it is held.
+    public virtual bool LockHandsWalkingAnimation => true;
+    /// Seconds, for one that was just picked up.
+    public virtual float ShowTimeFirstly => Level?.FirstRise ?? 0;
+    public virtual float ShowTime => Level?.Rise ?? 0;
+    public virtual float HideTime => Level?.Drop ?? 0;
+
+    public override async Task Equip(CancellationToken end, bool pickedUp)
+    {
+        TakeInHand(WeaponController.WeaponPointRight);
+        await Show(end, pickedUp);
+    }
+    protected void TakeInHand(Node? hand)
+    {
+        if (LockHandsWalkingAnimation) Player.animator.StopWalking = true;
+        if (!myGameObject.IsAlive()) return;
+        myGameObject.SetParentAndResetCoords(hand);
+        myGameObject.Active = true;
+    }
+    protected Task Show(CancellationToken end, bool pickedUp) => WeaponController.Hands.ShowHands(pickedUp ? ShowTimeFirstly : ShowTime, end);
+
+    public override async Task Unequip(CancellationToken end, float forceDuration)
+    {
+        await WeaponController.Hands.HideHands(forceDuration >= 0 ? forceDuration : HideTime, end);
+        if (myGameObject.IsAlive())
+        {
+            myGameObject.SetParent(Player.weaponContainer);
+            myGameObject.Active = false;
+        }
+        if (LockHandsWalkingAnimation) Player.animator.StopWalking = false;
+    }
+
+    /// Those who see this character show the same.
+    protected void TellOthers(Slot slot) => WeaponController.NetworkView.Call(nameof(PlayerController.EquipCloneItem), To.Others, slot);
+}
+
+/// A firearm.
+public sealed class Weapon : HandsItem
+{
+    private readonly WeaponLogic? Logic;
+
+    public Weapon(MainWeaponData data, Slot slot, PlayerController player) : base(player, slot)
+    {
+        Logic = WeaponFactory.SpawnWeapon(data);
+        myGameObject = Logic?.Node;
+    }
+
+    public override bool LockHandsWalkingAnimation => false;
+    public override T? GetLogic<T>() where T : class => Logic.Alive() as T;
+
+    public override async Task Equip(CancellationToken end, bool pickedUp)
+    {
+        if (!Logic.IsAlive()) return;
+        Logic.SetActive(true);
+        await base.Equip(end, pickedUp);
+    }
+    public override async Task Unequip(CancellationToken end, float forceDuration)
+    {
+        if (Logic is not { Node.ActiveInScene: true }) return;
+        WeaponController.previousWeapon = Logic;
+        Logic.SetActive(false);
+        await base.Unequip(end, forceDuration);
+    }
+}

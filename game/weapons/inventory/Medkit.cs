@@ -1,0 +1,62 @@
+namespace Equipment.Items;
+
+/// Is taken, used and put away again.
+public abstract class Medkit : HandsItem
+{
+    protected readonly BaseMedkitLogic? logic;
+
+    protected Medkit(short? id, PlayerController player) : base(player)
+    {
+        if (!DB.MedKits.TryGetItem(id, out MedKit? medkit)) return;
+        consumption = ConsumptionManager.ForMedkit(medkit, player);
+        logic = WeaponFactory.SpawnMedkit(medkit);
+        myGameObject = logic?.Node;
+    }
+
+    public override bool InstantUse => true;
+    public override bool CanEquip() =>
+        consumption is { CanUse: true } && logic is not null && !WeaponController.Hands.IsLocked && WeaponController.CurrentWeapon is { Reloading: false };
+    public bool EnoughToUse => consumption is { EnoughToUse: true };
+    public override float ShowTimeFirstly => 0;
+    public override float ShowTime => 0.1f;
+    public override float HideTime => 0.1f;
+
+    protected async Task Take(CancellationToken end, bool pickedUp)
+    {
+        logic!.SetActive(true);
+        Player.animator.MedkitAnimation();
+        await base.Equip(end, pickedUp);
+    }
+    protected async Task Use(int milliseconds, CancellationToken end, bool pickedUp)
+    {
+        TellOthers(Slot.Medkit);
+        await Take(end, pickedUp);
+        consumption!.Apply();
+        logic!.PlayActionSound();
+        await Tasks.Delay(milliseconds, end);
+        logic.Heal();
+        await Tasks.Delay(milliseconds, end);
+    }
+}
+
+public sealed class PlayerMedkit(short? id, PlayerController player) : Medkit(id, player)
+{
+    public override Task Equip(CancellationToken end, bool pickedUp) => Use(500, end, pickedUp);
+}
+
+public sealed class BotMedkit(short? id, PlayerController player) : Medkit(id, player)
+{
+    public override Task Equip(CancellationToken end, bool pickedUp) => Use(600, end, pickedUp);
+}
+
+/// Heals nobody here: its owner does.
+public sealed class CloneMedkit(short? id, PlayerController player) : Medkit(id, player)
+{
+    public override bool CanEquip() => logic is not null;
+    public override async Task Equip(CancellationToken end, bool pickedUp)
+    {
+        await Take(end, pickedUp);
+        logic!.PlayActionSound();
+        await Tasks.Delay(1200, end);
+    }
+}

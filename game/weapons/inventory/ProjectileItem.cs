@@ -1,0 +1,95 @@
+using System.Collections;
+
+namespace Equipment.Items;
+
+/// Is taken, thrown and gone.
+public abstract class ProjectileItem : HandsItem
+{
+    protected const float HIDE_HANDS_TIME = 0.1f, HIDE_CLONE = 1.5f;
+
+    protected BaseProjectileWeaponLogic? logic;
+    protected Routine? throwRoutine;
+    protected bool projectileThrowDone;
+
+    protected ProjectileItem(short? id, Slot slot, PlayerController player) : base(player, slot)
+    {
+        if (!DB.Grenades.TryGetItem(id, out Grenade? grenade)) return;
+        logic = WeaponFactory.SpawnExplosive(player, grenade);
+        myGameObject = logic?.Node;
+        consumption = ConsumptionManager.ForGrenade(player);
+    }
+    protected ProjectileItem(PlayerController player, Slot slot) : base(player, slot) { }
+
+    public override bool InstantUse => true;
+    public override bool CanEquip() => logic is not null && consumption is { CanUse: true };
+    public override float ShowTimeFirstly => HIDE_HANDS_TIME;
+    public override float ShowTime => HIDE_HANDS_TIME;
+    public override float HideTime => HIDE_HANDS_TIME;
+
+    public override async Task Equip(CancellationToken end, bool pickedUp)
+    {
+        await base.Equip(end, pickedUp);
+        logic!.PlayActionSound();
+    }
+    public override async Task Unequip(CancellationToken end, float forceDuration)
+    {
+        await base.Unequip(end, forceDuration);
+        WeaponController.ExplosiveInAction = false;
+    }
+    protected Task UntilThrown(CancellationToken end) => Tasks.Until(() => projectileThrowDone || Player.IsDead, end);
+}
+
+public class PlayerProjectile : ProjectileItem
+{
+    private const string THROW_CLIP = "Throw";
+    private const float TIME_WITHOUT_CLIP = 0.3f;
+
+    public PlayerProjectile(short? id, Slot slot, PlayerController player) : base(id, slot, player) { }
+    protected PlayerProjectile(PlayerController player, Slot slot) : base(player, slot) { }
+
+    public override async Task Equip(CancellationToken end, bool pickedUp)
+    {
+        TellOthers(Slot.Grenade);
+        projectileThrowDone = false;
+        logic!.SetActive(true);
+        base.Equip(end, pickedUp).Forget();
+        PrepareForUse();
+        await UntilThrown(end);
+    }
+
+    public void PrepareForUse()
+    {
+        WeaponController.ExplosiveInAction = true;
+        consumption!.Apply();
+        throwRoutine?.Stop();
+        throwRoutine = Player.StartRoutine(ThrowsActionRoutine());
+    }
+
+    /// The first mark of the throw's clip is the moment when it leaves the hand.
+    protected virtual IEnumerator ThrowsActionRoutine()
+    {
+        float allTime = Player.animator.TimeOfAnimationClip(THROW_CLIP) ?? TIME_WITHOUT_CLIP;
+        float throwTime = Player.animator.GetAnimationEvents(THROW_CLIP) is [var first, ..] ? first.Time : allTime;
+        Player.animator.PlayThrowState();
+        yield return Yielders.WaitForSeconds(throwTime);
+        myGameObject!.Active = false;
+        logic!.CreateProjectile();
+        yield return Yielders.WaitForSeconds(allTime - throwTime);
+        projectileThrowDone = true;
+        Events.GrenadeThrowAlpha(true);
+    }
+}
+
+/// The thrower's own grenade comes to everybody by itself; here only his arm moves.
+public sealed class CloneProjectile(short? id, Slot slot, PlayerController player) : ProjectileItem(id, slot, player)
+{
+    public override bool CanEquip() => logic is not null;
+    public override async Task Equip(CancellationToken end, bool pickedUp)
+    {
+        logic!.SetActive(true);
+        TakeInHand(WeaponController.WeaponPointLeft);
+        await Show(end, pickedUp);
+        WeaponController.ThrowAnimationClone();
+        await Tasks.Delay(1200, end);
+    }
+}

@@ -1,0 +1,133 @@
+using System.Collections;
+using static Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog.Characters.Names;
+
+namespace Equipment.Items;
+
+/// A device that is aimed while the button is held, and thrown when it is let go.
+public class UltaProjectileItem : PlayerProjectile
+{
+    public const string ANIM_TRIGGER_START = "UltaPausedStart", ANIM_TRIGGER_END = "UltaPausedEnd", ANIM_CHARACTER_NUMBER = "Character_Number";
+    public static readonly int UltaPausedStart = Animator.Hash(ANIM_TRIGGER_START), UltaPausedEnd = Animator.Hash(ANIM_TRIGGER_END), CharacterNumber = Animator.Hash(ANIM_CHARACTER_NUMBER);
+
+    /// In the hands and aimed; and: was to be thrown.
+    private bool _ready, _started;
+
+    public UltaProjectileItem(PlayerController player, Grenade grenadeModel) : base(player, Slot.Ulta)
+    {
+        logic = WeaponFactory.SpawnExplosive(player, grenadeModel);
+        myGameObject = logic?.Node;
+        consumption = new UltimateConsumptionManager(player);
+    }
+
+    public override float ShowTime => HIDE_HANDS_TIME;
+    public virtual float WaitTimeAfterEquip => 0;
+    public virtual float WaitTimeBeforeThrow => 0;
+    public virtual float WaitTimeAfterThrow => 0.2f;
+    private IPredictableTrajectory? Scenario => Player.ultimate.UltimateScenario as IPredictableTrajectory;
+
+    public override async Task Equip(CancellationToken end, bool pickedUp)
+    {
+        TakeInHand(WeaponController.WeaponPointRight);
+        StartAnimation();
+        logic!.SetActive(false);
+        await Tasks.Frames(2);
+        logic.SetActive(true);
+        logic.PlayStartSound();
+        await WeaponController.Hands.ShowHands(ShowTime, end);
+        projectileThrowDone = false;
+        if (WeaponFactory.BodyMode == BodyModeType.Arms) Aim();
+        await UntilThrown(end);
+    }
+    protected void Aim()
+    {
+        logic!.SetToHands();
+        WeaponController.NetworkView.Call(nameof(WeaponController.Equip), To.Others, Slot);
+        PrepareForUse();
+    }
+
+    public void StartAnimation()
+    {
+        Player.animator.Animator?.SetFloat(CharacterNumber, (float)Player.CharacterModel!.Name.ToEnum<NamesEnum>());
+        Player.animator.Animator?.SetTrigger(UltaPausedStart);
+    }
+    public void OnStartUltimate() => CoroutineContainer.Start(StartingUltimate());
+
+    protected override IEnumerator ThrowsActionRoutine()
+    {
+        yield return Yielders.WaitForSeconds(WaitTimeAfterEquip);
+        Trajectory trajectory = Player.trajectory!;
+        trajectory.Show(Scenario);
+        trajectory.Update();
+        if (_started)
+        {
+            trajectory.Update();
+            trajectory.Hide();
+        }
+        _ready = true;
+    }
+
+    /// Let go too early, it is thrown as soon as it can be.
+    public virtual IEnumerator StartingUltimate()
+    {
+        _started = true;
+        while (!_ready) yield return null;
+        _ready = _started = false;
+        logic!.PlayActionSound();
+        Player.animator.Animator?.SetTrigger(UltaPausedEnd);
+        Player.trajectory!.Hide();
+        Scenario?.EndPrediction();
+        yield return Yielders.WaitForSeconds(WaitTimeBeforeThrow);
+        myGameObject!.Active = false;
+        logic.CreateProjectile();
+        yield return Yielders.WaitForSeconds(WaitTimeAfterThrow);
+        projectileThrowDone = true;
+        throwRoutine?.Stop();
+    }
+}
+
+public sealed class RecruitUltaProjectileItem(PlayerController player, Grenade grenadeModel) : UltaProjectileItem(player, grenadeModel)
+{
+    public override float WaitTimeBeforeThrow => 0.45f;
+    public override float WaitTimeAfterThrow => 0.4f;
+}
+
+public sealed class ClaymoreUltaProjectileItem(PlayerController player, Grenade grenadeModel) : UltaProjectileItem(player, grenadeModel)
+{
+    public override float WaitTimeBeforeThrow => 0.3f;
+    public override float WaitTimeAfterThrow => 0.18f;
+}
+
+public sealed class ViperUltaProjectileItem(PlayerController player, Grenade grenadeModel) : UltaProjectileItem(player, grenadeModel)
+{
+    public override float WaitTimeBeforeThrow => 0.15f;
+    public override float WaitTimeAfterThrow => 0.3f;
+    public override float ShowTime => 0.3f;
+}
+
+/// Laid down with the left hand.
+public sealed class HealerUltaProjectileItem(PlayerController player, Grenade grenadeModel) : UltaProjectileItem(player, grenadeModel)
+{
+    public override float WaitTimeAfterEquip => 0.4f;
+    public override float WaitTimeAfterThrow => 0.3f;
+    public override float ShowTime => 0;
+    public override float HideTime => 0.2f;
+
+    public override async Task Equip(CancellationToken end, bool pickedUp)
+    {
+        TakeInHand(WeaponController.WeaponPointLeft);
+        projectileThrowDone = false;
+        StartAnimation();
+        if (myGameObject.IsAlive()) myGameObject.Active = false;
+        await Tasks.NextFrame();
+        if (myGameObject.IsAlive()) myGameObject.Active = true;
+        await WeaponController.Hands.ShowHands(ShowTime, end);
+        logic!.PlayStartSound();
+        if (WeaponFactory.BodyMode == BodyModeType.FullBody)
+        {
+            CoroutineContainer.DelayAction(HIDE_CLONE, () => Unequip(end, -1).Forget());
+            return;
+        }
+        Aim();
+        await UntilThrown(end);
+    }
+}

@@ -1,0 +1,64 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Grimwall;
+
+/// Goes straight to where the preview showed it.
+public class PlacebleExplosiveLogic : BaseProjectileWeaponLogic
+{
+    private const float FLIGHT = 0.3f;
+
+    /// Turns to the surface on which it lands.
+    private bool _stickable;
+    private ClipPlayer? _anim;
+    private Node? _spawnPoint;
+    private AudioClip? _soundStart, _soundAction;
+
+    public override void Init(PlayerController player, Grenade grenadeModel) => (Player, Data) = (player, grenadeModel);
+    public override float GetProjectileHealth() =>
+        (Player.CharacterModel?.GetParameterValue(Characters.ParameterNames.COMMON_ULTA_DEVICE_HEALTH) ?? 0) * Player.Health.MaximumHP;
+    public override void SetActive(bool state) { }
+    public override void PlayStartSound() => Player.AudioManager.PlayLimitedSound(_soundStart, 1, 1);
+    public override void PlayActionSound() => Player.AudioManager.PlayLimitedSound(_soundAction, 1, 1);
+    public override void SetToHands() => _anim?.Stop();
+
+    public override void CreateProjectile()
+    {
+        Trajectory trajectory = Player.trajectory!;
+        Node launcher = _spawnPoint.Alive() ?? trajectory.pointPlacebaleTrajectory;
+        if (_anim is { Clips: [var clip, ..] }) _anim.Play(clip.Name);
+        Node device = PrefabLoader.CreateGrenadeObject(Data, launcher.Position, launcher.Rotation, GetProjectileHealth());
+        if (!_stickable) device.Forward = Player.Node.Forward;
+        // the hands' own model is switched off by now
+        CoroutineContainer.Start(MovementFromPointToPoint(device, trajectory.LastResult.LastPoint, _stickable ? trajectory.LastResult.FirstContactNormal : Vector3.UnitY));
+    }
+
+    private IEnumerator MovementFromPointToPoint(Node device, Vector3 end, Vector3 endNormal)
+    {
+        Vector3 start = device.Position, startNormal = device.Up;
+        for (float way = 0; way < 1 && device.IsAlive();)
+        {
+            way += Clock.Delta / FLIGHT;
+            Put(device, Vector3.Lerp(start, end, Math.Min(way, 1)), Vector3.Lerp(startNormal, endNormal, Math.Min(way, 1)));
+            yield return null;
+        }
+        if (device.IsAlive()) Put(device, end, endNormal);
+    }
+    private void Put(Node device, Vector3 position, Vector3 up)
+    {
+        if (position.IsValidAndValuable()) device.Position = position;
+        if (_stickable && up.IsValidAndValuable()) device.Up = up;
+    }
+}
+
+public sealed class ForceShieldInHands : PlacebleExplosiveLogic;
+
+/// A syringe.
+public sealed class AssaultStimulantLogic : Component
+{
+    private AudioClip? _soundAction;
+    private PlayerController _playerController;
+
+    public void Init(PlayerController player) => _playerController = player;
+    public void PlayActionSound() => _playerController.AudioManager.PlayLimitedSound(_soundAction, 1, 1);
+}

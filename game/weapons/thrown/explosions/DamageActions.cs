@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace Grimwall;
+
+/// Harms what an explosion reaches, the less the farther away. Friend or foe is the target's own question.
+public abstract class BaseExplosionDamage : Asset, IExplosionAction
+{
+    /// From the middle, 0, to the edge, 1.
+    protected Curve curve = new((0, 1), (1, 0));
+    protected ExplosionBase explodingObject;
+    protected bool isMine;
+
+    public virtual void Execute(List<TargetHelper> affectedObjects, ExplosionBase explodedObject, bool isMine)
+    {
+        (explodingObject, this.isMine) = (explodedObject, isMine);
+        foreach (TargetHelper target in affectedObjects) ApplyLogic(target);
+    }
+    public abstract void ApplyLogic(TargetHelper target);
+    public abstract DamageInfo GetDamageInfo(Node target);
+
+    protected Grenade Data => explodingObject.Data!;
+    protected float GetFalloff(Node target) => curve.At(Data.Radius > 0 ? Vector3.Distance(explodingObject.Node.Position, target.Position) / Data.Radius : 1);
+    protected static DamageInfo MakeInfo(float damage, DamageType type, Node target, short weaponId) =>
+        new(damage, type, target.Position, GetterType.Common, Network.Client.LocalPlayer.ActorNumber, weaponId, 0);
+
+    protected void Hurt(TargetHelper target, IDamageGetter getter, DamageInfo info)
+    {
+        getter.TakeDamage(info, target.Hit);
+        if (isMine) StatisticEvents.OnMyPlayerDealsDamage(info);
+    }
+}
+
+public sealed class DamageAction : BaseExplosionDamage
+{
+    public override void ApplyLogic(TargetHelper target)
+    {
+        if (!DamageColliders.All.TryGetValue(target.Collider, out IDamageGetter? getter)) return;
+        DamageInfo info = GetDamageInfo(target.GameObj);
+        ZQDebug.Log($"Take Damage {info.damage}", LogContext.Battle);
+        Hurt(target, getter, info);
+    }
+    public override DamageInfo GetDamageInfo(Node target) => MakeInfo(GetFalloff(target) * Data.DamageModifier, DamageType.Explosion, target, 0);
+}
+
+/// The stronger the thrower, the more it harms.
+public sealed class PlayerHealthDamageAction : BaseExplosionDamage
+{
+    private DamageType _damageType = DamageType.Explosion;
+
+    public override void ApplyLogic(TargetHelper target)
+    {
+        if (!DamageColliders.All.TryGetValue(target.Collider, out IDamageGetter? getter)) return;
+        DamageInfo info = GetDamageInfo(target.GameObj);
+        ZQDebug.Log($"damage {info.damage} for {target.GameObj.Name}", LogContext.Battle);
+        Hurt(target, getter, info);
+    }
+    public override DamageInfo GetDamageInfo(Node target) =>
+        MakeInfo(GetFalloff(target) * Data.DamageModifier * (GlobalVariables.MyPlayerController?.Health.MaximumHP ?? 0), _damageType, target, Data.Id);
+}
+
+/// A pulse: it silences abilities.
+public sealed class EMPGrenade : BaseExplosionDamage
+{
+    private const float MAX_DAMAGE = 500, MIN_DAMAGE = 50, DISABLE_DURATION = 3, PARTICLES_DURATION = 1.5f;
+    private const string EMP_PARTICLES = "Explosions/EMPEnemyParticles";
+
+    private DamageType damageType = DamageType.EMP;
+
+    public override void ApplyLogic(TargetHelper target)
+    {
+        if (!DamageColliders.All.TryGetValue(target.Collider, out IDamageGetter? getter)) return;
+        DamageInfo info = GetDamageInfo(target.GameObj);
+        if (getter is DamageGetterPlayer part) part.DisableUltimate(info, DISABLE_DURATION);
+        getter.TakeDamage(info, target.Hit);
+        if (GameObjectPool.GetObjectFromPool(EMP_PARTICLES, PARTICLES_DURATION) is not { } particles) return;
+        particles.SetParent(target.GameObj);
+        (particles.Position, particles.Rotation) = (target.GameObj.Position, Quaternion.Identity);
+    }
+    public override DamageInfo GetDamageInfo(Node target) => MakeInfo(Math.Clamp(GetFalloff(target) * MAX_DAMAGE, MIN_DAMAGE, MAX_DAMAGE), damageType, target, 0);
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+
+namespace Grimwall;
+
+/// Something that was thrown and goes off. Its owner decides when and whom it reaches; the others only see it.
+public abstract class ExplosionBase : NetworkComponent
+{
+    private const int MAX_TARGETS = 100;
+
+    private int _hitMask;
+    /// What it does, in this order.
+    private List<Asset> _actions = [];
+    public Grenade? Data { get; protected set; }
+    protected readonly List<int> alreadyAffectedPlayers = [];
+    protected readonly Collider[] colliders = new Collider[MAX_TARGETS];
+
+    public abstract void AwakeIsMine(object?[] instantiationData);
+    public abstract void AwakeIsClone(object?[] instantiationData);
+
+    protected override void OnWake()
+    {
+        object?[] data = NetworkView.InstantiationData;
+        Data = data is [short id, ..] ? DB.Grenades.GetItem(id) : null;
+        PropManager.AddToPhotonMessageList(Node);
+        if (NetworkView.IsMine) AwakeIsMine(data); else AwakeIsClone(data);
+    }
+
+    public void Explode(bool needToDestroy) => Explode(needToDestroy, true);
+    protected void Explode(bool needToDestroy, bool isSeen)
+    {
+        if (!NetworkView.IsMine || Data is null) return;
+        int count = Physics.OverlapSphere(Node.Position, Data.Radius, colliders, _hitMask);
+        ExecuteAllLocalActions(colliders, count);
+        if (isSeen) NetworkView.Call(nameof(ExecuteAllPhotonActions), To.All, Node.Position);
+        Array.Clear(colliders, 0, count);
+        if (needToDestroy) Network.Destroy(Node);
+    }
+
+    /// Each player once, by his body; everything else with each of its colliders.
+    public void ExecuteAllLocalActions(Collider[] found, int count)
+    {
+        var targets = new List<TargetHelper>();
+        for (int i = 0; i < count; i++)
+        {
+            if (!DamageColliders.All.TryGetValue(found[i], out IDamageGetter? getter)) continue;
+            if (getter is DamageGetterPlayer part)
+            {
+                if (part.VirtualPlayer is not { } player || part.TargetType == GetterType.Head || alreadyAffectedPlayers.Contains(player.Id)) continue;
+                alreadyAffectedPlayers.Add(player.Id);
+            }
+            targets.Add(new(found[i]));
+        }
+        SetOwner();
+        foreach (Asset action in _actions) (action as IExplosionAction)?.Execute(targets, this, NetworkView.IsMine);
+    }
+
+    [RemoteCall]
+    public void ExecuteAllPhotonActions(Vector3 explosionPosition)
+    {
+        if (!NetworkView.IsCallFromOwner) return;
+        SetOwner();
+        foreach (Asset action in _actions) (action as IExplosionPhotonAction)?.ExecutePhoton(explosionPosition);
+    }
+
+    private void SetOwner()
+    {
+        VirtualPlayer? owner = Players.GetPlayer(NetworkView.Owner?.ActorNumber ?? 0);
+        foreach (Asset action in _actions) (action as ITeamRelyAction)?.SetOwnerView(owner);
+    }
+}
+
+/// One thing that an explosion reaches.
+public readonly struct TargetHelper(Collider collider)
+{
+    public Node GameObj => Collider.Node;
+    public Collider Collider { get; } = collider;
+    public RayHit Hit => new() { Point = GameObj.Position, Collider = Collider };
+}
+
+/// Runs on the owner's client.
+public interface IExplosionAction
+{
+    void Execute(List<TargetHelper> affectedObjects, ExplosionBase explodedObject, bool isMine);
+}
+/// Runs on every client.
+public interface IExplosionPhotonAction
+{
+    void ExecutePhoton(Vector3 explosionPosition);
+}
+/// Is told before who threw it.
+public interface ITeamRelyAction
+{
+    void SetOwnerView(VirtualPlayer? owner);
+}

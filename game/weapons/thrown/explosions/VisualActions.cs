@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Grimwall;
+
+public sealed class ExplosionParticlesAction : Asset, IExplosionPhotonAction
+{
+    private string _explosionPath = "";
+    private float _particlesLifeTime = 3;
+
+    public void ExecutePhoton(Vector3 explosionPosition)
+    {
+        if (GameObjectPool.GetObjectFromPool(_explosionPath, _particlesLifeTime) is { } particles) (particles.Position, particles.Rotation) = (explosionPosition, Space.Rotation(-90, 0, 0));
+    }
+}
+
+/// In the colour of friend or foe, as each client sees its thrower.
+public sealed class TeamRelyColoredParticles : Asset, IExplosionPhotonAction, ITeamRelyAction
+{
+    private Template _explodeParticles;
+    private float _particlesLifeTime = 3;
+    private Color _ourTeamColor = "#1BA8FF", _enemyTeamColor = "#FF5454";
+    private VirtualPlayer? _ownerPlayer;
+
+    public void SetOwnerView(VirtualPlayer? owner) => _ownerPlayer = owner;
+
+    public void ExecutePhoton(Vector3 explosionPosition)
+    {
+        Node cloud = _explodeParticles.Instantiate(explosionPosition, Quaternion.Identity);
+        if (cloud.GetBelow<Collider>() is { } collider) collider.Enabled = VirtualPlayer.GetMyVirtualPlayer() != _ownerPlayer;
+        foreach (Particles particles in cloud.GetAllBelow<Particles>(inactive: true)) particles.StartColor = _ownerPlayer?.team == GlobalVariables.myTeam ? _ourTeamColor : _enemyTeamColor;
+        cloud.Destroy(_particlesLifeTime);
+    }
+}
