@@ -17,7 +17,7 @@ public sealed class ClaymoreMine : ExplosionBase, IDamageGetter
     private RoomPlayer? _ourPlayer;
     private Routine? _explosionCoroutine;
     private float _healthPoint;
-    private int _obstacleId;
+    private int _obstacleId = -1;
 
     private static float Parameter(string key) => DB.Characters.GetCharacterByName(Names.Claymore)?.GetParameterValue(key) ?? 0;
     public static Grenade GetGrenadeModel() => new()

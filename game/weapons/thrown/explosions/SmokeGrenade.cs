@@ -19,7 +19,7 @@ public sealed class SmokeGrenade : ExplosionBase
     private AudioSource? _gasAudioSource;
     private RoomPlayer? _ourPlayer;
     private bool _exploded;
-    private int _obstacleId;
+    private int _obstacleId = -1;
     private readonly List<int> _playersEnteredSphere = [], _playersLeavesSphere = [];
     private float _timeBeforeExplode, _timeAfterExplode, _maxRadius, _minRadius, _zoneGrowTime, _damageInFog, _damageOutOfFog, _tickDuration;
     private int _tickCountOutOfFog;
@@ -116,6 +116,6 @@ public sealed class SmokeGrenade : ExplosionBase
         float divisor = isInside ? _damageInFog : _damageOutOfFog;
         if (divisor <= 0 || victim.PlayerController.Alive() is not { } body || other.Node.GetAbove<DamageOverTimeController>() is not { } poison) return;
         var info = new DamageInfo(body.Health.MaximumHP / divisor, DamageType.SmokeDOT, body.Node.Position, GetterType.Common, _photonView.Owner?.ActorNumber ?? 0, Data!.Id, 0);
-        poison.AddDOT(info, _tickDuration, isInside ? TICKS_INSIDE : _tickCountOutOfFog, new RayHit { Point = other.Node.Position, Collider = other });
+        poison.TakeDamageOverTime(info, _tickDuration, new RayHit { Point = other.Node.Position, Collider = other }, isInside ? TICKS_INSIDE : _tickCountOutOfFog);
     }
 }
