@@ -106,7 +106,7 @@ public sealed class Particles : EffectRenderer
         for (int i = 0; i < _count; i++)
         {
             ref Grain grain = ref _grains[i];
-            float part = grain.Age / grain.Life, size = grain.Size * (1 + (Growth - 1) * part);
+            float part = grain.Age / grain.Life, size = grain.Size * (1 + (Growth - 1) * part) * (Follows ? Node.Scale.X : 1);
             Color color = Colors[part] * StartColor;
             Vector3 at = Follows ? Node.ToWorld(grain.Position) : grain.Position;
             if (Streak <= 0) { batch.Facing(at, size, grain.Angle, Shape, color, Adds); continue; }

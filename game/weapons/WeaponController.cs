@@ -46,7 +46,7 @@ public sealed class WeaponController : NetworkComponent
             _player.characterLoader.SkinChanged += OnSkinChanged;
             Events.onMeleeTriggeredByTime += AttackMelee;
         }
-        _player.Inventory.Setup(data);
+        _player.Inventory?.Setup(data);
         Ready = true;
     }
     protected override void OnDestroy() { if (IsMyPlayer) StopListening(); }
@@ -69,10 +69,10 @@ public sealed class WeaponController : NetworkComponent
 
     public void SwitchSlot() => Equip(ActiveSlot == Slot.Primary ? Slot.Secondary : Slot.Primary);
     /// Elsewhere than on its own client an ultimate is never taken in the hands.
-    public void Equip(Slot slot) { if (slot != Slot.Ulta || _player.IsMine) _player.Inventory.Equip(slot, false, null); }
+    public void Equip(Slot slot) { if (slot != Slot.Ulta || _player.IsMine) _player.Inventory?.Equip(slot, false, null); }
     public void AttackMelee() => Equip(Slot.Melee);
     /// Puts away what it holds.
-    public void Dead() => _player.Inventory.UnequipCurrentItem();
+    public void Dead() => _player.Inventory?.UnequipCurrentItem();
 
     public void ChangeWeapon(Slot slot, MainWeaponData weaponData, bool pickedUp, Action<WeaponLogic?>? onComplete)
     {
@@ -80,7 +80,7 @@ public sealed class WeaponController : NetworkComponent
         if (slot == Slot.Primary) CurrentWeaponData.Primary = weaponData;
         if (slot == Slot.Secondary) CurrentWeaponData.Secondary = weaponData;
         if (!BattleController.IsInsanity && _player.IsMine) NetworkView.Call(nameof(ChangeWeapon), To.Others, slot, weaponData, pickedUp, null);
-        _player.Inventory.ChangeWeapon(slot, weaponData, pickedUp, onComplete).Forget();
+        _player.Inventory?.ChangeWeapon(slot, weaponData, pickedUp, onComplete).Forget();
     }
     /// What was picked up goes with the life that ended.
     public void Rebirth()
@@ -115,8 +115,8 @@ public sealed class WeaponController : NetworkComponent
     {
         if (!_player.IsDead && ActiveSlot != Slot.Ulta && !_hands.IsLocked) CurrentWeapon?.Reload(null, autoForced);
     }
-    public bool IsPrimaryHaveAmmo() => _player.Inventory.PrimaryLogic is { Ammo.Empty: false };
-    public bool IsSecondaryHaveAmmo() => _player.Inventory.SecondaryLogic is { Ammo.Empty: false };
+    public bool IsPrimaryHaveAmmo() => _player.Inventory?.PrimaryLogic is { Ammo.Empty: false };
+    public bool IsSecondaryHaveAmmo() => _player.Inventory?.SecondaryLogic is { Ammo.Empty: false };
 
     public void ToggleScope() => _hands.ToggleScope();
     public void RemoveScope() { if (_player.BodyMode == BodyModeType.Arms && ScopeEnabled) _hands.ToggleScope(false); }

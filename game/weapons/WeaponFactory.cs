@@ -1,3 +1,5 @@
+using Logic.Medkits;
+
 namespace Grimwall;
 
 public interface IWeaponFactory

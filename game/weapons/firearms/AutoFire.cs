@@ -30,7 +30,7 @@ public sealed class AutoFire
         IsHaveEnemy = false;
     }
 
-    public bool IsShooting => IsHaveEnemy && OptionController.Instance is { _autoShooting: true };
+    public bool IsShooting => IsHaveEnemy && OptionController.Instance is { AutoShooting: true };
 
     public void OnFixedStep()
     {
@@ -53,7 +53,7 @@ public sealed class AutoFire
         // fast weapons begin a little before the aim is there
         if (GlobalVariables.TryGetMyCurrentWeapon(out WeaponLogic? weapon) && !CameraController.IsScopeEnabled && weapon.ItemData.Type is WeaponType.SMG or WeaponType.AssaultRifle)
         {
-            if (!AutoaimTools.TryGetTargetInAim(PREFIRE_RECT_SCALE, out RectPriority found)) return false;
+            if (!AutoaimTools.TryGetTargetInAim(out RectPriority found, PREFIRE_RECT_SCALE)) return false;
             if (found.TargetObject.IsAlive()) EnemyTransform = found.TargetObject.Node;
             return true;
         }

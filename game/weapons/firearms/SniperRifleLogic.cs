@@ -7,5 +7,5 @@ public sealed class SniperRifleLogic : WeaponLogic
     public override bool IsShotPossible() =>
         (IsFireButtonPressed || !Owner.IsShooting || !Player.IsMine || CameraController.IsScopeEnabled) && base.IsShotPossible();
 
-    public override void ToggleScope(bool enable) => InterfaceController.Instance?.ActivateFireButton(enable && OptionController.Instance is { _autoShooting: true });
+    public override void ToggleScope(bool enable) => InterfaceController.Instance?.ActivateFireButton(enable && OptionController.Instance is { AutoShooting: true });
 }

@@ -160,7 +160,7 @@ public class WeaponLogic : WeaponSimple
             if (Node.ActiveInScene) _reloadingCoroutine = StartRoutine(ReloadAnimation(null));
             return;
         }
-        if (autoForced && ItemData.Slot == SlotType.WeaponPrimary && Ammo.Total == 0 && Owner.IsSeeEnemy && Player.Inventory.SecondaryLogic is { } second && second.Ammo.InClip >= 1)
+        if (autoForced && ItemData.Slot == SlotType.WeaponPrimary && Ammo.Total == 0 && Owner.IsSeeEnemy && Player.Inventory?.SecondaryLogic is { } second && second.Ammo.InClip >= 1)
         {
             Player.WeaponController.SwitchSlot();
             return;

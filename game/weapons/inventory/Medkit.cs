@@ -1,3 +1,5 @@
+using Logic.Medkits;
+
 namespace Equipment.Items;
 
 /// Is taken, used and put away again.
@@ -8,7 +10,7 @@ public abstract class Medkit : HandsItem
     protected Medkit(short? id, PlayerController player) : base(player)
     {
         if (!DB.MedKits.TryGetItem(id, out MedKit? medkit)) return;
-        consumption = ConsumptionManager.ForMedkit(medkit, player);
+        consumption = new MedkitConsumptionManager(medkit, player);
         logic = WeaponFactory.SpawnMedkit(medkit);
         myGameObject = logic?.Node;
     }

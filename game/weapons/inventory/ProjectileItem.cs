@@ -16,7 +16,7 @@ public abstract class ProjectileItem : HandsItem
         if (!DB.Grenades.TryGetItem(id, out Grenade? grenade)) return;
         logic = WeaponFactory.SpawnExplosive(player, grenade);
         myGameObject = logic?.Node;
-        consumption = ConsumptionManager.ForGrenade(player);
+        consumption = new GrenadeConsumptionManager(player);
     }
     protected ProjectileItem(PlayerController player, Slot slot) : base(player, slot) { }
 

@@ -25,7 +25,7 @@ public sealed class LaserSight : Device
         _pointObject.SetParent(null);
         PropManager.SetLayerRecursively(_pointObject, Layers.Default);
         _layers = weapon.Owner.AttackLayerMask;
-        _cameraTransform = weapon.Player.camerasHandler.PlayerCamera.Node;
+        _cameraTransform = weapon.Player.PlayerCamera.Node;
         _isMyPlayer = weapon.Player.VirtualPlayer is { IsMyPlayer: true };
         _targetRay.Node.Active = !_isMyPlayer;
     }

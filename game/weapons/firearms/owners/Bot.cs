@@ -33,7 +33,7 @@ public sealed class Bot : WeaponOwner
     }
     private void CalculateHit()
     {
-        Node eye = weaponLogic.Player.camerasHandler.PlayerCamera.Node;
+        Node eye = weaponLogic.Player.PlayerCamera.Node;
         Vector3 muzzle = weaponLogic.VisualData.FirePoint.Position;
         Vector3 direction = Space.Normal(eye.Forward + Space.RandomInBall() * (weaponLogic.LevelData.StandSpreadMin * Spread.ONE_DEGREE_VECTOR_MAGNITUDE * _botMissAccuracyMod));
         if (Physics.Ray(eye.Position + eye.Forward * 0.4f, direction, out RayHit hit, WeaponLogic.ATTACK_DISTANCE, AttackLayerMask))

@@ -24,7 +24,7 @@ public class Player : WeaponOwner
         _autoFire = new(Controller.Hands);
         Spread = new(weaponLogic);
         firePoint = weaponLogic.VisualData.FirePoint;
-        _cameras = weaponLogic.Player.camerasHandler;
+        _cameras = weaponLogic.Player.camerasHandler!;
         weaponLogic.Player.CharacterEvents.onRespawn += _autoFire.Reset;
         weaponLogic.Player.CharacterEvents.onWeaponChange += OnWeaponChange;
     }

@@ -102,7 +102,7 @@ public sealed class ClaymoreMine : ExplosionBase, IDamageGetter
     public bool IsEnemy() => Team != GlobalVariables.myTeam;
     public bool IsEnemyForPlayer(VirtualPlayer? player) => player is not null && NetworkView.IsAlive() && player.team != Team;
     public void RegisterCollider() => DamageColliders.All[_collider] = this;
-    public void UnregisterCollider() { if (DamageColliders.All.GetValueOrDefault(_collider) == this) DamageColliders.All.Remove(_collider); }
+    public void UnregisterCollider() { if (ReferenceEquals(DamageColliders.All.GetValueOrDefault(_collider), this)) DamageColliders.All.Remove(_collider); }
 
     public void TakeDamage(DamageInfo damageInfo, RayHit hit) => SendDamage(damageInfo, false);
     public void TakeClearDamage(DamageInfo damageInfo, RayHit hit) => SendDamage(damageInfo, true);

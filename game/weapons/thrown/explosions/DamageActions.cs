@@ -55,7 +55,7 @@ public sealed class PlayerHealthDamageAction : BaseExplosionDamage
         Hurt(target, getter, info);
     }
     public override DamageInfo GetDamageInfo(Node target) =>
-        MakeInfo(GetFalloff(target) * Data.DamageModifier * (GlobalVariables.MyPlayerController?.Health.MaximumHP ?? 0), _damageType, target, Data.Id);
+        MakeInfo(GetFalloff(target) * Data.DamageModifier * (GlobalVariables.MyPlayerController?.Health.MaximumHP.Value ?? 0), _damageType, target, Data.Id);
 }
 
 /// A pulse: it silences abilities.
