@@ -4,4 +4,3 @@ namespace Grimwall;
 // Small stand-ins for what others are building right now: whoever brings the real thing removes its line.
 
 public static class MainMenuHelper { public static WindowRewardParameters? lastBattleReward; }
-public static class GrenadeLogic { [System.Diagnostics.CodeAnalysis.AllowNull] public static Action<Grenade> OnThrowGrenade = delegate { }; }

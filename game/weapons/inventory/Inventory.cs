@@ -22,6 +22,11 @@ public abstract class Inventory(PlayerController player)
     public WeaponLogic? GetWeaponAtSlot(Slot slot) => GetItem(slot)?.GetLogic<WeaponLogic>();
     public Item? GetItem(Slot slot) => Items.GetValueOrDefault(slot);
 
+    protected void Put(Slot slot, Item? item)
+    {
+        GetItem(slot)?.Drop();
+        Items[slot] = item;
+    }
     /// Fills the slots.
     public abstract void Setup(PlayerWeaponData data);
 
@@ -51,7 +56,7 @@ public abstract class Inventory(PlayerController player)
     public async Task ChangeWeapon(Slot slot, MainWeaponData weaponData, bool pickedUp, Action<WeaponLogic?>? onComplete)
     {
         if (slot == ActiveSlot && GetItem(slot) is { } before) await before.Unequip(_cancelEquip, -1);
-        Items[slot] = GetNewWeapon(slot, weaponData);
+        Put(slot, GetNewWeapon(slot, weaponData));
         Equip(slot, pickedUp, onComplete);
     }
     public Items.Weapon GetNewWeapon(Slot slot, MainWeaponData weaponData) => new(weaponData, slot, Player);
@@ -67,12 +72,12 @@ public sealed class PlayerInventory(PlayerController player) : Inventory(player)
 {
     public override void Setup(PlayerWeaponData data)
     {
-        Items[Slot.Primary] = GetNewWeapon(Slot.Primary, data.Primary);
-        Items[Slot.Secondary] = GetNewWeapon(Slot.Secondary, data.Secondary);
-        Items[Slot.Melee] = new PlayerMelee(data.IDMelee, Player);
-        Items[Slot.Grenade] = new PlayerProjectile(data.IDGrenade, Slot.Grenade, Player);
-        Items[Slot.Medkit] = new PlayerMedkit(data.IDMedkit, Player);
-        Items[Slot.Ulta] = new UltimateFactory().CreateUltaEquipment(Player);
+        Put(Slot.Primary, GetNewWeapon(Slot.Primary, data.Primary));
+        Put(Slot.Secondary, GetNewWeapon(Slot.Secondary, data.Secondary));
+        Put(Slot.Melee, new PlayerMelee(data.IDMelee, Player));
+        Put(Slot.Grenade, new PlayerProjectile(data.IDGrenade, Slot.Grenade, Player));
+        Put(Slot.Medkit, new PlayerMedkit(data.IDMedkit, Player));
+        Put(Slot.Ulta, new UltimateFactory().CreateUltaEquipment(Player));
     }
 }
 
@@ -106,12 +111,12 @@ public sealed class BotInventory(PlayerController player) : DelayedInventory(pla
 {
     protected override void Fill(PlayerWeaponData data)
     {
-        Items[Slot.Primary] = GetNewWeapon(Slot.Primary, data.Primary);
-        Items[Slot.Secondary] = GetNewWeapon(Slot.Secondary, data.Secondary);
-        Items[Slot.Melee] = new BotMelee(data.IDMelee, Player);
-        Items[Slot.Grenade] = new EmptyItem();
-        Items[Slot.Medkit] = new BotMedkit(MEDKIT, Player);
-        Items[Slot.Ulta] = new EmptyItem();
+        Put(Slot.Primary, GetNewWeapon(Slot.Primary, data.Primary));
+        Put(Slot.Secondary, GetNewWeapon(Slot.Secondary, data.Secondary));
+        Put(Slot.Melee, new BotMelee(data.IDMelee, Player));
+        Put(Slot.Grenade, new EmptyItem());
+        Put(Slot.Medkit, new BotMedkit(MEDKIT, Player));
+        Put(Slot.Ulta, new EmptyItem());
     }
 }
 
@@ -120,11 +125,11 @@ public sealed class CloneInventory(PlayerController player) : DelayedInventory(p
 {
     protected override void Fill(PlayerWeaponData data)
     {
-        Items[Slot.Primary] = GetNewWeapon(Slot.Primary, data.Primary);
-        Items[Slot.Secondary] = GetNewWeapon(Slot.Secondary, data.Secondary);
-        Items[Slot.Melee] = new CloneMelee(data.IDMelee, Player);
-        Items[Slot.Grenade] = new CloneProjectile(data.IDGrenade, Slot.Grenade, Player);
-        Items[Slot.Medkit] = new CloneMedkit(MEDKIT, Player);
-        Items[Slot.Ulta] = new UltimateFactory().CreateUltaEquipment(Player);
+        Put(Slot.Primary, GetNewWeapon(Slot.Primary, data.Primary));
+        Put(Slot.Secondary, GetNewWeapon(Slot.Secondary, data.Secondary));
+        Put(Slot.Melee, new CloneMelee(data.IDMelee, Player));
+        Put(Slot.Grenade, new CloneProjectile(data.IDGrenade, Slot.Grenade, Player));
+        Put(Slot.Medkit, new CloneMedkit(MEDKIT, Player));
+        Put(Slot.Ulta, new UltimateFactory().CreateUltaEquipment(Player));
     }
 }

@@ -11,6 +11,8 @@ public abstract class Item
     /// A time below 0 stands for its own.
     public virtual Task Unequip(CancellationToken end, float forceDuration) => Task.CompletedTask;
     public virtual T? GetLogic<T>() where T : class => null;
+    /// Another takes its slot.
+    public virtual void Drop() { }
 }
 
 /// Nothing.
@@ -63,6 +65,8 @@ public abstract class HandsItem : Item
         }
         if (LockHandsWalkingAnimation) Player.animator.StopWalking = false;
     }
+
+    public override void Drop() => consumption?.StopListening();
 
     /// Those who see this character show the same.
     protected void TellOthers(Slot slot) => WeaponController.NetworkView.Call(nameof(PlayerController.EquipCloneItem), To.Others, slot);

@@ -1,0 +1,120 @@
+using System.Collections;
+
+namespace Grimwall;
+
+/// How often something can still be used in this life, and whether it can be now.
+public abstract class ConsumptionManager
+{
+    protected readonly PlayerController player;
+    protected readonly ArmorLevel currentArmor = DB.Armors.GetCurrentArmorLevel();
+    protected int maxAvailableAmount, currentAvailableAmount;
+    protected bool reloading;
+
+    protected ConsumptionManager(PlayerController player)
+    {
+        this.player = player;
+        Events.OnMatchCompleted += StopListening;
+        player.CharacterEvents.onRespawn += UpdateOnRespawn;
+        player.Ends.Register(StopListening);
+    }
+    private void UpdateOnRespawn() => SetAvailableAmount();
+    public void StopListening()
+    {
+        Events.OnMatchCompleted -= StopListening;
+        player.CharacterEvents.onRespawn -= UpdateOnRespawn;
+    }
+
+    public abstract bool CanUse { get; }
+    public virtual bool EnoughToUse => false;
+    /// One use.
+    public abstract void Apply();
+    public abstract void SetAvailableAmount();
+
+    protected int InStock(UserConsumable stock) => (int)CustomExtensions.ClampAbs(stock.Count, maxAvailableAmount);
+    /// The server learns it in its own time.
+    protected static void Spend(UserConsumable stock, string name, ItemType type)
+    {
+        ConsumableApi.Spending(stock.ConsumableId, 1).Subscribe(_ => AnalyticsManager.ItemUse(name, type, 1));
+        stock.Count--;
+    }
+    /// Real seconds.
+    protected void Reload(int seconds) => CoroutineContainer.Start(Reloading(seconds));
+    private IEnumerator Reloading(int seconds)
+    {
+        reloading = true;
+        yield return Yielders.WaitForSecondsRealtime(seconds);
+        reloading = false;
+    }
+}
+
+public sealed class GrenadeConsumptionManager : ConsumptionManager
+{
+    private const int FOR_DEVELOPERS = 999;
+
+    private readonly Grenade? _grenade = Equipments.Grenade.GetModel();
+    private readonly UserConsumable _grenadeProfile;
+    private readonly int _durationReload;
+
+    public GrenadeConsumptionManager(PlayerController player) : base(player)
+    {
+        _grenadeProfile = _grenade is not null && DB.Grenades.TryGetUserItem(_grenade.Id, out UserConsumable? stock) ? stock : new();
+        maxAvailableAmount = (_grenade?.BattleCount ?? 0) + currentArmor.ExtraGrenade;
+        _durationReload = (int)(_grenade?.BattleCooldown ?? 0);
+    }
+
+    public override bool CanUse => currentAvailableAmount > 0 && !reloading;
+    public override void SetAvailableAmount()
+    {
+        currentAvailableAmount = Dal.Settings.IsDeveloper && BattleController.CurrentMode == BattleModeType.Test ? FOR_DEVELOPERS : InStock(_grenadeProfile);
+        Events.OnGrenadesAmountChange(currentAvailableAmount, false);
+    }
+    public override void Apply()
+    {
+        Spend(_grenadeProfile, _grenade?.Name ?? "", ItemType.Grenade);
+        currentAvailableAmount--;
+        Events.OnGrenadesAmountChange(currentAvailableAmount, true);
+        Reload(_durationReload);
+    }
+}
+
+/// Only who needs armour may take one.
+public sealed class MedkitConsumptionManager : ConsumptionManager
+{
+    private const int MAX_ALLOWED_AMOUNT = 5;
+
+    private readonly MedKit _medkit;
+    private readonly UserConsumable _medkitProfile;
+    private readonly int _durationReload;
+
+    public MedkitConsumptionManager(MedKit medkitItem, PlayerController player) : base(player)
+    {
+        _medkit = medkitItem;
+        _medkitProfile = DB.MedKits.GetUserItem(medkitItem.Id) ?? new();
+        maxAvailableAmount = currentArmor.ExtraMedKit + MAX_ALLOWED_AMOUNT;
+        _durationReload = (int)medkitItem.Duration.TotalSeconds;
+    }
+
+    private bool IsMine => player.VirtualPlayer is { IsMyPlayer: true };
+    public override bool EnoughToUse => currentAvailableAmount > 0;
+    public override bool CanUse => EnoughToUse && !reloading && player.DamageResister.CanFix;
+    public override void SetAvailableAmount()
+    {
+        currentAvailableAmount = IsMine ? InStock(_medkitProfile) : MAX_ALLOWED_AMOUNT;
+        player.CharacterEvents.OnMedkitAmountChange(currentAvailableAmount, false);
+    }
+    public override void Apply()
+    {
+        if (IsMine) Spend(_medkitProfile, _medkit.Name, ItemType.MedKit);
+        currentAvailableAmount--;
+        player.CharacterEvents.OnMedkitAmountChange(currentAvailableAmount, true);
+        Reload(_durationReload);
+    }
+}
+
+/// An ability has a clock of its own.
+public sealed class UltimateConsumptionManager(PlayerController player) : ConsumptionManager(player)
+{
+    public override bool CanUse => true;
+    public override void Apply() { }
+    public override void SetAvailableAmount() { }
+}

@@ -1,0 +1,81 @@
+using System.Collections;
+
+namespace Logic.Medkits;
+
+/// What a medkit does once it is in the hand.
+public abstract class BaseMedkitLogic : Component
+{
+    protected PlayerController player;
+    protected MedKit data;
+    private AnimatorController? _runtimeAnimatorController;
+
+    public virtual void Init(PlayerController player, MedKit medkitModel) => (this.player, data) = (player, medkitModel);
+    public virtual void SetActive(bool state)
+    {
+        if (!state) return;
+        _runtimeAnimatorController ??= PrefabLoader.GetWarriorAnimatorController(player.CharacterModel!.Prefab, data, player.VirtualPlayer.IsMyPlayer);
+        if (_runtimeAnimatorController is not null) player.animator.AnimationController = _runtimeAnimatorController;
+    }
+    public abstract void Heal();
+    public virtual void PlayActionSound() { }
+}
+
+/// Gives health in portions. Armour that replenishes faster makes them come sooner, and so more of them.
+public class SimpleMedkitLogic : BaseMedkitLogic
+{
+    private ArmorLevel _currentArmor;
+    private HealInfo _healInfo;
+    private float _amountForTick, _interval;
+
+    public override void Init(PlayerController player, MedKit medkitModel)
+    {
+        base.Init(player, medkitModel);
+        _currentArmor = DB.Armors.GetCurrentArmorLevel();
+        _interval = Math.Max(data.HealInterval * (1 - _currentArmor.ReplenishSpeed / 100), Clock.FixedStep);
+        _amountForTick = data.Duration > TimeSpan.Zero ? data.HealAmount / (float)data.Duration.TotalSeconds : 0;
+        _healInfo = new(_amountForTick, 0, 0, 0, false);
+    }
+    public override void Heal() => CoroutineContainer.Start(Healing());
+    private IEnumerator Healing()
+    {
+        int effect = ScreenEffectsManager.Instance?.StartEffect(EffectType.Healing) ?? 0;
+        for (float passed = 0; passed < data.Duration.TotalSeconds && player.IsAlive(); passed += _interval)
+        {
+            player.Heal(_healInfo);
+            yield return Yielders.WaitForSeconds(_interval);
+        }
+        ScreenEffectsManager.Instance?.StopEffectById(effect);
+    }
+}
+
+/// Is taken by itself when health is low.
+public sealed class AutoMedkitLogic : SimpleMedkitLogic
+{
+    public override void Init(PlayerController player, MedKit medkitModel)
+    {
+        base.Init(player, medkitModel);
+        if (!player.VirtualPlayer.IsMyPlayer) return;
+        Events.OnHealthChanged += OnHealthChange;
+        Events.OnMatchCompleted += OnMatchComplete;
+    }
+    private void OnHealthChange(float value)
+    {
+        if (!player.IsAlive()) OnMatchComplete();
+        else if (player.Health.IsLow) player.Inventory?.Equip(Slot.Medkit, false, null);
+    }
+    private void OnMatchComplete()
+    {
+        Events.OnHealthChanged -= OnHealthChange;
+        Events.OnMatchCompleted -= OnMatchComplete;
+    }
+}
+
+/// Mends armour at once.
+public sealed class ArmorMedkitLogic : BaseMedkitLogic
+{
+    private const float POINTS = 750;
+    private AudioClip? _soundAction;
+
+    public override void Heal() => player.DamageResister.FixPoints(POINTS);
+    public override void PlayActionSound() => player.AudioManager.PlayLimitedSound(_soundAction, 1, 1);
+}
