@@ -11,6 +11,9 @@ public abstract class Asset
     /// Lists and plain objects in it become its own; other assets stay shared.
     public virtual Asset Clone() => (Asset)new Twins().Record(this);
 
+    /// Its file has been read, on whatever thread.
+    internal virtual void OnRead() { }
+
     internal void Become(Asset other)
     {
         for (Type? type = GetType(); type is not null; type = type.BaseType)
@@ -71,6 +74,7 @@ public static class Content
         var problems = new List<string>();
         Asset? asset = TemplateReader.ReadAsset(file, problems);
         foreach (string problem in problems) Log.Error(problem);
+        asset?.OnRead();
         return asset;
     }
 

@@ -65,8 +65,11 @@ internal sealed partial class TemplateReader
         asset.Name = file.Name;
         return asset;
     }
-    internal Asset? ReadAsset(Element root) =>
-        TypeOf(root, typeof(Asset)) is { } type ? (Asset)new RecordOf(type, Fields(type, root, null, null)).Make([]) : null;
+    internal Asset? ReadAsset(Element root)
+    {
+        if (root.IsInserted) root.Attributes.RemoveAll(static a => a.Name == "Name");       // settings are named after their file
+        return TypeOf(root, typeof(Asset)) is { } type ? (Asset)new RecordOf(type, Fields(type, root, null, null)).Make([]) : null;
+    }
 
     private Type? TypeOf(Element element, Type below)
     {

@@ -1,0 +1,157 @@
+namespace Engine;
+
+/// The same numbers for the same seed, on every machine.
+internal struct Dice(int seed)
+{
+    private uint _state = (uint)seed * 2654435769 + 1;
+    /// 0 to 1.
+    public float Next()
+    {
+        _state ^= _state << 13;
+        _state ^= _state >> 17;
+        _state ^= _state << 5;
+        return (_state >> 8) / 16777216f;
+    }
+    /// -1 to 1.
+    public float Side() => 2 * Next() - 1;
+}
+
+/// Takes away what lies above or below a pitch, 12 decibels an octave.
+internal struct Filter(float ring)
+{
+    private readonly float _loss = 1 / ring;
+    private float _a, _b, _first, _second, _third;
+
+    public void Run(Span<float> samples, Func<float, float> pitch, bool moves, bool high)
+    {
+        for (int i = 0; i < samples.Length; i++)
+        {
+            if (i == 0 || moves && i % 16 == 0) Tune(pitch((float)i / Sound.Rate));
+            float rest = samples[i] - _b, band = _first * _a + _second * rest, low = _b + _second * _a + _third * rest;
+            (_a, _b) = (2 * band - _a, 2 * low - _b);
+            samples[i] = high ? samples[i] - _loss * band - low : low;
+        }
+    }
+    private void Tune(float pitch)
+    {
+        float g = MathF.Tan(MathF.PI * Math.Clamp(pitch / Sound.Rate, 0.0001f, 0.45f));
+        _first = 1 / (1 + g * (g + _loss));
+        _second = g * _first;
+        _third = g * _second;
+    }
+}
+
+/// Makes samples of a recipe.
+internal static class Synth
+{
+    private const int Rate = Sound.Rate;
+
+    /// Left and right by turns when it has sides.
+    public static short[] Render(AudioClip clip)
+    {
+        int length = Math.Max((int)MathF.Round(clip.Length * Rate), 1);
+        float[][] sides = [.. Enumerable.Range(0, clip.Channels).Select(_ => new float[length])];
+        for (int i = 0; i < clip.Layers.Count; i++) clip.Layers[i].AddTo(sides, clip, clip.Seed * 9973 + i * 131 + 7);
+        for (int side = 0; side < sides.Length; side++)
+        {
+            if (clip.Echo.Length > 0) AddEcho(sides[side], clip, side);
+            if (clip.Room > 0) AddRoom(sides[side], clip, side);
+            TakeRumble(sides[side], clip.Loops);
+        }
+        float loudest = sides.Max(static side => Loudest(side)), gain = loudest > 0 ? MathF.Pow(10, clip.Level / 20) / loudest : 0;
+        var samples = new short[length * sides.Length];
+        for (int i = 0; i < length; i++)
+        {
+            float end = clip.Loops ? 1 : Math.Min((length - 1 - i) / (0.01f * Rate), 1);
+            for (int side = 0; side < sides.Length; side++) samples[i * sides.Length + side] = (short)(32000 * end * Sound.Soften(sides[side][i] * gain));
+        }
+        return samples;
+    }
+
+    /// Each wall further away gives back less, and duller.
+    private static void AddEcho(float[] samples, AudioClip clip, int side)
+    {
+        float[] back = [.. samples];
+        float gain = clip.EchoGain;
+        foreach (float seconds in clip.Echo)
+        {
+            float dull = 0;
+            for (int turn = clip.Loops ? 2 : 1; turn > 0; turn--)
+                for (int i = 0; i < back.Length; i++) { dull += 0.35f * (back[i] - dull); if (turn == 1) back[i] = dull; }
+            int late = (int)(seconds * (1 + 0.07f * side) * Rate);
+            for (int i = 0; i < back.Length; i++)
+            {
+                int at = i + late;
+                if (at >= samples.Length) { if (!clip.Loops) break; at %= samples.Length; }
+                samples[at] += back[i] * gain;
+            }
+            gain *= 0.7f;
+        }
+    }
+
+    /// Sound that runs in circles of several lengths and grows duller with each round.
+    private static void AddRoom(float[] samples, AudioClip clip, int side)
+    {
+        float[] wet = new float[samples.Length];
+        foreach (int circle in (int[])[1423, 1637, 1873, 2113])
+        {
+            float[] line = new float[circle + side * 31];
+            float back = MathF.Pow(10, -3 * line.Length / (clip.Room * Rate)), dull = 0;
+            int at = 0;
+            for (int turn = clip.Loops ? 2 : 1; turn > 0; turn--)
+                for (int i = 0; i < samples.Length; i++)
+                {
+                    float heard = line[at];
+                    dull += 0.6f * (heard - dull);
+                    line[at] = samples[i] + dull * back;
+                    if (turn == 1) wet[i] += heard;
+                    if (++at == line.Length) at = 0;
+                }
+        }
+        foreach (int spread in (int[])[241, 83])
+        {
+            float[] line = new float[spread + side * 7];
+            int at = 0;
+            for (int turn = clip.Loops ? 2 : 1; turn > 0; turn--)
+                for (int i = 0; i < wet.Length; i++)
+                {
+                    float old = line[at], fresh = wet[i] + 0.6f * old;
+                    line[at] = fresh;
+                    if (turn == 1) wet[i] = old - 0.6f * fresh;
+                    if (++at == line.Length) at = 0;
+                }
+        }
+        for (int i = 0; i < samples.Length; i++) samples[i] += wet[i] * clip.RoomGain / 4;
+    }
+
+    /// Loudspeakers can't play it, and it would end in a click.
+    private static void TakeRumble(float[] samples, bool loops)
+    {
+        const float part = MathF.Tau * 25 / Rate;
+        float rumble = 0;
+        if (loops) foreach (float sample in samples) rumble += part * (sample - rumble);
+        foreach (ref float sample in samples.AsSpan())
+        {
+            rumble += part * (sample - rumble);
+            sample -= rumble;
+        }
+    }
+
+    /// Of its loudest twentieth of a second, as the ear takes it: deep tones count for less.
+    internal static float Loudest(ReadOnlySpan<float> samples)
+    {
+        const int window = Rate / 20;
+        const float part = MathF.Tau * 200 / Rate;
+        var powers = new float[samples.Length];
+        float deep = 0;
+        double sum = 0, most = 0;
+        for (int i = 0; i < samples.Length; i++)
+        {
+            deep += part * (samples[i] - deep);
+            sum += powers[i] = (samples[i] - deep) * (samples[i] - deep);
+            if (i >= window) sum -= powers[i - window];
+            most = Math.Max(most, sum);
+        }
+        return (float)Math.Sqrt(most / window);
+    }
+}
