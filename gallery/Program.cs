@@ -15,12 +15,14 @@ var shows = new Dictionary<string, Action<string[]>>
     ["film"] = more => FigureGallery.Film(more[0], more[1], more.ElementAtOrDefault(2), more.Length > 3 ? float.Parse(more[3], System.Globalization.CultureInfo.InvariantCulture) : 0.12f),
     ["things"] = FigureGallery.Things,
     ["own"] = more => FigureGallery.Own(more[0], more[1], more.ElementAtOrDefault(2)),
+    ["sounds"] = more => SoundGallery.Show(more[0]),
     ["controls"] = _ => UiGallery.Controls(),
 };
 
 if (args.Length == 0 || !shows.TryGetValue(args[0], out Action<string[]>? show)) { Console.WriteLine("gallery " + string.Join(" | ", shows.Keys)); return; }
 Tasks.Enter();
 Known.Add(typeof(CommandLine).Assembly);
+if (args is ["sounds", _, var picture]) { SoundGallery.Write(args[1], picture); return; }
 Screen.Run("Gallery", () =>
 {
     show(args[1..]);

@@ -83,7 +83,7 @@ public static unsafe class Sound
         AudioListener? listener = AudioListener.Current;
         if (listener is not null) (_ears, _head) = (listener.Node.Position, listener.Node.Rotation);
         _hasEars = listener is not null || AudioListener.Last.IsAlive();
-        lock (Mixing) foreach (Voice voice in Voices) if (voice.Clip is not null) Place(voice);
+        lock (Mixing) foreach (Voice voice in Voices) if (voice.Clip is not null && !voice.Ends) Place(voice);
     }
 
     private static void Place(Voice voice)
@@ -146,14 +146,18 @@ public static unsafe class Sound
             if (voice.Ends || !voice.Loops && voice.Waited > 0.25f) Free(voice);
             return;
         }
-        if (voice.Ends) voice.Left.NextGain = voice.Right.NextGain = 0;
+        if (voice.Ends)
+        {
+            float left = MathF.Exp(-frames / (0.02f * Rate));
+            (voice.Left.NextGain, voice.Right.NextGain) = (voice.Left.Gain * left, voice.Right.Gain * left);
+        }
         int channels = voice.Clip.Channels, length = samples.Length / channels;
         Add(ref voice.Left, voice, samples, 0, channels, length, output);
         Add(ref voice.Right, voice, samples, channels - 1, channels, length, output[1..]);
         voice.At += frames * voice.Step;
         if (voice.Loops) voice.At %= length;
         else if (voice.At > length + Rate / 1000) Free(voice);
-        if (voice.Ends) Free(voice);
+        if (voice.Ends && voice.Left.Gain + voice.Right.Gain < 0.002f) Free(voice);
     }
     private static void Free(Voice voice) => (voice.Clip, voice.Source) = (null, null);
 

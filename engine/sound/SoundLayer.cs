@@ -126,7 +126,12 @@ public sealed class Tone : SoundLayer
 /// Air: wind, breath, blast, sand.
 public sealed class Noise : SoundLayer
 {
-    private protected override void Fill(Span<float> stroke, float tune, ref Dice dice) { foreach (ref float sample in stroke) sample = dice.Side(); }
+    private protected override void Fill(Span<float> stroke, float tune, ref Dice dice)
+    {
+        // a narrow band is as loud as a wide one
+        float band = (Below > 0 ? Math.Min(Below, 16000) : 16000) - Math.Min(Above, 12000), gain = MathF.Sqrt(12000 / Math.Max(band, 600));
+        foreach (ref float sample in stroke) sample = dice.Side() * gain;
+    }
 }
 
 public enum Matter { Wood, Bar, Metal, Enamel, Bell, Skin, String }

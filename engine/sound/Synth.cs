@@ -72,12 +72,13 @@ internal static class Synth
     private static void AddEcho(float[] samples, AudioClip clip, int side)
     {
         float[] back = [.. samples];
+        Smear(back, [211 + side * 13, 397, 701 + side * 17], clip.Loops);
         float gain = clip.EchoGain;
         foreach (float seconds in clip.Echo)
         {
             float dull = 0;
-            for (int turn = clip.Loops ? 2 : 1; turn > 0; turn--)
-                for (int i = 0; i < back.Length; i++) { dull += 0.35f * (back[i] - dull); if (turn == 1) back[i] = dull; }
+            if (clip.Loops) foreach (float sample in back) dull += Dulling * (sample - dull);
+            foreach (ref float sample in back.AsSpan()) sample = dull += Dulling * (sample - dull);
             int late = (int)(seconds * (1 + 0.07f * side) * Rate);
             for (int i = 0; i < back.Length; i++)
             {
@@ -86,6 +87,27 @@ internal static class Synth
                 samples[at] += back[i] * gain;
             }
             gain *= 0.7f;
+        }
+    }
+    private const float Dulling = 0.35f;
+
+    /// Walls are rough: what hits them at once comes back bit by bit.
+    private static void Smear(float[] samples, ReadOnlySpan<int> widths, bool loops)
+    {
+        foreach (int width in widths)
+        {
+            float[] line = new float[width], before = loops ? [.. samples] : [];
+            int at = 0;
+            foreach (float sample in before) Pass(sample);
+            foreach (ref float sample in samples.AsSpan()) sample = Pass(sample);
+
+            float Pass(float sample)
+            {
+                float old = line[at], fresh = sample + 0.6f * old;
+                line[at] = fresh;
+                if (++at == width) at = 0;
+                return old - 0.6f * fresh;
+            }
         }
     }
 
@@ -108,19 +130,7 @@ internal static class Synth
                     if (++at == line.Length) at = 0;
                 }
         }
-        foreach (int spread in (int[])[241, 83])
-        {
-            float[] line = new float[spread + side * 7];
-            int at = 0;
-            for (int turn = clip.Loops ? 2 : 1; turn > 0; turn--)
-                for (int i = 0; i < wet.Length; i++)
-                {
-                    float old = line[at], fresh = wet[i] + 0.6f * old;
-                    line[at] = fresh;
-                    if (turn == 1) wet[i] = old - 0.6f * fresh;
-                    if (++at == line.Length) at = 0;
-                }
-        }
+        Smear(wet, [241 + side * 7, 83 + side * 5], clip.Loops);
         for (int i = 0; i < samples.Length; i++) samples[i] += wet[i] * clip.RoomGain / 4;
     }
 
@@ -141,14 +151,17 @@ internal static class Synth
     internal static float Loudest(ReadOnlySpan<float> samples)
     {
         const int window = Rate / 20;
-        const float part = MathF.Tau * 200 / Rate;
+        const float part = MathF.Tau * 220 / Rate;
         var powers = new float[samples.Length];
-        float deep = 0;
+        float deep = 0, deeper = 0;
         double sum = 0, most = 0;
         for (int i = 0; i < samples.Length; i++)
         {
             deep += part * (samples[i] - deep);
-            sum += powers[i] = (samples[i] - deep) * (samples[i] - deep);
+            float rest = samples[i] - deep;
+            deeper += part * (rest - deeper);
+            rest -= deeper;
+            sum += powers[i] = rest * rest;
             if (i >= window) sum -= powers[i - window];
             most = Math.Max(most, sum);
         }
