@@ -49,7 +49,7 @@ public sealed class AudioSource : Component
     protected override void OnDisable() { _end = 0; Sound.Stop(this); }
 }
 
-/// The ears. Of several the one switched on last hears. When it is switched off, the world is still heard from where it was.
+/// The ears. Of several the one switched on last hears. When none is on, the world is heard dully from where the last one was.
 public sealed class AudioListener : Component
 {
     private static readonly List<AudioListener> On = [];

@@ -35,8 +35,10 @@ public static unsafe class Sound
     private static Vector3 _ears;
     private static Quaternion _head = Quaternion.Identity;
     private static bool _hasEars;
+    /// How much treble gets through: little to somebody who has fallen.
+    private static float _attention = 1;
 
-    public static bool IsOn => _on;
+    public static bool IsOn { get => _on; internal set => _on = value; }
 
     /// Once at a point of the world.
     public static void PlayAt(AudioClip? clip, Vector3 point, float volume = 1) => Start(clip, null, point, volume, false);
@@ -47,6 +49,7 @@ public static unsafe class Sound
     {
         if (!_on || clip is null || scale <= 0) return;
         clip.Prepare(soon: true);
+        FindEars();
         lock (Mixing)
         {
             Voice voice = FreeVoice();
@@ -77,13 +80,18 @@ public static unsafe class Sound
     }
 
     /// Once a frame: everything is heard from where it and the listener are now.
-    private static void Update()
+    internal static void Update()
     {
         if (!_on) return;
+        FindEars();
+        lock (Mixing) foreach (Voice voice in Voices) if (voice.Clip is not null && !voice.Ends) Place(voice);
+    }
+    private static void FindEars()
+    {
         AudioListener? listener = AudioListener.Current;
         if (listener is not null) (_ears, _head) = (listener.Node.Position, listener.Node.Rotation);
         _hasEars = listener is not null || AudioListener.Last.IsAlive();
-        lock (Mixing) foreach (Voice voice in Voices) if (voice.Clip is not null && !voice.Ends) Place(voice);
+        _attention = listener is not null ? 1 : 0.12f;
     }
 
     private static void Place(Voice voice)
@@ -105,7 +113,7 @@ public static unsafe class Sound
         // what is at the head itself has no side
         float side = distance < 0.01f ? 0 : there.X / distance * Math.Min(1, distance / 1.5f);
         // air and the back of the head take the treble
-        float treble = 15000 * (source?.Brightness ?? 1) * MathF.Exp(-distance / 55) * (there.Z < 0 && distance > 1 ? 1 + 0.45f * there.Z / distance : 1);
+        float treble = 15000 * _attention * (source?.Brightness ?? 1) * MathF.Exp(-distance / 55) * (there.Z < 0 && distance > 1 ? 1 + 0.45f * there.Z / distance : 1);
         Hear(ref voice.Left, -side);
         Hear(ref voice.Right, side);
 
