@@ -8,6 +8,11 @@ public sealed class InterfaceSoundController : Component
 
     public static InterfaceSoundController? Instance => _instance.Alive();
 
+    static InterfaceSoundController() => Interface.PlaySound = static name =>
+    {
+        if (name != "") Instance?.PlaySound(Content.Load<AudioClip>("Sounds/Interface/" + name), 1);
+    };
+
     protected override void OnWake()
     {
         _instance = Instance ?? this;

@@ -1,0 +1,93 @@
+using System.Numerics;
+
+namespace Grimwall;
+
+/// The steps on one kind of ground.
+public sealed class SoundsSteps
+{
+    /// Tag of the ground; "Concrete" stands for all that have no steps of their own.
+    public string type = "";
+    /// At least two.
+    public AudioClip[] clips = [];
+    public int lastClip;
+}
+
+/// A character's steps: as quick and as loud as it runs, and as the ground under it sounds.
+public sealed class StepSoundController : NetworkComponent
+{
+    private const float STEP = 1, FASTEST = 4, FULL_LOUDNESS = 8;
+    private const float LANDING_PAUSE = 0.3f;
+    /// Friends sound a little duller than enemies.
+    private const float FRIENDS_BRIGHTNESS = 0.55f;
+
+    private List<SoundsSteps> _steps;
+    /// What one can walk on.
+    private int _layer;
+    private AudioSource _audioSource;
+    private SoundsSteps? _defaultSoundsSteps;
+    private Vector3 _lastPosition;
+    private float _path, _lastStepPath;
+    private bool _playSoundAfterJump;
+    private float _playSoundAfterJumpTimer;
+    private MovementTranslator? _movementTranslator;
+    private PlayerPhotonSerialization? _syncValues;
+    private bool initMyPlayer;
+
+    private PlayerController? Player => field ??= Node.GetAbove<PlayerController>();
+
+    private void Init()
+    {
+        if (!GlobalVariables.myPlayerExists || Player is not { } player) return;
+        _movementTranslator = player.movement;
+        _syncValues = player.photonSync;
+        _defaultSoundsSteps = _steps.Find(set => set.type == "Concrete");
+        if (player.VirtualPlayer is { IsAlly: true })
+            foreach (AudioSource source in player.Node.GetAllBelow<AudioSource>(inactive: true)) source.Brightness = FRIENDS_BRIGHTNESS;
+        initMyPlayer = true;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!initMyPlayer) Init();
+        if (!_movementTranslator.IsAlive() || _syncValues is null || Clock.Delta <= 0) return;
+        if (NetworkView.IsMine && !Measure(_movementTranslator, _syncValues)) return;
+
+        float speed = _syncValues.Speed;
+        _path += Clock.Delta * Math.Clamp(speed, 0, FASTEST);
+        _playSoundAfterJumpTimer -= Clock.Delta;
+        bool lands = _playSoundAfterJump && _playSoundAfterJumpTimer <= 0;
+        if (!lands && !(_path - _lastStepPath > STEP && speed > 0.2f)) return;
+        if (lands) _playSoundAfterJumpTimer = LANDING_PAUSE;
+        _lastStepPath = _path;
+        Play(Math.Clamp(speed / FULL_LOUDNESS, 0, 1));
+    }
+
+    /// Where it is driven; the others are told. False in the air.
+    private bool Measure(MovementTranslator movement, PlayerPhotonSerialization sync)
+    {
+        if (!movement.Grounded)
+        {
+            _playSoundAfterJump = true;
+            sync.Speed = 0;
+            return false;
+        }
+        Vector3 position = Player!.Node.Position;
+        sync.Speed = Vector3.Distance(position, _lastPosition) / Clock.Delta;
+        _lastPosition = position;
+        return true;
+    }
+
+    private void Play(float loudness)
+    {
+        Node body = Player!.Node;
+        if (!Physics.Ray(body.Position + Vector3.UnitY, -body.Up, out RayHit hit, 1.4f, _layer)) return;
+        string ground = hit.Collider.Node.Tag;
+        if ((_steps.FindLast(set => set.type == ground) ?? _defaultSoundsSteps) is not { clips.Length: > 0 } steps) return;
+        // never the same one twice
+        int clip = Random.Shared.Next(Math.Max(steps.clips.Length - 1, 1));
+        if (clip >= steps.lastClip && steps.clips.Length > 1) clip++;
+        steps.lastClip = clip;
+        _audioSource.PlayOneShot(steps.clips[clip], loudness);
+        _playSoundAfterJump = false;
+    }
+}
