@@ -321,7 +321,12 @@ public sealed class Node : Entity
     public void LookAt(Vector3 point) => Forward = point - Position;
 
     /// Local position and rotation zero, scale one.
-    public void ResetPlace() => (LocalPosition, LocalRotation, LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+    /// An element of the interface stays where its anchors put it.
+    public void ResetPlace()
+    {
+        if (Rect is null) LocalPosition = Vector3.Zero;
+        (LocalRotation, LocalScale) = (Quaternion.Identity, Vector3.One);
+    }
 
     /// A living copy with what the original has become; its inner references point into the copy.
     public Node Copy(Node? parent = null, Action<Node>? before = null) => Template.Copy(this, parent, before);

@@ -33,8 +33,6 @@ public static class SceneLoader
 /// Prepares each scene that has been loaded.
 public sealed class SceneLoadingLogger : Component
 {
-    private const float HUD_HEIGHT = -100;
-
     protected override void OnEnable() => Scenes.Loaded += OnLevelFinishedLoading;
     protected override void OnDisable() => Scenes.Loaded -= OnLevelFinishedLoading;
 
@@ -51,6 +49,6 @@ public sealed class SceneLoadingLogger : Component
     private static void PrepareBattleScene()
     {
         Content.Load<Template>("Pool")?.Instantiate();
-        if (PrefabLoader.GetHUD()?.Instantiate() is { } hud) hud.Position = new(0, HUD_HEIGHT, 0);
+        PrefabLoader.GetHUD()?.Instantiate();
     }
 }
