@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Grimwall;
 
 /// Makes the bots of a battle, and tells everybody how they fare. One for each battle; only the master's does anything.
@@ -83,9 +85,13 @@ public class BattlePoolBots : NetworkComponent
     public void ResetBots()
     {
         if (!Network.Client.IsMaster) return;
-        foreach (VirtualPlayer bot in GetAllBots().ToArray()) bot.ResetStatisticData();
+        foreach (VirtualPlayer bot in GetAllBots().ToArray())
+        {
+            bot.ResetStatisticData();
+            bot.PlayerController.Alive()?.Rebirth(Vector3.Zero);
+        }
     }
-    public void Finish(BattleResult result) { }
+    public void Finish(BattleResult result) { foreach (VirtualPlayer bot in GetAllBots()) (bot.PlayerController.Alive() as BotController)?.Disable(); }
 
     public static void OnKill(VirtualPlayer target, DamageInfo info)
     {
