@@ -57,6 +57,8 @@ public static class PrefabLoader
     public const string OFFER_WIDGET_COMMON = "OfferWidgetCommon";
     public static readonly string CONTROLLER_PATH = HUD_LOCATION + "GameMods/";
     private const string EMPTY_ICON = "icon_empty";
+    /// Stand in for figures that nobody has drawn yet.
+    private const string FIRST_FIGURE = "Recruit", FIRST_ARMS = "Recruit_Arms";
 
     private static readonly Dictionary<BattleModeType, string> CONTROLLERS = new()
     {
@@ -122,12 +124,12 @@ public static class PrefabLoader
     public static Node? GetFirstPersonCharacter(string character, short bodyId, Node? parent)
     {
         string name = $"{character}_Arms_{bodyId}";
-        return CreateObject(CHARACTER_ROOT, name, parent, name);
+        return CreateObject(CHARACTER_ROOT, Content.Exists<Template>(CHARACTER_ROOT + name) ? name : FIRST_ARMS, parent, name);
     }
     public static Node? GetThirdPersonCharacter(string character, Node? parent, CharacterMaterialController? materialController)
     {
         ZQDebug.Log($"GetThirdPersonCharacter {character} materialController == null {materialController == null}", LogContext.AssetBundles);
-        Node? body = CreateObject(CHARACTER_ROOT, character, parent);
+        Node? body = CreateObject(CHARACTER_ROOT, Content.Exists<Template>(CHARACTER_ROOT + character) ? character : FIRST_FIGURE, parent);
         body?.CollectBelow(materialController.Alive()?.CharacterMaterials ?? [], inactive: true);
         ZQDebug.Log($"GetThirdPersonCharacter {character} result == null {body == null}", LogContext.AssetBundles);
         return body;

@@ -47,10 +47,10 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
     public void UpdateCharacter(short characterId, short headId, short bodyId)
     {
         Player.characterLoader.UpdateCharacter(Player, characterId, headId, bodyId, GlobalVariables.myTeam);
-        if (Player.CharacterBody is not { } body) return;
-        body.SetLayer(Layers.Arms);
-        if (body.Get<WarriorVisualData>() is { } visual) Player.PlayerCamera.Node.LocalPosition = visual.FPSCameraPos;
-        Player.animator.Init(body.GetBelow<Animator>(inactive: true));
+        Node? body = Player.CharacterBody;
+        body?.SetLayer(Layers.Arms);
+        if (body?.Get<WarriorVisualData>() is { } visual) Player.PlayerCamera.Node.LocalPosition = visual.FPSCameraPos;
+        Player.animator.Init(body?.GetBelow<Animator>(inactive: true));
         Player.animator.CullingMode = AnimatorCulling.Always;
         PropManager.SetPlayerProps(Network.Client.LocalPlayer, new()
         {
@@ -62,9 +62,12 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
         PlayerWeaponData loadout = PlayerWeaponData.GetDataOfEquippedWeapon();
         Player.WeaponController.Init(loadout);
         Player.NetworkView.Call(nameof(PlayerController.SetClonePlayerData), To.Others, loadout);
-        body.Active = true;
-        Player.damageGetters = [.. body.GetAllBelow<DamageGetterPlayer>(inactive: true)];
-        Player.SetDamageColliders(false);
+        if (body is not null)
+        {
+            body.Active = true;
+            Player.damageGetters = [.. body.GetAllBelow<DamageGetterPlayer>(inactive: true)];
+            Player.SetDamageColliders(false);
+        }
         SwitchPlayerState(true);
         Events.Replay();
     }
