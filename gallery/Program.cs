@@ -17,9 +17,13 @@ var shows = new Dictionary<string, Action<string[]>>
     ["own"] = more => FigureGallery.Own(more[0], more[1], more.ElementAtOrDefault(2)),
     ["sounds"] = more => SoundGallery.Show(more[0]),
     ["controls"] = _ => UiGallery.Controls(),
+    ["states"] = _ => UiGallery.States(),
+    ["widgets"] = _ => UiGallery.Widgets(),
+    ["window"] = _ => UiGallery.Window(),
 };
 
 if (args.Length == 0 || !shows.TryGetValue(args[0], out Action<string[]>? show)) { Console.WriteLine("gallery " + string.Join(" | ", shows.Keys)); return; }
+int[] size = Array.IndexOf(args, "--size") is > 0 and int at ? [.. args[at + 1].Split('x').Select(int.Parse)] : [1280, 720];
 Tasks.Enter();
 Known.Add(typeof(CommandLine).Assembly);
 if (args is ["sounds", _, var picture]) { SoundGallery.Write(args[1], picture); return; }
@@ -27,4 +31,4 @@ Screen.Run("Gallery", () =>
 {
     show(args[1..]);
     Console.WriteLine("Ready");
-});
+}, size[0], size[1]);

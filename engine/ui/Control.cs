@@ -76,7 +76,17 @@ public abstract class Control : Graphic, IPointerHover, IPointerDown, IPointerUp
     /// Units by which it and all on it sink.
     internal float Sink => _press * 2;
     /// Round the control that keys go to.
-    protected Color? FocusLine => Interface.FocusShown && IsFocused ? Styles.All.Accent : (Color?)null;
+    protected Color? FocusLine => _posesFocus || (Interface.FocusShown && IsFocused) ? Styles.All.Accent : (Color?)null;
+    private bool _posesFocus;
+    /// Wears the look of a state, so that one page can show them all.
+    internal void Pose(ControlState state)
+    {
+        _hover = state is ControlState.Highlighted or ControlState.Pressed ? 1 : 0;
+        _press = state == ControlState.Pressed ? 1 : 0;
+        _posesFocus = state == ControlState.Selected;
+        Interactable = state != ControlState.Disabled;
+        Redraw();
+    }
     /// As the last picture found the groups around it.
     internal void SetGroups(bool usable) { if (_groupsUsable == usable) return; _groupsUsable = usable; Redraw(); }
     private bool _groupsUsable = true;
