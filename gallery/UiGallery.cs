@@ -13,7 +13,7 @@ internal static class UiGallery
     private static Node Page(string name) => Content.Load<Template>("UI/Gallery/" + name)!.Instantiate();
     private static T In<T>(this Node page, string name) where T : class => page.Find(name)!.Get<T>()!;
 
-    public static void Controls()
+    public static Node Controls()
     {
         Node page = Page("Controls");
         Label heard = page.In<Label>("Heard");
@@ -37,6 +37,7 @@ internal static class UiGallery
             copy.In<Button>("Buy").Click = () => Hear($"Bought row {number}");
             copy.Active = true;
         }
+        return page;
     }
 
     /// One row for each kind of control, one column for each state.
@@ -84,6 +85,12 @@ internal static class UiGallery
         ProgressLevel Level(byte number, int experience) => new() { Number = number, Experience = experience };
         page.In<ExperiencePanel>("Experience").Show(3240, Level(14, 1800), Level(15, 5000));
         page.In<ExperiencePanel>("TopLevel").Show(9000, Level(60, 9000), null);
+
+        page.In<SwitchButton>("Doors").SetEnable(true);
+        var health = page.In<ProgressBarWithChangeVisualization>("Health");
+        health.SetValues(86, 0, 100);
+        page.In<Button>("Hit").Click += () => health.SetBar(health.Value - 23);
+        page.In<Button>("Heal").Click += () => health.SetBar(health.Value + 31);
 
         foreach ((string name, float now, float next, float most) in new[] { ("Damage", 62f, 71f, 100f), ("Range", 40, 40, 60), ("Recoil", 34, 21, 60), ("Clip", 30, 35, 60) })
         {

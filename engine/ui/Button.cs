@@ -63,7 +63,7 @@ public class Button : Control, IPointerClick
         Panel.Plate(brush, top, bottom, FocusLine ?? Shade(plate.Line), FocusLine is null ? plate.LineWidth : 2, plate.Cut, plate.CutBoth);
         if (_text == "" && Icon is null) return;
         Read();
-        Color color = Shade((Chosen && Style.ChosenPlate != "" ? Style.ChosenColor : Style.Color) * Color);
+        Color color = Shade((Chosen && Style.ChosenPlate != "" ? Style.ChosenColor : Style.Color) * Color, letters: true);
         float content = IconSize + Gap + _block.LongestLine, room = Width - Style.Padding * 2;
         float across = Style.Align is Anchor.Left ? 0 : Style.Align is Anchor.Right ? 1 : 0.5f;
         float x = Style.Padding + Math.Max((room - content) * across, (room - content) / 2 * (room < content ? 1 : 0)), scale = brush.Scale;

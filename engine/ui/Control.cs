@@ -91,11 +91,11 @@ public abstract class Control : Graphic, IPointerHover, IPointerDown, IPointerUp
     internal void SetGroups(bool usable) { if (_groupsUsable == usable) return; _groupsUsable = usable; Redraw(); }
     private bool _groupsUsable = true;
 
-    /// A colour of its look as the state wants it.
-    protected Color Shade(Color color)
+    /// A colour of its look as the state wants it. Letters don't light up: they must stand out from their plate.
+    protected Color Shade(Color color, bool letters = false)
     {
         if (!Interactable || !_groupsUsable) { float grey = color.R * 0.3f + color.G * 0.59f + color.B * 0.11f; return Color.Mix(color, new(grey, grey, grey), 0.85f) with { A = color.A * 0.45f }; }
-        Color lit = Color.Mix(color, Color.White, 0.16f * _hover * (1 - _press)) with { A = color.A };
+        Color lit = Color.Mix(color, Color.White, letters ? 0 : 0.16f * _hover * (1 - _press)) with { A = color.A };
         return Color.Mix(lit, Color.Black, 0.12f * _press) with { A = color.A };
     }
 }

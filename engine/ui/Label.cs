@@ -32,6 +32,8 @@ public class Label : Graphic
     public bool Capitals { get; set { field = value; Reread(); } }
     /// Off for what players typed: shows tags instead of following them.
     public bool Rich { get; set { field = value; Reread(); } } = true;
+    /// Pictures in the text take its colour, for plates on which their own would vanish.
+    public bool Flat { get; set { field = value; Redraw(); } }
     public bool Wrap { get; set { field = value; Reread(); } } = true;
     /// Smaller letters when the text is too long for its room.
     public bool Fit { get; set { field = value; Reread(); } }
@@ -78,6 +80,6 @@ public class Label : Graphic
             _block.Draw(brush, 0, top, Width, across, Shadow with { A = Shadow.A * Color.A * 0.5f }, new(by, 0), flat: true);
             _block.Draw(brush, 0, top, Width, across, Shadow with { A = Shadow.A * Color.A * 0.5f }, new(-by, 0), flat: true);
         }
-        _block.Draw(brush, 0, top, Width, across, Color);
+        _block.Draw(brush, 0, top, Width, across, Color, flatPictures: Flat);
     }
 }

@@ -144,7 +144,7 @@ internal sealed class TextBlock
     }
 
     /// Across and down: 0 left or top, 1 right or bottom. The corner is the upper left one of the room for it.
-    public void Draw(Brush brush, float x, float top, float width, float across, Color color, Vector2 shift = default, bool flat = false)
+    public void Draw(Brush brush, float x, float top, float width, float across, Color color, Vector2 shift = default, bool flat = false, bool flatPictures = false)
     {
         float scale = brush.Scale;
         for (int l = 0, r = 0; l < Lines; l++)
@@ -166,7 +166,7 @@ internal sealed class TextBlock
                 if (run.Sprite is { } sprite && _letters[i] == Picture)
                 {
                     float high = run.Size * PictureHeight * scale, wide = high * sprite.Size.X / sprite.Size.Y;
-                    if (!flat) brush.Picture(sprite, MathF.Round(at * scale), MathF.Round(top - middle * scale - high / 2), wide, high, Color.White with { A = color.A });
+                    if (!flat) brush.Picture(sprite, MathF.Round(at * scale), MathF.Round(top - middle * scale - high / 2), wide, high, flatPictures ? color : Color.White with { A = color.A }, flatPictures);
                 }
                 else if (_letters[i] > ' ') brush.Glyph(_letters[i], run.Weight, run.Size * scale, (at + Letters.Inset(_letters[i], run.Weight) * run.Size) * scale + shift.X, baseline + shift.Y, shown);
             }

@@ -159,6 +159,16 @@ public sealed class NumberByDigits : Component
     public void SetColor(Color color) { foreach (Renderer digit in digits) digit.Material.Color = color; }
 }
 
+/// A sound of its own for a button.
+public sealed class ButtonClickSound : Component
+{
+    private Button _button;
+    private AudioClip _onClick;
+    private float _loudness = 1;
+
+    protected override void OnWake() => _button.Click += () => InterfaceSoundController.Instance?.PlaySound(_onClick, _loudness);
+}
+
 /// Can't be pressed again while a request of its kind is under way.
 public sealed class RequestButton : Component
 {

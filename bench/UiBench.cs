@@ -1,0 +1,58 @@
+using System.Diagnostics;
+using System.Globalization;
+using Engine;
+
+/// What a full screen of the interface costs: still, with one text that changes, and drawn anew. Needs a display.
+internal static class UiBench
+{
+    private const int Frames = 500;
+
+    public static void Run()
+    {
+        Tasks.Enter();
+        Screen.Open("Bench", 1280, 720);
+        Label changing = Fill();
+        for (int i = 0; i < 30; i++) Loop.Frame(0.016f);
+
+        string[] texts = [.. Enumerable.Range(0, Frames).Select(i => i.ToString(CultureInfo.InvariantCulture))];
+        Measure("ui.still500", _ => { });
+        Measure("ui.oneChanges", i => changing.Text = texts[i]);
+        Measure("ui.allDrawn", _ => Atlas.Clear(), 10);
+    }
+
+    /// A hundred rows of five.
+    private static Label Fill()
+    {
+        Grid page = new Node("Page").Add<Grid>(g => (g.Anchor, g.Columns, g.Cell) = (Anchor.Fill, 5, new(250, 34)));
+        Label last = null!;
+        for (int i = 0; i < 100; i++)
+        {
+            Panel row = new Node("Row", page.Node).Add<Panel>(p => p.Style = "Slot");
+            new Node("Icon", row.Node).Add<Image>(p => (p.Sprite, p.Anchor, p.Width) = (Content.Load<Sprite>("UI/Icons/Gun"), Anchor.Left, 24));
+            last = new Node("Name", row.Node).Add<Label>(l => (l.Style, l.Text, l.X) = ("Strong", $"Row {i}", -40));
+            new Node("Bar", row.Node).Add<Slider>(s => (s.Style, s.Value, s.Width, s.X) = ("Bar", 0.6f, 60, 30));
+            new Node("Buy", row.Node).Add<Button>(b => (b.Style, b.Text, b.Anchor) = ("Small", "Buy", Anchor.Right));
+        }
+        return last;
+    }
+
+    /// Only the interface's own part of the frame: what the display does with the picture is another matter.
+    private static void Measure(string key, Action<int> change, int frames = Frames)
+    {
+        long ticks = 0, garbage = 0;
+        Action draw = Screen.DrawInterface;
+        Screen.DrawInterface = () =>
+        {
+            long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+            Interface.Listen();
+            Interface.Arrange();
+            draw();
+            ticks += Stopwatch.GetTimestamp() - start;
+            garbage += GC.GetAllocatedBytesForCurrentThread() - bytes;
+        };
+        for (int i = 0; i < frames; i++) { change(i); Loop.Frame(0.016f); }
+        Screen.DrawInterface = draw;
+        Console.WriteLine(FormattableString.Invariant($"{key} {ticks * 1000.0 / Stopwatch.Frequency / frames:0.###} ms"));
+        Console.WriteLine(FormattableString.Invariant($"{key}.garbage {garbage / (double)frames:0.#} bytes/frame"));
+    }
+}
