@@ -17,7 +17,7 @@ var shows = new Dictionary<string, Action<string[]>>
     ["own"] = more => FigureGallery.Own(more[0], more[1], more.ElementAtOrDefault(2)),
     ["sounds"] = more => SoundGallery.Show(more[0]),
     ["controls"] = _ => UiGallery.Controls(),
-    ["hand"] = _ => Hand.Try(UiGallery.Controls()),
+    ["hand"] = _ => ByHand.Try(UiGallery.Controls()),
     ["states"] = _ => UiGallery.States(),
     ["widgets"] = _ => UiGallery.Widgets(),
     ["window"] = _ => UiGallery.Window(),

@@ -3,7 +3,7 @@ using System.Numerics;
 using Engine;
 
 /// Uses every control of a page with the display's own mouse and keyboard, as a player does. Needs xdotool.
-internal sealed class Hand(Node page)
+internal sealed class ByHand(Node page)
 {
     private const string Words = "Щит и Ёж";
 
@@ -11,7 +11,7 @@ internal sealed class Hand(Node page)
     {
         try
         {
-            await new Hand(page).UseEverything();
+            await new ByHand(page).UseEverything();
             Console.WriteLine("PASSED: every control answered");
         }
         catch (Exception failure) { Console.WriteLine($"FAILED: {failure.Message}"); Environment.ExitCode = 1; }
