@@ -1,0 +1,15 @@
+namespace Grimwall;
+
+/// The player's name.
+public sealed class AccountInfoPanel : Component
+{
+    private Label _profileName;
+
+    protected override void OnEnable()
+    {
+        GameParams.Name.OnValueChange += Show;
+        Show(null, GameParams.Name.Value);
+    }
+    protected override void OnDisable() => GameParams.Name.OnValueChange -= Show;
+    private void Show(string? before, string? name) => _profileName.Text = name ?? "";
+}

@@ -1,0 +1,8 @@
+namespace Grimwall;
+
+/// Turns as long as something takes.
+public sealed class Wheel : Component
+{
+    private float _degreesASecond = 240;
+    protected override void OnFrame() => Node.LocalEuler = new(0, 0, (float)(-Clock.RealTime * _degreesASecond % 360));
+}
