@@ -8,6 +8,7 @@ public sealed class WindowLobby : WindowBase
     public void OnToBattleClick()
     {
         AnalyticsManager.LogFirstMatches("BattleButtonClick");
+        BattleStarter.StartRandomBattle();
     }
     public override void BackBehaviour() => WindowQuestion.ShowQuestion("", Texts.Get("0456"), App.Quit);
 }
