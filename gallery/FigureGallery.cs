@@ -92,7 +92,7 @@ internal static class FigureGallery
         Node eye = Studio(new(0, 1.64f, -6), new(0, 1.5f, 0), 58).Node;
         eye.Get<Camera>()!.Mask = ~(1 << Layers.Arms);
         new Node("Weapon camera", eye).Add<Camera>(c => (c.FieldOfView, c.Clear, c.Depth, c.Mask, c.Near) = (42, CameraClear.Depth, 1, 1 << Layers.Arms, 0.02f));
-        Node arms = Content.Load<Template>($"Character/{name}_Arms_1")!.Instantiate(eye, a => a.SetLayer(Layers.Arms));
+        Node arms = Content.Load<Template>($"Character/{name}_Arms_16")!.Instantiate(eye, a => a.SetLayer(Layers.Arms));
         Arm(arms, weapon);
         arms.Get<Animator>()!.Controller = Content.Load<AnimatorController>("Character/AnimationControllers/Arms/Arms_" + weapon);
         if (state is not null) arms.Add<Plays>(p => (p.What, p.Round) = (state, 3));

@@ -61,9 +61,10 @@ public abstract class Figure : Recipe
         AtUpperArm = new(0.40f, 1.40f, 0), AtForearm = new(0.40f, 1.115f, 0), AtHand = new(0.62f, 0.86f, 0), AtThigh = new(0.155f, 0.855f, 0), AtShin = new(0.155f, 0.435f, 0), AtFoot = new(0.155f, 0.085f, 0);
 
     /// Cloth round a limb, from top to bottom, thrown into folds: each a ridge at its height, so deep, and leaning to a side.
-    protected static void Sleeve(MeshBuilder m, Paint paint, ReadOnlySpan<Section> shape, params ReadOnlySpan<(float Y, float Depth, float X, float Z)> folds)
+    protected static void Sleeve(MeshBuilder m, Paint paint, ReadOnlySpan<Section> shape, params ReadOnlySpan<(float Y, float Depth, float X, float Z)> folds) => Sleeve(m, paint, 8, shape, folds);
+    protected static void Sleeve(MeshBuilder m, Paint paint, int sides, ReadOnlySpan<Section> shape, params ReadOnlySpan<(float Y, float Depth, float X, float Z)> folds)
     {
-        if (m.Coarse || folds.Length == 0) { m.Loft(paint, 8, 0.010f, shape); return; }
+        if (m.Coarse || folds.Length == 0) { m.Loft(paint, sides, 0.010f, shape); return; }
         var sections = new List<Section> { shape[0] };
         foreach ((float y, float depth, float x, float z) in folds)
         {
@@ -74,7 +75,7 @@ public abstract class Figure : Recipe
         foreach (Section section in shape[1..]) if (!folds.ToArray().Any(f => Abs(f.Y - section.Y) < 0.03f || Abs(f.Y - 0.02f - section.Y) < 0.02f)) sections.Add(section);
         if (!sections.Contains(shape[^1])) sections.Add(shape[^1]);
         sections.Sort((a, b) => b.Y.CompareTo(a.Y));
-        m.Loft(paint, 8, 0.008f, [.. sections]);
+        m.Loft(paint, sides, 0.008f, [.. sections]);
     }
     private static Section At(ReadOnlySpan<Section> shape, float y)
     {
@@ -159,7 +160,7 @@ public abstract class Figure : Recipe
     private void Foot(MeshBuilder m, float k)
     {
         m.Push(Matrix4x4.CreateScale(1.14f, 1, 1.12f));
-        m.Loft(Dark, 8, 0.010f, new(-0.055f, 0.112f * k, 0.17f, 0, 0, 0.35f), new(0.03f, 0.108f * k, 0.135f, 0, -0.008f, 0.4f), new(0.075f, 0.106f * k, 0.125f, 0, -0.008f, 0.4f));
+        m.Loft(Dark, 8, 0.010f, new(-0.055f, 0.112f * k, 0.17f, 0, 0, 0.35f), new(0.010f, 0.108f * k, 0.135f, 0, -0.004f, 0.4f), new(0.040f, 0.090f * k, 0.100f, 0, -0.004f, 0.4f));
         m.Plate(Dark, 0.108f * k, 0.014f, 0, (-0.06f, -0.065f), (0.165f, -0.065f), (0.178f, -0.042f), (0.150f, -0.012f), (0.06f, 0.018f), (-0.06f, 0.018f));
         m.Plate(Sole, 0.116f * k, 0.006f, 0, (-0.085f, -0.085f), (0.170f, -0.085f), (0.188f, -0.070f), (0.184f, -0.056f), (-0.085f, -0.056f));
         if (!m.Coarse)
@@ -229,11 +230,11 @@ public abstract class Figure : Recipe
     /// Runs from the wrist out of the picture.
     protected virtual void OwnSleeve(MeshBuilder m)
     {
-        m.Loft(Glove, 8, 0.007f, new(0.024f, 0.080f, 0.078f, 0, 0, 0.42f), new(-0.012f, 0.092f, 0.090f, 0, 0, 0.42f), new(-0.030f, 0.102f, 0.100f, 0, 0, 0.42f));
-        m.Loft(Glove.Lit(-0.14f), 8, 0.003f, new(-0.018f, 0.1015f, 0.0995f, 0, 0, 0.42f), new(-0.034f, 0.1065f, 0.1045f, 0, 0, 0.42f));
-        Sleeve(m, Cloth, [new(-0.014f, 0.088f, 0.086f, 0, 0, 0.42f), new(-0.06f, 0.100f, 0.098f, 0, 0, 0.42f), new(-0.17f, 0.120f, 0.118f, 0, 0, 0.42f), new(-0.36f, 0.145f, 0.143f, 0, 0, 0.42f), new(-0.50f, 0.150f, 0.150f, 0, 0, 0.42f)],
-            (-0.055f, 0.004f, 0.002f, 0.002f), (-0.130f, 0.006f, -0.003f, 0.003f), (-0.175f, 0.005f, 0.003f, -0.002f), (-0.255f, 0.007f, -0.002f, 0.004f), (-0.310f, 0.006f, 0.003f, 0));
-        m.Loft(Accent, 8, 0.003f, new(-0.084f, 0.1105f, 0.1085f, 0, 0, 0.42f), new(-0.102f, 0.1135f, 0.1115f, 0, 0, 0.42f));
+        m.Loft(Glove, 10, 0.007f, new(0.024f, 0.080f, 0.078f), new(-0.012f, 0.092f, 0.090f), new(-0.030f, 0.104f, 0.102f));
+        m.Loft(Glove.Lit(-0.16f), 10, 0.003f, new(-0.018f, 0.1025f, 0.1005f), new(-0.034f, 0.1085f, 0.1065f));
+        Sleeve(m, Cloth, 14, [new(-0.014f, 0.088f, 0.086f), new(-0.06f, 0.102f, 0.100f), new(-0.17f, 0.122f, 0.120f), new(-0.36f, 0.146f, 0.144f), new(-0.50f, 0.150f, 0.150f)],
+            (-0.060f, 0.0025f, 0.001f, 0.001f), (-0.140f, 0.0040f, -0.002f, 0.002f), (-0.185f, 0.0030f, 0.002f, -0.001f), (-0.262f, 0.0045f, -0.001f, 0.002f), (-0.318f, 0.0035f, 0.002f, 0));
+        m.Loft(Accent, 14, 0.003f, new(-0.086f, 0.1120f, 0.1100f), new(-0.104f, 0.1150f, 0.1130f));
     }
 
     // ---- things to wear

@@ -122,6 +122,8 @@ public sealed class Recruit : Figure
     protected override void OwnSleeve(MeshBuilder m)
     {
         base.OwnSleeve(m);
-        m.Push(0, -0.120f, 0.062f).Box(Dark, 0, 0, 0, 0.055f, 0.014f, 0.010f, 0.003f).Pop();
+        m.Push(0, -0.148f, 0.060f, 0, 4);       // a patch with the yard's sign
+        m.Box(Sage, 0, 0, 0, 0.062f, 0.048f, 0.010f, 0.003f).Box(Plate, 0, 0, 0.005f, 0.012f, 0.030f, 0.004f, 0.001f).Box(Plate, 0, 0, 0.005f, 0.030f, 0.012f, 0.004f, 0.001f);
+        m.Pop();
     }
 }
