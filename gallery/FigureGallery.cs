@@ -35,7 +35,7 @@ internal static class FigureGallery
         string path = (weapon.StartsWith("Melee") ? "Equipment/Melee/" : "Equipment/Firearm/Weapon/Prefab/") + weapon;
         Node held = Content.Load<Template>(path)!.Instantiate(figure.Find("WeaponPointRight"));
         held.SetLayer(figure.Layer);
-        if (held.Get<VisualData>()?.BattleIKPoints.LeftHandIKPoint is { } point) figure.Add<Holds>(h => h.Point = point);
+        if (held.Get<VisualData>() is { } data && figure.Get<CharacterPrefabSystem.IKHandler>() is { } handler) { handler.Init(figure.Get<Animator>()); handler.SetArmsTarget(1, data.BattleIKPoints.LeftHandIKPoint); }
         if (weapon == "Weapon_18" && figure.Get<Animator>() is { } animator) animator.Controller = Content.Load<AnimatorController>("Character/AnimationControllers/Body/Recruit_Pistol");
     }
 
@@ -61,10 +61,10 @@ internal static class FigureGallery
     /// One clip as a film: each copy is a moment further than the one to its left.
     public static void Film(string name, string what, string? weapon, float every)
     {
-        const int copies = 9;
-        Studio(new(0, 2.0f, -14), new(0, 0.62f, 0), 12.5f * 1.15f, 3);
+        const int copies = 8;
+        Studio(new(0, 2.2f, -14), new(0, 0.85f, 0), 17, 3).Node.Add<Freezes>(f => f.Time = 0.52f + (copies - 1) * every);
         for (int i = 0; i < copies; i++)
-            Figure(name, weapon, new((i - (copies - 1) / 2f) * 0.98f, 0, 0), 130).Add<Plays>(p => (p.What, p.Delay, p.Round) = (what, (copies - 1 - i) * every, copies * every + 1));
+            Figure(name, weapon, new((i - (copies - 1) / 2f) * 0.94f, 0, 0), 125).Add<Plays>(p => (p.What, p.Delay, p.Round) = (what, (copies - 1 - i) * every, copies * every + 1));
     }
     /// Walks and runs side by side.
     public static void Walk(string name, string? weapon)
@@ -100,17 +100,11 @@ internal static class FigureGallery
 
     private sealed class Turns : Component { protected override void OnFrame() => Node.Turn(new(0, Clock.Delta * 30, 0)); }
 
-    /// The left hand on the weapon, as it is in battle.
-    private sealed class Holds : Component, ILeadsHands
+    /// Lets time stand still, so that a picture can be taken.
+    private sealed class Freezes : Component
     {
-        public Node Point = null!;
-        public void OnLeadHands()
-        {
-            Animator animator = Get<Animator>()!;
-            float weight = animator.GetFloat("LeftHandReach");
-            animator.SetHandWeight(Hand.Left, weight, weight);
-            animator.SetHandGoal(Hand.Left, Point.Position, Point.Rotation);
-        }
+        public float Time;
+        protected override void OnStart() => After(Time, () => { Clock.Scale = 0; Console.WriteLine("Frozen"); });
     }
 
     private sealed class Plays : Component

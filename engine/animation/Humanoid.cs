@@ -109,8 +109,8 @@ public sealed class Humanoid : HandRig
             WeaponPoint(_sides[0].Hand, left: false);
             WeaponPoint(_sides[1].Hand, left: true);
         }
-        Place hips = new(new Vector3(0, 0.905f, 0) + pose[HipsAt], Space.Rotation(pose[HipsTurn] + new Vector3(0, 8, 0)));
-        Place chest = new(hips.To(new Vector3(0, 0.10f, 0)), hips.Turn * Space.Rotation(pose[ChestTurn] + new Vector3(6, 2, 0)));
+        Place hips = new(new Vector3(0, 0.905f, 0) + pose[HipsAt], Space.Rotation(pose[HipsTurn] + new Vector3(0, 13, 0)));
+        Place chest = new(hips.To(new Vector3(0, 0.10f, 0)), hips.Turn * Space.Rotation(pose[ChestTurn] + new Vector3(6, 15, 0)));
         // alive, head and weapon keep level however the body moves
         Quaternion level = Quaternion.Slerp(Quaternion.Identity, chest.Turn, pose[Loose].X), aim = level * Space.Rotation(pose[AimTurn]);
         Place head = new(chest.To(new Vector3(0, 0.475f, -0.005f)), aim * Space.Rotation(pose[HeadTurn] + new Vector3(2, 3, 5)));
@@ -120,7 +120,7 @@ public sealed class Humanoid : HandRig
             head = head with { Turn = Quaternion.Slerp(head.Turn, Space.Look(way), animator.LookWeight) };
         }
         Place shoulders = new(chest.To(new Vector3(0, 0.40f, 0)), aim);
-        Place gun = shoulders.To(new Place(new Vector3(0.105f, -0.055f, 0.305f) + pose[GunAt], Space.Rotation(pose[GunTurn])));
+        Place gun = shoulders.To(new Place(new Vector3(0.100f, -0.050f, 0.265f) + pose[GunAt], Space.Rotation(pose[GunTurn])));
         Set(_hips, hips);
         Set(_chest, chest);
         Set(_head, head);

@@ -450,8 +450,9 @@ public sealed class MeshBuilder
         if (!App.IsHeadless)
         {
             var solids = new Bvh(fine);
-            Shade.Bake(fine, solids, reach, rays, 1.1f);
-            Shade.Bake(coarse, solids, reach, rays, 1.1f);
+            // corners that lie under straps and pouches mustn't darken the wide faces round them
+            Shade.Bake(fine, solids, reach, rays, 1.1f, least: 0.38f);
+            Shade.Bake(coarse, solids, reach, rays, 1.1f, least: 0.38f);
         }
         Mesh mesh = fine.Build(name);
         mesh.Coarse = coarse.Build(name);

@@ -8,13 +8,13 @@ namespace Engine;
 internal static class Shade
 {
     /// Reach: metres within which solids shade each other. 3.2 in a yard, 0.22 on figures, 0.07 on weapons.
-    public static void Bake(MeshBuilder solid, Bvh around, float reach, int rays, float power = 1, int from = 0)
+    public static void Bake(MeshBuilder solid, Bvh around, float reach, int rays, float power = 1, int from = 0, float least = 0)
     {
         Vector3[] ways = Ways(rays);
         Parallel.For(from, solid.Corners.Count, i =>
         {
             ref MeshBuilder.Corner corner = ref CollectionsMarshal.AsSpan(solid.Corners)[i];
-            corner.Color.W = Pow(Sky(around, solid.Resting(corner), corner.Normal, ways, reach), power);
+            corner.Color.W = Pow(Max(Sky(around, solid.Resting(corner), corner.Normal, ways, reach), least), power);
         });
     }
     private static Vector3[] Ways(int rays)

@@ -114,12 +114,12 @@ public abstract class Figure : Recipe
         {
             m.Ball(Cloth, 0, -0.005f, 0, 0.164f * k, 0.168f, 0.170f * k, 10, 5);
             Sleeve(m, Cloth, [new(0.02f, 0.138f * k, 0.148f * k, 0, 0, 0.42f), new(-0.12f, 0.136f * k, 0.146f * k, 0, 0, 0.42f), new(-0.30f, 0.112f * k, 0.118f * k, 0, 0, 0.42f)],
-                (-0.150f, 0.005f, 0.003f, -0.003f), (-0.205f, 0.007f, -0.002f, 0.005f), (-0.255f, 0.008f, 0.002f, -0.004f));
+                (-0.185f, 0.0045f, 0.002f, 0.003f), (-0.250f, 0.006f, -0.002f, -0.003f));
         });
         Both(m, "Forearm", AtForearm, _ =>
         {
             Sleeve(m, Cloth, [new(0.035f, 0.112f * k, 0.118f * k, 0, 0, 0.42f), new(-0.08f, 0.122f * k, 0.128f * k, 0, 0, 0.42f), new(-0.17f, 0.104f * k, 0.108f * k, 0, 0, 0.42f), new(-0.225f, 0.092f * k, 0.094f * k, 0, 0, 0.42f)],
-                (-0.010f, 0.007f, 0.002f, 0.004f), (-0.055f, 0.006f, -0.003f, -0.002f), (-0.125f, 0.005f, 0.002f, 0.002f));
+                (-0.020f, 0.005f, 0.002f, 0.003f), (-0.110f, 0.004f, -0.002f, -0.002f));
             Cuff(m, k);
         });
     }
@@ -259,11 +259,10 @@ public abstract class Figure : Recipe
             m.Box(new Paint("#FFFFFF", 0, 0.95f, 0), x - side * 0.002f - 0.003f, 0.1285f, 0.1025f, 0.004f, 0.004f, 0.003f, 0);
             // lids: open, but for a hint
             m.Shape("Lid" + (side > 0 ? "Right" : "Left"), new(0, -0.0165f, 0.0015f));
-            m.Box(Skin.Lit(-0.06f), x, 0.1385f, 0.0965f, 0.040f, 0.011f, 0.017f, 0.003f);
+            m.Box(Skin.Lit(-0.06f), x, 0.1405f, 0.0965f, 0.040f, 0.011f, 0.017f, 0.003f);
             m.NoShape();
-            m.Push(side * 0.038f, 0.1475f, 0.101f, 0, 0, side * -7).Box(hair, 0, 0, 0, 0.044f, 0.0105f, 0.014f, 0.003f).Pop();
+            m.Push(side * 0.038f, 0.1475f, 0.101f, 0, 0, side * 9).Box(hair, 0, 0, 0, 0.046f, 0.0115f, 0.014f, 0.003f).Pop();
             m.Push(side * 0.088f, 0.115f, -0.004f, side * 14).Box(Skin, 0, 0, 0, 0.016f, 0.052f, 0.034f, 0.007f).Pop();
-            m.Box(Skin.Lit(0.05f), side * 0.052f, 0.098f, 0.073f, 0.036f, 0.026f, 0.026f, 0.010f);
         }
     }
 

@@ -20,7 +20,7 @@ public sealed class Recruit : Figure
         // chest
         Vest(m, Sage);
         for (int i = -1; i <= 1; i++) Pouch(m, Sage, Accent, i * 0.105f, 0.115f, 0.160f - i * i * 0.005f, yaw: i * 9);
-        m.Box(Sage.Lit(-0.14f), 0, 0.196f, 0.150f, 0.33f, 0.016f, 0.016f, 0.004f);
+        m.Box(Sage.Lit(-0.14f), 0, 0.186f, 0.146f, 0.31f, 0.016f, 0.016f, 0.004f);
         m.Box(Accent, -0.100f, 0.325f, 0.158f, 0.085f, 0.030f, 0.014f, 0.004f);
         m.Box(Sage.Lit(-0.16f), -0.096f, 0.262f, 0.155f, 0.104f, 0.066f, 0.016f, 0.006f);
         m.Box(Dark, 0.110f, 0.305f, 0.166f, 0.054f, 0.100f, 0.036f, 0.008f);        // radio
@@ -67,7 +67,6 @@ public sealed class Recruit : Figure
             m.Pop();
             Band(m, Dark, -0.098f, 0.014f, 0.146f, 0.156f);
         });
-        Both(m, "Forearm", AtForearm, _ => { m.Push(0.010f, 0.005f, -0.052f, 0, -8); m.Box(Dark, 0, 0, 0, 0.082f, 0.092f, 0.030f, 0.012f); m.Pop(); });
     }
     protected override void Cuff(MeshBuilder m, float k) => m.Loft(Glove, 8, 0.006f, new(-0.188f, 0.106f, 0.110f, 0, 0, 0.42f), new(-0.250f, 0.088f, 0.090f, 0, 0, 0.42f));
 
