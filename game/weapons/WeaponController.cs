@@ -4,7 +4,7 @@ namespace Grimwall;
 public sealed class WeaponController : NetworkComponent
 {
     private PlayerController _player;
-    private HandsPointShaker _handsPointShaker;
+    private HandsPointShaker? _handsPointShaker;
 
     /// As it stands now: what was picked up replaces what was brought.
     public PlayerWeaponData CurrentWeaponData { get; private set; }
@@ -25,7 +25,7 @@ public sealed class WeaponController : NetworkComponent
     public Slot ActiveSlot => _player.Inventory?.ActiveSlot ?? Slot.Primary;
     public VirtualPlayer? VirtualPlayer => _player.VirtualPlayer;
     public IHandsController Hands => _hands;
-    public HandsPointShaker HandsPointShaker => _handsPointShaker;
+    public HandsPointShaker? HandsPointShaker => _handsPointShaker;
     public bool IsBot => NetworkView.IsRoomObject;
     public bool ScopeEnabled => CameraController.IsScopeEnabled;
 
