@@ -69,5 +69,5 @@ public sealed class AmmoInsanity(WeaponLogic weapon) : AmmoBase(weapon)
 
 public static class AmmoFactory
 {
-    public static AmmoBase GetAmmo(WeaponLogic weapon) => BattleController.IsInsanity ? new AmmoInsanity(weapon) : new(weapon);
+    public static AmmoBase GetAmmo(WeaponLogic weapon) => BattleController.IsInsanity ? new AmmoInsanity(weapon) : new AmmoBase(weapon);
 }
