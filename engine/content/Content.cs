@@ -66,6 +66,7 @@ public static class Content
         Register(".xml", file => new Template { Path = file.Path });
         Register(".xml", ReadAsset);
         Register(".svg", Sprite.Read);
+        Register(".xml", ModelPicture.Read);
         Register(".json", file => file.ReadText());
         Register(".txt", file => file.ReadText());
     }

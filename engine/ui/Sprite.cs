@@ -21,7 +21,8 @@ public sealed class Sprite
     public Texture? Texture { get; }
 
     public Sprite(Texture texture) => (Texture, Size) = (texture, new(texture.Width, texture.Height));
-    public Sprite(SKBitmap pixels) => (_pixels, Size) = (pixels, new(pixels.Width, pixels.Height));
+    /// Scale: units a pixel.
+    public Sprite(SKBitmap pixels, float scale = 1) => (_pixels, Size) = (pixels, new Vector2(pixels.Width, pixels.Height) * scale);
 
     private Sprite(string svg, Vector2 size) => (_svg, Size) = (svg, size);
 

@@ -24,23 +24,45 @@ public abstract class Figure : Recipe
 
     // ---- what templates name
 
-    public virtual void Body(MeshBuilder m)
+    /// All but the head.
+    public void Body(MeshBuilder m)
     {
-        Trunk(m);
-        Arms(m);
-        Legs(m);
-        Hands(m);
+        m.Bone("Hips", AtHips);
+        Hips(m);
+        m.Bone("Chest", AtChest);
+        Chest(m);
+        Both(m, "UpperArm", AtUpperArm, side => UpperArm(m, side));
+        Both(m, "Forearm", AtForearm, side => Forearm(m, side));
+        Both(m, "Thigh", AtThigh, side => Thigh(m, side));
+        Both(m, "Shin", AtShin, side => Shin(m, side));
+        Both(m, "Foot", AtFoot, side => Foot(m, side));
+        Both(m, "Hand", AtHand, side => Mitten(m, side > 0 ? 0.019f : 0.026f, trigger: side > 0, fine: false));
     }
-    public abstract void Head(MeshBuilder m);
+    public void Head(MeshBuilder m)
+    {
+        m.Bone("Head", AtHead).Push(Matrix4x4.CreateScale(1.13f));
+        HeadGear(m);
+        m.Pop();
+    }
+    /// Head and shoulders in one piece, for portraits.
+    public void Bust(MeshBuilder m)
+    {
+        Chest(m);
+        for (int side = -1; side <= 1; side += 2)
+        {
+            m.Push(Matrix4x4.CreateTranslation(0.218f * Width, 0.392f, 0) * Matrix4x4.CreateScale(side, 1, 1));
+            UpperArm(m, side);
+            m.Pop();
+        }
+        m.Push(Matrix4x4.CreateScale(1.13f) * Matrix4x4.CreateTranslation(0, 0.475f, 0));
+        HeadGear(m);
+        m.Pop();
+    }
 
     /// Sleeves and hands as their owner sees them.
-    public virtual void Own(MeshBuilder m)
+    public void Own(MeshBuilder m)
     {
-        m.Bone("HandRight", new(0.3f, 0, 0));
-        Mitten(m, 0.019f, trigger: true, fine: true);
-        m.Bone("HandLeft", new(-0.3f, 0, 0)).Push(Mirror);
-        Mitten(m, 0.026f, trigger: false, fine: true);
-        m.Pop();
+        Both(m, "Hand", new(0.3f, 0, 0), side => Mitten(m, side > 0 ? 0.019f : 0.026f, trigger: side > 0, fine: true));
         Both(m, "Forearm", new(0.6f, 0, 0), _ => OwnSleeve(m));
     }
 
@@ -92,73 +114,65 @@ public abstract class Figure : Recipe
     protected static void Band(MeshBuilder m, Paint paint, float y, float height, float width, float depth, float z = 0, float cut = 0.42f) =>
         m.Loft(paint, 8, 0.003f, new(y + height / 2, width, depth, 0, z, cut), new(y - height / 2, width, depth, 0, z, cut));
 
-    protected virtual void Trunk(MeshBuilder m)
+    protected virtual void Hips(MeshBuilder m)
     {
         float k = Width;
-        m.Bone("Hips", AtHips);
         m.Loft(Trousers, 8, 0.015f, new(-0.085f, 0.30f * k, 0.20f * k, 0, 0, 0.38f), new(-0.05f, 0.352f * k, 0.238f * k, 0, -0.003f, 0.35f), new(0.03f, 0.330f * k, 0.228f * k, 0, 0, 0.35f), new(0.12f, 0.30f * k, 0.21f * k, 0, 0, 0.35f));
         m.Loft(Dark, 8, 0.006f, new(0.030f, 0.352f * k, 0.250f * k, 0, 0, 0.3f), new(0.082f, 0.346f * k, 0.245f * k, 0, 0, 0.3f));
         m.Box(Accent, 0, 0.056f, 0.126f * k, 0.058f, 0.040f, 0.014f, 0.005f);
         m.Box(Dark, 0, 0.056f, 0.134f * k, 0.030f, 0.018f, 0.006f, 0.002f);
         for (int side = -1; side <= 1; side += 2) m.Box(Trousers.Lit(0.06f), side * 0.088f * k, 0.056f, 0.121f * k, 0.016f, 0.066f, 0.012f, 0.003f);
-        m.Bone("Chest", AtChest);
+    }
+    protected virtual void Chest(MeshBuilder m)
+    {
+        float k = Width;
         Sleeve(m, Cloth, [new(0.475f, 0.25f * k, 0.18f, 0, -0.004f, 0.4f), new(0.41f, 0.45f * k, 0.235f * k, 0, -0.004f, 0.4f), new(0.30f, 0.425f * k, 0.255f * k, 0, 0, 0.35f), new(0.12f, 0.335f * k, 0.225f * k, 0, 0, 0.35f), new(-0.03f, 0.30f * k, 0.20f * k, 0, 0, 0.35f)],
             (0.075f, 0.006f, 0.004f, 0), (0.028f, 0.008f, -0.004f, 0.002f));
         m.Loft(Dark, 10, 0.006f, new(0.44f, 0.155f, 0.15f, 0, -0.004f), new(0.52f, 0.135f, 0.135f, 0, 0.002f));
     }
+    /// In a space in which heads are drawn 1.13 times their size: the face and all that is worn on it.
+    protected abstract void HeadGear(MeshBuilder m);
 
-    protected virtual void Arms(MeshBuilder m)
+    // Limbs are made as the right one; side is 1 for that and -1 for its mirrored twin.
+
+    protected virtual void UpperArm(MeshBuilder m, float side)
     {
         float k = Width;
-        Both(m, "UpperArm", AtUpperArm, _ =>
-        {
-            m.Ball(Cloth, 0, -0.005f, 0, 0.164f * k, 0.168f, 0.170f * k, 10, 5);
-            Sleeve(m, Cloth, [new(0.02f, 0.138f * k, 0.148f * k, 0, 0, 0.42f), new(-0.12f, 0.136f * k, 0.146f * k, 0, 0, 0.42f), new(-0.30f, 0.112f * k, 0.118f * k, 0, 0, 0.42f)],
-                (-0.185f, 0.0045f, 0.002f, 0.003f), (-0.250f, 0.006f, -0.002f, -0.003f));
-        });
-        Both(m, "Forearm", AtForearm, _ =>
-        {
-            Sleeve(m, Cloth, [new(0.035f, 0.112f * k, 0.118f * k, 0, 0, 0.42f), new(-0.08f, 0.122f * k, 0.128f * k, 0, 0, 0.42f), new(-0.17f, 0.104f * k, 0.108f * k, 0, 0, 0.42f), new(-0.225f, 0.092f * k, 0.094f * k, 0, 0, 0.42f)],
-                (-0.020f, 0.005f, 0.002f, 0.003f), (-0.110f, 0.004f, -0.002f, -0.002f));
-            Cuff(m, k);
-        });
+        m.Ball(Cloth, 0, -0.005f, 0, 0.164f * k, 0.168f, 0.170f * k, 10, 5);
+        Sleeve(m, Cloth, [new(0.02f, 0.138f * k, 0.148f * k, 0, 0, 0.42f), new(-0.12f, 0.136f * k, 0.146f * k, 0, 0, 0.42f), new(-0.30f, 0.112f * k, 0.118f * k, 0, 0, 0.42f)],
+            (-0.185f, 0.0045f, 0.002f, 0.003f), (-0.250f, 0.006f, -0.002f, -0.003f));
     }
-    /// Where the sleeve ends.
-    protected virtual void Cuff(MeshBuilder m, float k) => m.Loft(Dark, 8, 0.006f, new(-0.178f, 0.108f * k, 0.112f * k, 0, 0, 0.42f), new(-0.250f, 0.090f, 0.092f, 0, 0, 0.42f));
-
-    protected virtual void Legs(MeshBuilder m)
+    protected virtual void Forearm(MeshBuilder m, float side)
     {
         float k = Width;
-        Both(m, "Thigh", AtThigh, _ => Sleeve(m, Trousers,
-            [new(0.05f, 0.165f * k, 0.195f * k, 0, 0, 0.38f), new(-0.05f, 0.206f * k, 0.226f * k, 0, 0, 0.38f), new(-0.24f, 0.185f * k, 0.200f * k, 0, 0, 0.4f), new(-0.455f, 0.148f * k, 0.158f * k, 0, 0, 0.4f)],
-            (-0.085f, 0.005f, 0.004f, 0.002f), (-0.335f, 0.006f, -0.003f, -0.004f), (-0.385f, 0.008f, 0.003f, -0.004f)));
-        Both(m, "Shin", AtShin, _ =>
-        {
-            // trousers blouse over the boots
-            Sleeve(m, Trousers, [new(0.03f, 0.144f * k, 0.152f * k, 0, 0, 0.4f), new(-0.10f, 0.160f * k, 0.176f * k, 0, -0.010f, 0.4f), new(-0.215f, 0.172f * k, 0.184f * k, 0, -0.008f, 0.4f), new(-0.255f, 0.128f * k, 0.138f * k, 0, -0.004f, 0.4f)],
-                (-0.060f, 0.006f, 0.003f, -0.004f), (-0.150f, 0.006f, -0.003f, 0.002f), (-0.205f, 0.008f, 0.002f, 0));
-            Boot(m, k);
-            m.Push(0, -0.005f, 0.076f * k, 0, 6);
-            KneePad(m, k);
-            m.Pop();
-        });
-        Both(m, "Foot", AtFoot, _ => Foot(m, k));
+        Sleeve(m, Cloth, [new(0.035f, 0.112f * k, 0.118f * k, 0, 0, 0.42f), new(-0.08f, 0.122f * k, 0.128f * k, 0, 0, 0.42f), new(-0.17f, 0.104f * k, 0.108f * k, 0, 0, 0.42f), new(-0.225f, 0.092f * k, 0.094f * k, 0, 0, 0.42f)],
+            (-0.020f, 0.005f, 0.002f, 0.003f), (-0.110f, 0.004f, -0.002f, -0.002f));
+        m.Loft(Glove, 8, 0.006f, new(-0.188f, 0.106f * k, 0.110f * k, 0, 0, 0.42f), new(-0.250f, 0.088f, 0.090f, 0, 0, 0.42f));
     }
-    protected virtual void KneePad(MeshBuilder m, float k)
+    protected virtual void Thigh(MeshBuilder m, float side)
     {
+        float k = Width;
+        Sleeve(m, Trousers, [new(0.05f, 0.165f * k, 0.195f * k, 0, 0, 0.38f), new(-0.05f, 0.206f * k, 0.226f * k, 0, 0, 0.38f), new(-0.24f, 0.185f * k, 0.200f * k, 0, 0, 0.4f), new(-0.455f, 0.148f * k, 0.158f * k, 0, 0, 0.4f)],
+            (-0.085f, 0.005f, 0.004f, 0.002f), (-0.335f, 0.006f, -0.003f, -0.004f), (-0.385f, 0.008f, 0.003f, -0.004f));
+    }
+    /// Trousers that blouse over a boot, and a pad on the knee.
+    protected virtual void Shin(MeshBuilder m, float side)
+    {
+        float k = Width;
+        Sleeve(m, Trousers, [new(0.03f, 0.144f * k, 0.152f * k, 0, 0, 0.4f), new(-0.10f, 0.160f * k, 0.176f * k, 0, -0.010f, 0.4f), new(-0.215f, 0.172f * k, 0.184f * k, 0, -0.008f, 0.4f), new(-0.255f, 0.128f * k, 0.138f * k, 0, -0.004f, 0.4f)],
+            (-0.060f, 0.006f, 0.003f, -0.004f), (-0.150f, 0.006f, -0.003f, 0.002f), (-0.205f, 0.008f, 0.002f, 0));
+        m.Loft(Dark, 8, 0.008f, new(-0.238f, 0.140f * k, 0.152f * k, 0, -0.006f, 0.4f), new(-0.300f, 0.136f * k, 0.150f * k, 0, -0.004f, 0.4f), new(-0.42f, 0.122f * k, 0.136f * k, 0, -0.004f, 0.4f));
+        Band(m, Dark.Lit(0.10f), -0.262f, 0.022f, 0.146f * k, 0.158f * k, -0.005f);
+        if (!m.Coarse) for (int i = 0; i < 3; i++) m.Box(Dark.Lit(0.22f), 0, -0.295f - i * 0.030f, 0.068f * k - i * 0.002f, 0.056f, 0.009f, 0.010f, 0.002f);
+        m.Push(0, -0.005f, 0.076f * k, 0, 6);
         m.Box(Plate, 0, 0.022f, 0, 0.116f * k, 0.090f, 0.036f, 0.014f);
         m.Box(Plate.Lit(-0.10f), 0, -0.052f, -0.006f, 0.100f * k, 0.062f, 0.030f, 0.012f);
         Band(m, Dark, -0.046f, 0.018f, 0.160f * k, 0.168f * k, -0.088f * k);
+        m.Pop();
     }
-    private void Boot(MeshBuilder m, float k)
+    protected virtual void Foot(MeshBuilder m, float side)
     {
-        m.Loft(Dark, 8, 0.008f, new(-0.238f, 0.140f * k, 0.152f * k, 0, -0.006f, 0.4f), new(-0.300f, 0.136f * k, 0.150f * k, 0, -0.004f, 0.4f), new(-0.42f, 0.122f * k, 0.136f * k, 0, -0.004f, 0.4f));
-        Band(m, Dark.Lit(0.10f), -0.262f, 0.022f, 0.146f * k, 0.158f * k, -0.005f);
-        if (m.Coarse) return;
-        for (int i = 0; i < 3; i++) m.Box(Dark.Lit(0.22f), 0, -0.295f - i * 0.030f, 0.068f * k - i * 0.002f, 0.056f, 0.009f, 0.010f, 0.002f);
-    }
-    private void Foot(MeshBuilder m, float k)
-    {
+        float k = Width;
         m.Push(Matrix4x4.CreateScale(1.14f, 1, 1.12f));
         m.Loft(Dark, 8, 0.010f, new(-0.055f, 0.112f * k, 0.17f, 0, 0, 0.35f), new(0.010f, 0.108f * k, 0.135f, 0, -0.004f, 0.4f), new(0.040f, 0.090f * k, 0.100f, 0, -0.004f, 0.4f));
         m.Plate(Dark, 0.108f * k, 0.014f, 0, (-0.06f, -0.065f), (0.165f, -0.065f), (0.178f, -0.042f), (0.150f, -0.012f), (0.06f, 0.018f), (-0.06f, 0.018f));
@@ -168,15 +182,6 @@ public abstract class Figure : Recipe
             m.Plate(Dark.Lit(0.08f), 0.112f * k, 0.010f, 0, (0.105f, -0.058f), (0.180f, -0.058f), (0.182f, -0.040f), (0.160f, -0.014f), (0.112f, 0.000f));
             for (int i = 0; i < 3; i++) m.Box(Dark.Lit(0.22f), 0, 0.014f - i * 0.011f, 0.050f + i * 0.020f, 0.050f, 0.008f, 0.009f, 0.002f);
         }
-        m.Pop();
-    }
-
-    protected virtual void Hands(MeshBuilder m)
-    {
-        m.Bone("HandRight", AtHand);
-        Mitten(m, 0.019f, trigger: true, fine: false);
-        m.Bone("HandLeft", AtHand * new Vector3(-1, 1, 1)).Push(Mirror);
-        Mitten(m, 0.026f, trigger: false, fine: false);
         m.Pop();
     }
 
@@ -244,6 +249,7 @@ public abstract class Figure : Recipe
     {
         Paint shade = Skin.Lit(-0.14f);
         m.Loft(Skin, 14, 0.010f, new(0.020f, 0.078f, 0.080f, 0, 0.034f), new(0.046f, 0.118f, 0.140f, 0, 0.022f), new(0.082f, 0.152f, 0.186f, 0, 0.007f), new(0.13f, 0.166f, 0.203f), new(0.20f, 0.166f, 0.207f, 0, -0.004f), new(0.255f, 0.10f, 0.13f, 0, -0.008f));
+        m.Loft(hair, 14, 0.006f, new(0.060f, 0.120f, 0.130f, 0, -0.034f), new(0.095f, 0.166f, 0.190f, 0, -0.013f), new(0.20f, 0.173f, 0.206f, 0, -0.011f));
         if (m.Coarse) return;
         m.Loft(shade, 14, 0.004f, new(0.034f, 0.098f, 0.108f, 0, 0.029f), new(0.070f, 0.147f, 0.172f, 0, 0.011f));        // stubble
         m.Box(shade.Lit(-0.10f), 0, 0.0625f, 0.0925f, 0.046f, 0.007f, 0.016f, 0.002f);

@@ -14,10 +14,9 @@ public sealed class Recruit : Figure
     private static Paint Sage => Coat(6, "#5E6E58", 0.10f, 0.15f);
     private static Paint Scarf => Coat(1, "#D08A2E", 0.03f, 0.15f);
 
-    protected override void Trunk(MeshBuilder m)
+    protected override void Chest(MeshBuilder m)
     {
-        base.Trunk(m);
-        // chest
+        base.Chest(m);
         Vest(m, Sage);
         for (int i = -1; i <= 1; i++) Pouch(m, Sage, Accent, i * 0.105f, 0.115f, 0.160f - i * i * 0.005f, yaw: i * 9);
         m.Box(Sage.Lit(-0.14f), 0, 0.186f, 0.146f, 0.31f, 0.016f, 0.016f, 0.004f);
@@ -45,8 +44,10 @@ public sealed class Recruit : Figure
         m.Bar(new Paint("#D9C6A0", 0.05f), new(-0.19f, 0.480f, -0.20f), new(0.19f, 0.480f, -0.20f), 0.056f, 0.056f, 12, 0.012f);
         if (!m.Coarse) for (int side = -1; side <= 1; side += 2) m.Bar(new Paint("#B79F74", 0.05f), new(side * 0.186f, 0.480f, -0.20f), new(side * 0.195f, 0.480f, -0.20f), 0.034f, 0.030f, 10, 0.004f);
         for (int side = -1; side <= 1; side += 2) m.Bar(Dark, new(side * 0.085f, 0.480f, -0.20f), new(side * 0.105f, 0.480f, -0.20f), 0.0585f, 0.0585f, 12, 0.004f);
-        // belt
-        m.Bone("Hips");
+    }
+    protected override void Hips(MeshBuilder m)
+    {
+        base.Hips(m);
         Pouch(m, Sage, Accent, -0.178f, 0.005f, 0.035f, 0.085f, 0.105f, 0.046f, -78);
         Pouch(m, Sage, Accent, -0.105f, 0.010f, -0.128f, 0.095f, 0.090f, 0.046f, 200);
         m.Push(0.100f, -0.002f, -0.135f, 160);        // canteen
@@ -55,36 +56,32 @@ public sealed class Recruit : Figure
         m.Pop();
     }
 
-    protected override void Arms(MeshBuilder m)
+    protected override void UpperArm(MeshBuilder m, float side)
     {
-        base.Arms(m);
-        Both(m, "UpperArm", AtUpperArm, side =>
-        {
-            m.Push(0.030f, -0.055f, 0, 0, 0, 8);
-            m.Box(Plate, 0.018f, 0, 0, 0.050f, 0.125f, 0.135f, 0.020f);
-            m.Box(Accent, 0.0435f, -0.012f, 0, 0.006f, 0.020f, 0.095f, 0.002f);
-            if (side < 0) m.Box(Sage, 0.0435f, 0.022f, 0, 0.006f, 0.030f, 0.050f, 0.002f);
-            m.Pop();
-            Band(m, Dark, -0.098f, 0.014f, 0.146f, 0.156f);
-        });
+        base.UpperArm(m, side);
+        m.Push(0.030f, -0.055f, 0, 0, 0, 8);
+        m.Box(Plate, 0.018f, 0, 0, 0.050f, 0.125f, 0.135f, 0.020f);
+        m.Box(Accent, 0.0435f, -0.012f, 0, 0.006f, 0.020f, 0.095f, 0.002f);
+        if (side < 0) m.Box(Sage, 0.0435f, 0.022f, 0, 0.006f, 0.030f, 0.050f, 0.002f);
+        m.Pop();
+        Band(m, Dark, -0.098f, 0.014f, 0.146f, 0.156f);
     }
-    protected override void Cuff(MeshBuilder m, float k) => m.Loft(Glove, 8, 0.006f, new(-0.188f, 0.106f, 0.110f, 0, 0, 0.42f), new(-0.250f, 0.088f, 0.090f, 0, 0, 0.42f));
-
-    protected override void Legs(MeshBuilder m)
+    protected override void Thigh(MeshBuilder m, float side)
     {
-        base.Legs(m);
-        m.Bone("ThighRight");
+        base.Thigh(m, side);
+        if (side < 0) { Pouch(m, Trousers, Dark, 0.100f, -0.22f, 0, 0.120f, 0.140f, 0.030f, 90); return; }
         Pouch(m, Sage, Accent, 0.108f, -0.16f, 0, 0.115f, 0.135f, 0.045f, 90);
         Band(m, Dark, -0.215f, 0.016f, 0.206f, 0.220f);
         Band(m, Dark, -0.120f, 0.016f, 0.214f, 0.230f);
-        m.Bone("ThighLeft");
-        Pouch(m, Trousers, Dark, -0.100f, -0.22f, 0, 0.120f, 0.140f, 0.030f, -90);
-        Both(m, "Shin", AtShin, _ => Band(m, Accent, -0.2425f, 0.012f, 0.152f, 0.164f, -0.006f));
+    }
+    protected override void Shin(MeshBuilder m, float side)
+    {
+        base.Shin(m, side);
+        Band(m, Accent, -0.2425f, 0.012f, 0.152f, 0.164f, -0.006f);
     }
 
-    public override void Head(MeshBuilder m)
+    protected override void HeadGear(MeshBuilder m)
     {
-        m.Bone("Head", AtHead).Push(Matrix4x4.CreateScale(1.13f));
         Face(m, "#5B3C28", new Paint("#3E7C74", 0.8f));
         m.Push(0, 0.020f, 0);
         m.Loft(Plate, 14, 0.008f, new(0.150f, 0.245f, 0.285f, 0, -0.004f), new(0.205f, 0.246f, 0.285f, 0, -0.004f), new(0.262f, 0.215f, 0.250f, 0, -0.006f), new(0.298f, 0.135f, 0.165f, 0, -0.008f), new(0.310f, 0.05f, 0.06f, 0, -0.008f));
@@ -115,7 +112,6 @@ public sealed class Recruit : Figure
         m.Loft(Scarf, 12, 0.012f, new(-0.030f, 0.205f, 0.205f, 0, 0.002f), new(0.005f, 0.236f, 0.246f, 0, 0.010f), new(0.040f, 0.196f, 0.212f, 0, 0.012f));
         m.Push(0, 0.028f, 0.006f, 0, -7, 5).Loft(Scarf.Lit(0.07f), 12, 0.012f, new(-0.010f, 0.206f, 0.214f), new(0.018f, 0.226f, 0.238f, 0, 0.004f), new(0.046f, 0.178f, 0.198f, 0, 0.004f)).Pop();
         m.Push(0.062f, -0.012f, 0.108f, 24, 8, -14).Box(Scarf.Lit(0.12f), 0, 0, 0, 0.048f, 0.044f, 0.036f, 0.010f).Box(Scarf.Lit(-0.04f), 0.012f, -0.056f, 0, 0.040f, 0.085f, 0.014f, 0.005f).Pop();
-        m.Pop();
     }
 
     protected override void OwnSleeve(MeshBuilder m)
