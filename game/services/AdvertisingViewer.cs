@@ -3,6 +3,8 @@ namespace Grimwall;
 /// Shows adverts. There are none yet; the player's consent is kept.
 public sealed class AdvertisingViewer : Singleton<AdvertisingViewer>
 {
+    /// A rewarded one covers the screen; what is shown in three dimensions hides meanwhile.
+    public static event Action OnRewardedAdStart = delegate { }, OnRewardedAdEnd = delegate { };
     public bool Consent { get; private set; }
 
     public void Init() => Consent = UserData.PlayerProfile.AdsConsent;

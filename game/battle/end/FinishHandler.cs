@@ -29,5 +29,6 @@ public class FinishHandler
         var parameters = new WindowRewardParameters(RewardSource.Battle, reply.BattleReward.IsCanActivateAdsButton, reply.BattleReward.Exp, rewards);
         MainMenuHelper.lastBattleReward = parameters;
         WindowsController.Show(WindowType.Reward, parameters);
+        if (!WindowsController.IsWindowOpened(WindowType.Reward)) BattleController.QuitBattle();
     }
 }

@@ -1,13 +1,15 @@
 namespace Grimwall;
 
-/// The best players of the match on their stands.
+/// The best players of the match on their stands, in a light of their own.
 public sealed class MVPController : Component
 {
     private const float CAMERA_FOV_START = 40, CAMERA_FOV_END = 55, CAMERA_FOV_TIME = 2;
 
     private static MVPController? _instance;
 
-    private Camera _mvpCamera;
+    private Camera _mvpCamera, _mvpCharacterCamera;
+    /// The best first.
+    private List<CharacterView> _characters = [];
 
     protected override void OnWake()
     {
@@ -15,7 +17,27 @@ public sealed class MVPController : Component
         Node.Active = false;
     }
 
-    public static Node? GetPlayerPoint(int index) => null;
+    public static Node? GetPlayerPoint(int index) => _instance.Alive() is { } stage && index < stage._characters.Count ? stage._characters[index].Node : null;
     public static Camera? GetCamera() => _instance.Alive()?._mvpCamera;
-    public static void Show() { }
+
+    /// In the order in which all players have been ranked.
+    public static void Show()
+    {
+        if (_instance.Alive() is not { } stage) return;
+        stage.Node.Active = true;
+        for (int i = 0; i < Math.Min(stage._characters.Count, Players.AllPlayers.Count); i++)
+        {
+            if (Players.AllPlayers[i].PlayerGameObject.Alive() is not { } body) continue;
+            stage._characters[i].Setup(body.Get<PlayerController>()!);
+            body.Active = false;
+        }
+        DisableOtherLight();
+        stage._mvpCamera.Enabled = true;
+        Tween.Run(stage, "view", CAMERA_FOV_TIME, part =>
+            stage._mvpCamera.FieldOfView = stage._mvpCharacterCamera.FieldOfView = CAMERA_FOV_START + (CAMERA_FOV_END - CAMERA_FOV_START) * part);
+    }
+    public static void DisableOtherLight()
+    {
+        foreach (Light light in Node.FindAll<Light>()) if (!light.Node.IsBelow(_instance!.Node)) light.Enabled = false;
+    }
 }

@@ -1,8 +1,34 @@
+using System.Numerics;
+
 namespace Grimwall;
 
 /// Name and score over one of the best players.
 public sealed class MVPPlayerBlock : UIFollowTarget
 {
-    public void Setup(int index, VirtualPlayer? player) { }
-    public void UpdateVisible() { }
+    private const float PLAYERS_NICKNAMES_OFFSET = 0.65f;
+    private static readonly Color Ally = Color.Parse("#1BA8FF"), Enemy = Color.Parse("#FF5454");
+
+    private Label _name, _points;
+    private Graphic _team;
+    private Image _characterIcon;
+
+    public void Setup(int index, VirtualPlayer? player)
+    {
+        if (player is null) return;
+        Target = MVPController.GetPlayerPoint(index);
+        _name.Text = player.nickname;
+        _points.Text = ((int)player.score).ToString();
+        _team.Color = player.IsAlly ? Ally : Enemy;
+        Node.Active = DB.Characters.TryGetItem(player.Character, out Character? character);
+        if (character is not null) _characterIcon.Sprite = PrefabLoader.GetCharacterIcon(character.Prefab);
+        else Log.Error($"MVPPlayerBlock Setup Error: has't any character:{player.Character}");
+    }
+
+    /// Every frame, to stay over his head.
+    public void UpdateVisible()
+    {
+        if (!Node.Active || !Target.IsAlive() || Node.Rect?.Above is not { } area || MVPController.GetCamera() is not { Works: true } camera) return;
+        Vector3 point = camera.WorldToScreen(Target.Position + Vector3.UnitY * PLAYERS_NICKNAMES_OFFSET);
+        Node.Rect.AnchoredPosition = area.ToLocal(new(point.X, point.Y));
+    }
 }

@@ -3,8 +3,8 @@ using CharacterPrefabSystem;
 
 namespace Grimwall;
 
-/// The equipped character with its weapon, as the menus show it.
-public sealed class ShopCharacter : Component
+/// A character with a weapon, on show: in the menus the equipped ones.
+public class ShopCharacter : Component
 {
     private static readonly Vector4 WARM = new(1.5f, 1.1f, 0.6f, 0.8f);
 
@@ -30,9 +30,12 @@ public sealed class ShopCharacter : Component
         foreach (MeshRenderer renderer in _playerModel.GetAllBelow<MeshRenderer>()) renderer.Rim = new(WARM.X, WARM.Y, WARM.Z, WARM.W);
     }
 
-    public void ResetModelWeapon()
+    protected void SetModel(bool shown) { if (_playerModel.IsAlive()) _playerModel.Active = shown; }
+
+    public virtual void ResetModelWeapon() { if (Equipments.Weapons.Primary.GetModel() is { } weapon) SetWeapon(weapon); }
+    protected void SetWeapon(Weapon weapon)
     {
-        if (_character is null || !_weaponSpawnPoint.IsAlive() || Equipments.Weapons.Primary.GetModel() is not { } weapon) return;
+        if (_character is null || !_weaponSpawnPoint.IsAlive()) return;
         foreach (Node old in _weaponSpawnPoint.Children.ToArray()) old.Destroy();
         if (!PrefabLoader.TryGetCharacterShopFirearm(weapon, _character, _weaponSpawnPoint, out WeaponSimple? model)) return;
         if (model.Get<VisualData>() is not { } visual || !_characterAnimation.IsAlive() || !_playerModel.IsAlive()) return;
