@@ -6,6 +6,7 @@ var benches = new Dictionary<string, Action<string[]>>
     ["backend"] = _ => BackendBench.Run().Wait(),
     ["rooms"] = more => RoomsBench.Run(more),
     ["physics"] = _ => PhysicsBench.Run(),
+    ["sound"] = _ => SoundBench.Run(),
 };
 
 if (args.Length > 0 && benches.TryGetValue(args[0], out Action<string[]>? bench)) bench(args[1..]);

@@ -36,10 +36,13 @@ public sealed class AudioClip : Asset
 
     internal override void OnRead() { if (Sound.IsOn) Prepare(); }
 
-    // ---- made one after the other, so that a scene that loads keeps the other cores
+    /// Music is large and quickly made again.
+    internal void Forget() => Samples = null;
+
+    // ---- made two at a time: music takes a second, and a scene that loads keeps the other cores
 
     private static readonly List<AudioClip> Waiting = [];
-    private static bool _working;
+    private static int _workers;
 
     /// Has it made ready; one that is about to be heard goes first.
     internal void Prepare(bool soon = false)
@@ -49,8 +52,8 @@ public sealed class AudioClip : Asset
         {
             Waiting.Remove(this);
             Waiting.Insert(soon ? Waiting.Count : 0, this);
-            if (_working) return;
-            _working = true;
+            if (_workers == 2) return;
+            _workers++;
         }
         new Thread(Work) { IsBackground = true, Name = "Sounds", Priority = ThreadPriority.BelowNormal }.Start();
     }
@@ -61,7 +64,7 @@ public sealed class AudioClip : Asset
             AudioClip clip;
             lock (Waiting)
             {
-                if (Waiting.Count == 0) { _working = false; return; }
+                if (Waiting.Count == 0) { _workers--; return; }
                 clip = Waiting[^1];
                 Waiting.RemoveAt(Waiting.Count - 1);
             }

@@ -10,6 +10,8 @@ public sealed class AudioSource : Component
     /// Speed of playing: 2 is an octave higher.
     public float Pitch = 1;
     public bool Loop;
+    /// Plays its clip whenever it is switched on.
+    public bool AutoPlay;
     /// Heard alike wherever the listener is: music, the interface.
     public bool Everywhere;
     /// Metres: full loudness up to the first, nothing from the second on.
@@ -45,7 +47,7 @@ public sealed class AudioSource : Component
         Sound.Start(clip, this, Node.Position, scale, loops);
     }
 
-    protected override void OnEnable() { if (_plays && Loop) Begin(Clip, 1, true); }
+    protected override void OnEnable() { if (AutoPlay || _plays && Loop) Play(); }
     protected override void OnDisable() { _end = 0; Sound.Stop(this); }
 }
 

@@ -164,10 +164,16 @@ public static unsafe class Sound
         Add(ref voice.Right, voice, samples, channels - 1, channels, length, output[1..]);
         voice.At += frames * voice.Step;
         if (voice.Loops) voice.At %= length;
-        else if (voice.At > length + Rate / 1000) Free(voice);
-        if (voice.Ends && voice.Left.Gain + voice.Right.Gain < 0.002f) Free(voice);
+        if (voice.Ends ? voice.Left.Gain + voice.Right.Gain < 0.002f : !voice.Loops && voice.At > length + Rate / 1000) Free(voice);
     }
-    private static void Free(Voice voice) => (voice.Clip, voice.Source) = (null, null);
+    private static void Free(Voice voice)
+    {
+        AudioClip clip = voice.Clip!;
+        (voice.Clip, voice.Source) = (null, null);
+        if (!clip.Loops) return;
+        foreach (Voice other in Voices) if (other.Clip == clip) return;
+        clip.Forget();
+    }
 
     private static void Add(ref Ear ear, Voice voice, short[] samples, int channel, int channels, int length, Span<float> output)
     {

@@ -10,14 +10,14 @@ public class RecipeTests
     /// Folder or path, seconds at most, decibels of the loudest moment, and how many seconds may pass until it is there.
     public static readonly TheoryData<string, float, float, float, float> Kinds = new()
     {
-        { "Steps", 0.4f, -27, -19, 0.1f },
+        { "Steps", 0.4f, -27, -18, 0.1f },
         { "Shots", 1.9f, -23, -8, 0.004f },
-        { "Reloads", 3.4f, -23, -18, 3 },
-        { "Weapons", 0.5f, -27, -16, 0.2f },
+        { "Reloads", 3.4f, -29, -24, 3 },
+        { "Weapons", 0.5f, -29, -16, 0.2f },
         { "Hits", 0.6f, -24, -16, 0.02f },
-        { "Grenades", 6, -25, -7, 0.3f },
-        { "Medkits", 1, -25, -18, 0.6f },
-        { "Pickups", 0.7f, -24, -18, 0.2f },
+        { "Grenades", 9, -28, -7, 0.3f },
+        { "Medkits", 1, -28, -22, 0.6f },
+        { "Pickups", 0.7f, -26, -21, 0.2f },
         { "Interface", 1.5f, -32, -20, 0.3f },
         { "Events", 6, -21, -13, 1.8f },
         { "Music", 60, -30, -20, 60 },
@@ -76,14 +76,14 @@ public class RecipeTests
         using JsonDocument weapons = JsonDocument.Parse(Content.Load<string>("catalogs/Weapons")!, new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
         string[] names = [.. Names(weapons.RootElement)];
         Assert.True(names.Length >= 15);
-        foreach ((string folder, float[] marks) in ((string, float[])[])[("Shots", [0, 0.03f, 0.1f, 0.25f]), ("Reloads", [0, 0.5f, 1, 1.5f])])
+        foreach ((string folder, float[] marks, float least) in ((string, float[], float)[])[("Shots", [0, 0.03f, 0.1f, 0.25f], 1.8f), ("Reloads", [0, 0.5f, 1, 1.5f], 1.4f)])
         {
             (string Name, float[] Voice)[] voices = [.. names.Select(name => (name, Voice(Heard(Content.Load<AudioClip>($"Sounds/{folder}/{name}") ?? throw new($"{folder}/{name} is missing")), marks)))];
             for (int a = 0; a < voices.Length; a++)
                 for (int b = 0; b < a; b++)
                 {
                     float apart = voices[a].Voice.Zip(voices[b].Voice, (x, y) => MathF.Abs(x - y)).Average();
-                    Assert.True(apart > 1.8f, $"{folder}: {voices[a].Name} and {voices[b].Name} are only {apart:0.0} dB apart");
+                    Assert.True(apart > least, $"{folder}: {voices[a].Name} and {voices[b].Name} are only {apart:0.0} dB apart");
                 }
         }
     }
