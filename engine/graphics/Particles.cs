@@ -5,7 +5,7 @@ namespace Engine;
 /// Many small things that fly from a node along its forward. All values are ranges, lowest and highest.
 public sealed class Particles : EffectRenderer
 {
-    private struct Grain { public Vector3 Position, Velocity; public float Age, Life, Size, Angle, Spin; }
+    private struct Grain { public Vector3 Position, Velocity; public float Age, Life, Size, Angle, Spin; public int Born; }
 
     public EffectShape Shape = EffectShape.Puff;
     /// How many at once when it starts, and how many a second while it plays.
@@ -65,6 +65,7 @@ public sealed class Particles : EffectRenderer
             Position = start,
             Velocity = way * Between(Speed) * scale,
             Life = Between(Life),
+            Born = Clock.Frames,
             Size = Between(Size) * scale,
             Angle = Random.Shared.NextSingle() * MathF.Tau,
             Spin = Between(Spin) * Space.Radians,
@@ -93,6 +94,7 @@ public sealed class Particles : EffectRenderer
         for (int i = 0; i < _count; i++)
         {
             ref Grain grain = ref _grains[i];
+            if (grain.Born == Clock.Frames) continue;      // however short its life, it is seen once
             grain.Age += seconds;
             if (grain.Age >= grain.Life) { grain = _grains[--_count]; i--; continue; }
             grain.Velocity = grain.Velocity * kept + fall;

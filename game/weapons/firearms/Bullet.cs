@@ -10,6 +10,8 @@ public class Bullet : Component
     private const float SMOKE_SPREAD = 0.25f;
 
     private float _speed = 100;
+    /// Metres of the streak.
+    private float _length = 4;
     private TrailRenderer? _smokeTrail;
     private Node? _bullet;
     private float defaultEndWidth;
@@ -17,11 +19,14 @@ public class Bullet : Component
     /// What is left of it while the smoke goes.
     private Gradient _grad;
 
+    private LineRenderer[] _lines = [];
     private Vector3 _start, _finish;
-    private float _way, _perSecond, _smokeLeft;
+    private float _distance, _way, _smokeLeft;
+    private int _since;
 
     protected override void OnWake()
     {
+        _lines = [.. (_bullet ?? Node).GetAllBelow<LineRenderer>(inactive: true)];
         if (_smokeTrail is null) return;
         (defaultEndWidth, defaultColor) = (_smokeTrail.EndWidth, _smokeTrail.Colors);
         _grad = defaultColor.Copy();
@@ -40,17 +45,31 @@ public class Bullet : Component
     /// From here to there, then it is over.
     protected void LifeTime(Vector3 finish)
     {
-        (_start, _finish, _way, _smokeLeft) = (Node.Position, finish, 0, -1);
-        _perSecond = _speed / Math.Max(Vector3.Distance(_start, finish), 0.01f);
+        (_start, _finish, _way, _smokeLeft, _since) = (Node.Position, finish, 0, -1, Clock.Frames);
+        _distance = Math.Max(Vector3.Distance(_start, finish), 0.01f);
+        Stretch();
+    }
+    /// The streak lies ahead, so that even the shortest flight is seen.
+    private void Stretch()
+    {
+        Vector3 head = Vector3.Lerp(_start, _finish, Math.Min(_way + _length / _distance, 1));
+        foreach (LineRenderer line in _lines)
+        {
+            line.PointCount = 2;
+            line.SetPoint(0, Node.Position);
+            line.SetPoint(1, head);
+        }
     }
 
     protected override void OnFrame()
     {
+        if (_since == Clock.Frames) return;
         if (_smokeLeft >= 0) Fade();
         else if (_way < 1)
         {
-            _way += Clock.Delta * _perSecond;
+            _way += Clock.Delta * _speed / _distance;
             Node.Position = Vector3.Lerp(_start, _finish, Math.Min(_way, 1));
+            Stretch();
             if (_way >= 1) Arrive();
         }
     }
@@ -91,11 +110,14 @@ public class Bullet : Component
         Place(mark, hit.Node, hit);
         mark.LocalScale = Vector3.One;
     }
+    /// It begins anew there: its particles must not fly from where it slept.
     private static void Place(Node effect, Node? parent, RayHit hit)
     {
+        effect.Active = false;
         effect.SetParent(parent);
         effect.Position = hit.Point;
         if (hit.Normal != Vector3.Zero) effect.Forward = hit.Normal;
+        effect.Active = true;
     }
 
     private static readonly Dictionary<string, (string Particles, string Hole)> _names = [];

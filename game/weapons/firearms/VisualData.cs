@@ -34,6 +34,17 @@ public sealed class IKPoints
     public Node? LeftHandIKPoint, LeftHandIKPointWoman;
 }
 
+/// Switches itself off after a moment, but not before it was seen.
+public sealed class Flash : Component
+{
+    private float _duration = 0.05f;
+    private float _left;
+    private int _since;
+
+    protected override void OnEnable() => (_left, _since) = (_duration, Clock.Frames);
+    protected override void OnFrame() { if (_since != Clock.Frames && (_left -= Clock.Delta) <= 0) Node.Active = false; }
+}
+
 /// A light at the muzzle, for a moment.
 public sealed class WeaponLight : Component
 {

@@ -9,7 +9,10 @@ public sealed class ExplosionParticlesAction : Asset, IExplosionPhotonAction
 
     public void ExecutePhoton(Vector3 explosionPosition)
     {
-        if (GameObjectPool.GetObjectFromPool(_explosionPath, _particlesLifeTime) is { } particles) (particles.Position, particles.Rotation) = (explosionPosition, Space.Rotation(-90, 0, 0));
+        if (GameObjectPool.GetObjectFromPool(_explosionPath, _particlesLifeTime) is not { } particles) return;
+        particles.Active = false;       // its particles must not fly from where it slept
+        (particles.Position, particles.Rotation) = (explosionPosition, Space.Rotation(-90, 0, 0));
+        particles.Active = true;
     }
 }
 
