@@ -249,6 +249,7 @@ public sealed class PhotonController : Component, IRoomListener
         string version = GameSettings.Settings.PhotonIDFinal;
         ZQDebug.Log($"Connecting to photon using ID \"{version}\"...", LogContext.Photon);
         LoadingMenu.Show();
+        (Client.Host, Client.Port) = (Dal.Settings.WebHostUri.Host, Dal.Settings.WebHostUri.Port);      // rooms and requests share it
         Client.UserId = UserData.UserId.ToString();
         ZQDebug.Log($"My auth id: {Client.UserId} (before connect to Photon)", LogContext.Photon);
         Client.Connect(version);

@@ -1,0 +1,108 @@
+using System.Diagnostics;
+using System.Numerics;
+using CharacterPrefabSystem;
+using DamageSystem;
+using Engine;
+using Grimwall;
+using Grimwall.Scripts.DataTransfer.NadirDataModel;
+using Halcyon.Battles;
+using Tests.Server;
+using Xunit;
+
+/// Real battles with services of their own, as fast as they go. Signing in lasts a whole run, so they have a process to themselves.
+public sealed class WholeBattleTest
+{
+    [Fact]
+    public async Task TwoBattlesAreFoughtToTheirEnd()
+    {
+        if (OwnProcess.Task is not null)
+        {
+            Evening();
+            return;
+        }
+        using Process run = OwnProcess.Start($"{nameof(WholeBattleTest)}.{nameof(TwoBattlesAreFoughtToTheirEnd)}", "battles");
+        string[] output = await Task.WhenAll(run.StandardOutput.ReadToEndAsync(), run.StandardError.ReadToEndAsync());
+        await run.WaitForExitAsync();
+        Assert.True(run.ExitCode == 0, string.Concat(output));
+    }
+
+    private static readonly List<BattleResult> Results = [];
+
+    private static void Evening()
+    {
+        Tasks.Enter();
+        Known.Add(typeof(CommandLine).Assembly);
+        using var services = new RunningServices();
+        Connection.CONFIG_SERVER_URL = services.Address;
+        LocalServices.Begin(new(services.Address));
+        Events.OnMatchFinished += Results.Add;
+
+        StraightToBattle.Begin(BattleModeType.TeamClassic).Forget();
+        WinByKills();
+        StraightToBattle.Play(BattleModeType.Mayhem);
+        LoseByTheClock();
+        Assert.Equal(0, Log.Errors);
+    }
+
+    private static VirtualPlayer Me => VirtualPlayer.GetMyVirtualPlayer()!;
+    private static List<VirtualPlayer> Bots => Players.CurrentPlayers.FindAll(player => player.PlayerType == PlayerType.Bot);
+    private static bool Until(Func<bool> condition, float seconds) => Loop.RunUntil(condition, seconds);
+
+    private static void Stand()
+    {
+        Assert.True(Until(() => BattleController.IsBattleActive && GlobalVariables.myPlayerExists && !GlobalVariables.MyPlayerController!.IsDead, 30), "the battle doesn't begin");
+        Loop.Run(3);
+        Assert.Equal((10, 9), (Players.CurrentPlayers.Count, Bots.Count));
+    }
+    private static void Kill(VirtualPlayer victim, VirtualPlayer killer, GetterType part = GetterType.Common) => victim.PlayerController!.GetDamage(
+        new(10_000, DamageType.Common, victim.PlayerController.Node.Position + Vector3.UnitY, part, killer.Id, 1, killer.Id) { VictimPlayerId = victim.Id });
+
+    /// Whom nobody can hurt just now, another takes the place of.
+    private static void KillSomebody(Func<VirtualPlayer, bool> who, VirtualPlayer killer)
+    {
+        VirtualPlayer? victim = null;
+        Assert.True(Until(() => (victim = Players.CurrentPlayers.Find(player => player != killer && who(player) && !player.PlayerController!.CanNotChangeHealth)) is not null, 10), "nobody can be hit");
+        Kill(victim!, killer);
+    }
+
+    private static void WinByKills()
+    {
+        Stand();
+        Assert.Equal((5, 5), (Players.CurrentPlayers.Count(player => player.team == 1), Players.CurrentPlayers.Count(player => player.team == 2)));
+        for (int kill = 1; BattleController.IsBattleActive; kill++)
+        {
+            Assert.InRange(kill, 1, 40);
+            KillSomebody(player => !player.IsAlly, Me);
+            Loop.Run(1);
+            Assert.Equal((kill, kill, kill), ((int)Me.kills, PropManager.GetRoomProp<int>(PhotonKeys.KILL_COUNT), PropManager.GetRoomProp<int>(PhotonKeys.MyTeamPointsKey)));
+        }
+        Assert.Equal(1, MyBattleStatistics.Medals.Count(medal => medal == MedalType.FirstBloodKillTag));
+        Assert.True(Me.score > 0 && Me.kills == 40);
+        End(1, BattleResult.Win);
+    }
+
+    private static void LoseByTheClock()
+    {
+        Stand();
+        Assert.Equal(10, Players.CurrentPlayers.Select(player => player.team).Distinct().Count());
+        VirtualPlayer rival = Bots[0];
+        for (int death = 1; death <= 3; death++)
+        {
+            KillSomebody(player => player.IsMyPlayer, rival);
+            Loop.Run(0.5f);
+            Assert.Equal((death, death, true), ((int)Me.deaths, (int)rival.kills, GlobalVariables.MyPlayerController!.IsDead));
+            Assert.True(Until(() => !GlobalVariables.MyPlayerController.IsDead, 5.2f), "he doesn't come back");
+        }
+        Assert.True(Until(() => !BattleController.IsBattleActive, 300), "the clock doesn't end the match");
+        End(2, BattleResult.Lose);
+    }
+
+    private static void End(int battles, BattleResult result)
+    {
+        Assert.True(Until(() => Results.Count == battles, 17), "the result doesn't come");
+        Assert.Equal(result, Results[^1]);
+        Assert.True(Until(() => Scenes.Active == "MainMenu", 30), "there is no way back to the menu");
+        Assert.Equal((battles, 0), (Statistics.TotalBattlesPlayed, Players.AllPlayers.Count));
+        Loop.Run(2);
+    }
+}
