@@ -5,6 +5,11 @@ public static class StraightToBattle
 {
     public static async Task Begin(BattleModeType mode)
     {
+        await SignIn();
+        Play(mode);
+    }
+    public static async Task SignIn()
+    {
         await LocalServices.Ready;
         IStartupStep[] steps =
         [
@@ -13,7 +18,6 @@ public static class StraightToBattle
         ];
         foreach (IStartupStep step in steps) await StartupHelper.Execute(step);
         await UserData.LoadPropsAsync();
-        Play(mode);
     }
 
     /// Against bots only.

@@ -1,13 +1,11 @@
 using System.Diagnostics;
-using System.Numerics;
-using CharacterPrefabSystem;
-using DamageSystem;
 using Engine;
 using Grimwall;
 using Grimwall.Scripts.DataTransfer.NadirDataModel;
 using Halcyon.Battles;
 using Tests.Server;
 using Xunit;
+using static Fight;
 
 /// Real battles with services of their own, as fast as they go. Signing in lasts a whole run, so they have a process to themselves.
 public sealed class WholeBattleTest
@@ -30,22 +28,17 @@ public sealed class WholeBattleTest
 
     private static void Evening()
     {
-        Tasks.Enter();
-        Known.Add(typeof(CommandLine).Assembly);
         using var services = new RunningServices();
-        Connection.CONFIG_SERVER_URL = services.Address;
-        LocalServices.Begin(new(services.Address));
+        Fight.SignIn(services.Address);
         Events.OnMatchFinished += Results.Add;
 
-        StraightToBattle.Begin(BattleModeType.TeamClassic).Forget();
+        StraightToBattle.Play(BattleModeType.TeamClassic);
         WinByKills();
         StraightToBattle.Play(BattleModeType.Mayhem);
         LoseByTheClock();
         Assert.Equal(0, Log.Errors);
     }
 
-    private static VirtualPlayer Me => VirtualPlayer.GetMyVirtualPlayer()!;
-    private static List<VirtualPlayer> Bots => Players.CurrentPlayers.FindAll(player => player.PlayerType == PlayerType.Bot);
     private static bool Until(Func<bool> condition, float seconds) => Loop.RunUntil(condition, seconds);
 
     private static void Stand()
@@ -54,15 +47,12 @@ public sealed class WholeBattleTest
         Loop.Run(3);
         Assert.Equal((10, 9), (Players.CurrentPlayers.Count, Bots.Count));
     }
-    private static void Kill(VirtualPlayer victim, VirtualPlayer killer, GetterType part = GetterType.Common) => victim.PlayerController!.GetDamage(
-        new(10_000, DamageType.Common, victim.PlayerController.Node.Position + Vector3.UnitY, part, killer.Id, 1, killer.Id) { VictimPlayerId = victim.Id });
-
     /// Whom nobody can hurt just now, another takes the place of.
     private static void KillSomebody(Func<VirtualPlayer, bool> who, VirtualPlayer killer)
     {
         VirtualPlayer? victim = null;
         Assert.True(Until(() => (victim = Players.CurrentPlayers.Find(player => player != killer && who(player) && !player.PlayerController!.CanNotChangeHealth)) is not null, 10), "nobody can be hit");
-        Kill(victim!, killer);
+        Hit(victim!, killer, 10_000);
     }
 
     private static void WinByKills()

@@ -37,11 +37,20 @@ public abstract class BaseBattleController : Component
 
     // ---- start
 
-    protected override void OnStart() => StartRoutine(Listen());
-    protected override void OnDestroy() => RemoveListeners();
-    private IEnumerator Listen()
+    protected override void OnStart()
     {
-        yield return Yielders.WaitMainPlayer;
+        if (GlobalVariables.myPlayerExists) Listen();
+        else PlayerCreator.OnPlayerCreated += Listen;
+    }
+    protected override void OnDestroy()
+    {
+        PlayerCreator.OnPlayerCreated -= Listen;
+        RemoveListeners();
+    }
+    /// In the very frame in which the player appears: with the next one comes what others did meanwhile.
+    private void Listen()
+    {
+        PlayerCreator.OnPlayerCreated -= Listen;
         myPlayerController = GlobalVariables.MyPlayerController;
         AddListeners();
         IsListening = true;
