@@ -1,0 +1,37 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using Engine;
+using Grimwall;
+using Halcyon.Battles;
+
+/// A battle of ten without a window: what a frame of it costs, and how much faster than life it goes.
+internal static class BattleBench
+{
+    public static void Run()
+    {
+        using var free = new TcpListener(IPAddress.Loopback, 0);
+        free.Start();
+        string address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
+        free.Stop();
+        App.DataFolder = Directory.CreateTempSubdirectory("grimwall-bench-").FullName;
+        Connection.CONFIG_SERVER_URL = address;
+        Tasks.Enter();
+        Known.Add(typeof(CommandLine).Assembly);
+        LocalServices.Begin(new(address));
+        StraightToBattle.Begin(BattleModeType.TeamClassic).Forget();
+        if (!Loop.RunUntil(() => BattleController.IsBattleActive && GlobalVariables.myPlayerExists, 60)) throw new TimeoutException("The battle doesn't begin.");
+        Loop.Run(30);       // until the compiler is done with it
+
+        const int frames = 5000;
+        long garbage = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+        for (int i = 0; i < frames; i++) Loop.Frame(Clock.FixedStep);
+        double seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+        garbage = GC.GetAllocatedBytesForCurrentThread() - garbage;
+        Print("battle.rules", seconds / frames * 1e3, "ms");
+        Print("battle.garbage", garbage / (double)frames, "bytes/frame");
+        Print("headless.speed", frames * Clock.FixedStep / seconds, "times");
+        LocalServices.Leave();
+    }
+    private static void Print(string key, double value, string unit) => Console.WriteLine(FormattableString.Invariant($"{key} {value:0.###} {unit}"));
+}
