@@ -233,8 +233,13 @@ public sealed class Animator : Component
         if (player.State != state || _players.Length <= layer || _players[layer] != player) return;     // an event led elsewhere
         if ((Next(player.Layer.Any, player, duration) ?? Next(state.Ways, player, duration)) is not { } way) return;
         way.When.Use(this, spend: true);
-        if (player.Layer.States.Find(s => s.Name == way.To) is { } next) Enter(layer, next, way.Over);
+        if (Named(player.Layer.States, way.To) is { } next) Enter(layer, next, way.Over);
         else Log.Warning($"{_controller?.Name}: there is no state \"{way.To}\"");
+    }
+    private static AnimatorState? Named(List<AnimatorState> states, string name)
+    {
+        foreach (AnimatorState state in states) if (state.Name == name) return state;
+        return null;
     }
     private Way? Next(List<Way> ways, Player player, float duration)
     {
