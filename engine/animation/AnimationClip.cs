@@ -65,7 +65,8 @@ public sealed class Keyframes : IParsable<Keyframes>
     private readonly Dictionary<string, List<(float Time, Vector3 Value)>> _keys = [];
     private Track[]? _tracks;
 
-    internal Track[] Tracks(float round) => _tracks ??= [.. _keys.Select(k => new Track(Pose.Channel(k.Key), [.. k.Value], round))];
+    internal Track[] Tracks(float round) => _tracks ?? MakeTracks(round);
+    private Track[] MakeTracks(float round) => _tracks = [.. _keys.Select(k => new Track(Pose.Channel(k.Key), [.. k.Value], round))];
 
     public static Keyframes Parse(string text, IFormatProvider? format = null)
     {

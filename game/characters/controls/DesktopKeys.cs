@@ -11,8 +11,8 @@ public sealed class DesktopKeys : Component
         if (GlobalVariables.MyPlayerController is not { } player || GlobalVariables.MyWeaponController is not { Ready: true } weapons) return;
         bool free = Keys.CursorLocked && !player.IsDead;
         // what is held when a window opens is let go
-        Switch(ref _fires, free && Keys.MouseHeld(0), _fire.OnPress);
-        Switch(ref _calls, free && Keys.Held(Key.Q), CallAbility);
+        if (Changes(ref _fires, free && Keys.MouseHeld(0))) _fire.OnPress(_fires);
+        if (Changes(ref _calls, free && Keys.Held(Key.Q))) CallAbility(_calls);
         if (!free) return;
         weapons.Hands.ToggleScope(Keys.MouseHeld(1));
         if (Keys.Pressed(Key.R)) weapons.Reload(false);
@@ -22,11 +22,11 @@ public sealed class DesktopKeys : Component
         if (Keys.Pressed(Key.G)) Take(weapons, Slot.Grenade);
         if (Keys.Pressed(Key.H)) Take(weapons, Slot.Medkit);
     }
-    private static void Switch(ref bool state, bool now, Action<bool> act)
+    private static bool Changes(ref bool state, bool now)
     {
-        if (state == now) return;
+        if (state == now) return false;
         state = now;
-        act(now);
+        return true;
     }
     private static void Take(WeaponController weapons, Slot slot) { if (weapons.ActiveSlot != slot) weapons.Equip(slot); }
     private static void CallAbility(bool pressed)

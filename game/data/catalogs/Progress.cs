@@ -7,7 +7,11 @@ public sealed class ProgressLevels : BaseCatalog<ProgressLevel>
     /// For a number without a row, the player's own level.
     public ProgressLevel GetLevelModel(int levelNumber) =>
         Find(Math.Clamp(levelNumber, 0, GetMaxLevel())) ?? Find(GameParams.Level.Value) ?? Items.First();
-    private ProgressLevel? Find(int number) => Items.FirstOrDefault(level => level.Number == number);
+    private ProgressLevel? Find(int number)
+    {
+        foreach (ProgressLevel level in Items) if (level.Number == number) return level;
+        return null;
+    }
 
     public ProgressLevel GetCurrentLevelModel() => GetLevelModel(GameParams.Level.Value);
     public bool TryGetCutLevelModel(out ProgressLevel nextLevel) => (nextLevel = GetCurrentLevelModel()) is not null;
