@@ -8,6 +8,8 @@ public class Bullet : Component
     private const string PATH_PARTICLES_HIT = "Particles/Hit/";
     /// Smoke spreads by so much a second.
     private const float SMOKE_SPREAD = 0.25f;
+    /// Metres; a shorter flight looks thinner, or it would fill the picture.
+    private const float FULL_WIDTH_DISTANCE = 12;
 
     private float _speed = 100;
     /// Metres of the streak.
@@ -19,14 +21,14 @@ public class Bullet : Component
     /// What is left of it while the smoke goes.
     private Gradient _grad;
 
-    private LineRenderer[] _lines = [];
+    private (LineRenderer Line, float Width, float EndWidth)[] _lines = [];
     private Vector3 _start, _finish;
     private float _distance, _way, _smokeLeft;
     private int _since;
 
     protected override void OnWake()
     {
-        _lines = [.. (_bullet ?? Node).GetAllBelow<LineRenderer>(inactive: true)];
+        _lines = [.. (_bullet ?? Node).GetAllBelow<LineRenderer>(inactive: true).Select(line => (line, line.Width, line.EndWidth))];
         if (_smokeTrail is null) return;
         (defaultEndWidth, defaultColor) = (_smokeTrail.EndWidth, _smokeTrail.Colors);
         _grad = defaultColor.Copy();
@@ -53,9 +55,10 @@ public class Bullet : Component
     private void Stretch()
     {
         Vector3 head = Vector3.Lerp(_start, _finish, Math.Min(_way + _length / _distance, 1));
-        foreach (LineRenderer line in _lines)
+        float size = Math.Min(_distance / FULL_WIDTH_DISTANCE, 1);
+        foreach ((LineRenderer line, float width, float endWidth) in _lines)
         {
-            line.PointCount = 2;
+            (line.PointCount, line.Width, line.EndWidth) = (2, width * size, endWidth * size);
             line.SetPoint(0, Node.Position);
             line.SetPoint(1, head);
         }
