@@ -6,6 +6,7 @@ var shows = new Dictionary<string, Action<string[]>>
 {
     ["scene"] = more => Scenes.Load(more[0]),
     ["template"] = more => Content.Load<Template>(more[0])!.Instantiate(),
+    ["effect"] = more => EffectGallery.Show(more[0], more.Length > 1 ? float.Parse(more[1], System.Globalization.CultureInfo.InvariantCulture) : 8, more.ElementAtOrDefault(2)),
     ["keys"] = more => new Node("keys").Add<KeysGallery>(k => k.Slow = more.Length > 0),
     ["map"] = more => MapGallery.Show(more[0], more.ElementAtOrDefault(1)),
     ["figure"] = more => FigureGallery.Show(more[0], more.ElementAtOrDefault(1)),

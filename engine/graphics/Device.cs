@@ -296,7 +296,7 @@ internal static unsafe class Device
         if (blending == Blending.None) { Rlgl.DisableColorBlend(); return; }
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.Alpha);
-        if (blending == Blending.Add) glBlendFunc(0x302, 1);
+        glBlendFunc(0x302, blending == Blending.Add ? 1 : 0x303);       // the library sets its mode only when it thinks that it is another
     }
     public static void KeepAlpha(bool keep) => Rlgl.ColorMask(true, true, true, !keep);
 

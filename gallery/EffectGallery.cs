@@ -1,0 +1,47 @@
+using System.Numerics;
+using Engine;
+using Grimwall;
+
+/// An effect in the yard, again and again: effect Explosions/Frag 8, seen from so many metres. With a folder it writes a picture
+/// of each tenth of a second there and ends.
+internal sealed class EffectGallery : Component
+{
+    private const float Life = 1.6f, Between = 0.1f;
+    private string _path = "", _folder = "";
+    private Node? _now;
+
+    public static void Show(string path, float distance, string? folder)
+    {
+        Scenes.Load("Assault");
+        Scenes.Loaded += _ =>
+        {
+            var eye = new Node("Viewer") { Tag = "MainCamera", LocalPosition = new(-9, 1.6f, -9 - distance) };
+            eye.Add<Camera>();
+            eye.LookAt(new(-9, 1.2f, -9));
+            eye.Add<EffectGallery>(e => (e._path, e._folder) = (path, folder ?? ""));
+        };
+    }
+
+    protected override void OnStart() => Play().Forget();
+    private async Task Play()
+    {
+        bool up = _path.StartsWith("Explosions");
+        if (_folder != "") Directory.CreateDirectory(_folder);
+        await Tasks.Frames(5, Ends);
+        do
+        {
+            _now.Alive()?.Destroy();
+            _now = Content.Load<Template>(_path)!.Instantiate(new Vector3(-9, up ? 0.1f : 1.2f, -9), up ? Space.Rotation(-90, 0, 0) : Space.Rotation(0, 180, 0));
+            _now.Active = true;
+            double begin = Clock.Time;
+            for (int i = 0; Clock.Time - begin < Life; i++)
+            {
+                if (_folder != "") Clock.Scale = 0.3f;
+                await Tasks.Seconds((float)(begin + i * Between - Clock.Time), Ends);
+                if (_folder != "") Screen.TakePicture(Path.Combine(_folder, $"{i:00}.png"));
+            }
+        }
+        while (_folder == "");
+        App.Quit();
+    }
+}
