@@ -10,7 +10,7 @@ public static class BattleController
     /// Set before the map loads, like the map.
     public static BattleModeType CurrentMode;
     public static BattleMap? currentMap;
-    public static BattleMode? BattleMode { get; private set; }
+    public static BattleMode? BattleMode { get; internal set; }
     public static bool TeamMode { get; internal set; }
     public static float LeaderSpeedModifier { get; private set; } = 1;
     /// The player left before the end.

@@ -1,0 +1,131 @@
+using CharacterPrefabSystem;
+using DamageSystem;
+using DataTransfer.NadirDataModel;
+using Engine;
+using Grimwall;
+using Halcyon.Battles;
+using Halcyon.Catalogs;
+using Rooms;
+using Tests.Data;
+using Xunit;
+
+/// The rules of a match, without a map and bodies; another player's machine is a second client of the same room.
+public sealed class MatchTests : IDisposable
+{
+    private readonly Hub _hub = new(Records.RoomProperties.Room, Records.RoomProperties.Player, () => Clock.RealTime + 1);
+    private readonly RoomClient _other = new(Records.RoomProperties.Room, Records.RoomProperties.Player);
+
+    public MatchTests()
+    {
+        Tasks.Enter();
+        Known.Add(typeof(CommandLine).Assembly);
+        GameData.Fill(new() { Level = 3, TotalBattlesCount = 2, Name = "Ann" });
+        BattlePoolBots.ForgetRequests();
+    }
+    public void Dispose()
+    {
+        Network.Client.Disconnect();
+        Players.ClearLists();
+        BattlePoolBots.ForgetRequests();
+        (BattleController.TeamMode, BattleController.LastBattleFinished) = (false, false);
+        foreach (Node root in Node.Roots.ToArray()) if (!root.Persistent) root.Destroy();
+        Loop.Run(0.1f);
+    }
+
+    private BaseBattleController Start(BattleModeType type, int places = 10)
+    {
+        BattleMode row = DB.BattleModes.GetItem((short)type)!;
+        (BattleController.CurrentMode, BattleController.TeamMode) = (type, row.IsCommandMode);
+        BattleController.BattleMode = new() { Id = row.Id, MaxPlayers = places, IsCommandMode = row.IsCommandMode };
+        Network.Client.Connect(_hub, "1");
+        Network.Client.Pump();
+        Network.Client.CreateRoom("yard", new());
+        Network.Client.Pump();
+        GlobalVariables.myTeam = 1;
+        PropManager.SetPlayerProp(Network.Client.LocalPlayer, PhotonKeys.PLAYER_TEAM, 1);
+        new Node("Listener").Add<PhotonListener>();
+
+        BaseBattleController match = PrefabLoader.GetBattleController(null, type)!;
+        match.SetModeResponse(row);
+        match.Init();
+        match.Node.Active = true;
+        match.AddListeners();
+        match.StartBattle();
+        Loop.Run(0.1f);
+        return match;
+    }
+    private void OtherJoins()
+    {
+        _other.Connect(_hub, "1");
+        _other.Pump();
+        _other.JoinRoom("yard");
+        _other.Pump();
+        Loop.Run(0.1f);
+    }
+    private static VirtualPlayer Me => VirtualPlayer.GetMyVirtualPlayer()!;
+
+    [Theory]
+    [InlineData(BattleModeType.TeamClassic, 10, 4, 5)]
+    [InlineData(BattleModeType.TeamClassic, 9, 3, 4)]
+    [InlineData(BattleModeType.Mayhem, 10, 0, 9)]
+    public void BotsFillTheRoom(BattleModeType mode, int places, int allies, int others)
+    {
+        BaseBattleController match = Start(mode, places);
+        match.HandleBots();     // who asks twice gets no more
+        Assert.Equal((allies, others), (BattlePoolBots.Requested(1), BattlePoolBots.Requested() - BattlePoolBots.Requested(1)));
+    }
+
+    [Fact]
+    public void AnothersLastKillEndsAFreeForAll()
+    {
+        Start(BattleModeType.Mayhem);
+        OtherJoins();
+        int target = DB.BattleModes.GetItem((short)BattleModeType.Mayhem)!.PointCount!.Value;
+        foreach (int kills in (int[])[target - 1, target])
+        {
+            Assert.False(BattleController.LastBattleFinished);
+            _other.SetProperties(_other.LocalPlayer, new() { [PhotonKeys.PLAYER_KILLS] = kills });
+            Loop.Run(0.1f);
+        }
+        Assert.True(BattleController.LastBattleFinished);
+    }
+
+    [Fact]
+    public void WhoHasWonIsSettledAtTheFinish()
+    {
+        BaseBattleController match = Start(BattleModeType.TeamClassic);
+        var bot = new VirtualPlayer { Id = 1001, team = 2 };
+        Players.AddPlayer(bot);
+        var hit = new DamageInfo(10, DamageType.Common, default, GetterType.Common, Me.Id, 1, Me.Id) { VictimPlayerId = 1001 };
+        Events.MyKill(bot, hit);
+        Loop.Run(0.1f);
+        (Me.score, bot.score) = (30, 90);
+        Assert.Equal((BattleResult.Win, 0.25f), (match.GetMatchResult().Result, match.GetMatchResult().Part));
+
+        match.IsActive = false;
+        PropManager.SetRoomProp(PhotonKeys.EnemyTeamPointsKey, 9);
+        Events.MyKill(bot, hit);        // too late for everything
+        Loop.Run(0.1f);
+        bot.score = 30;                 // but scores that were on their way still count
+        ComplexBattleResult result = match.GetMatchResult();
+        Assert.Equal((BattleResult.Win, 0.5f, 1, 1), (result.Result, result.Part, (int)result.Place, (int)Me.kills));
+        Assert.Equal(1, PropManager.GetRoomProp<int>(PhotonKeys.MyTeamPointsKey));
+    }
+
+    [Fact]
+    public void WhoDoesntAnswerLooksAway()
+    {
+        var copy = new PlayerController();
+        var detector = new MinimizeDetectorClone(copy);
+        var seen = new List<bool>();
+        foreach (float silence in (float[])[1.9f, 0.2f])
+        {
+            double end = Clock.RealTime + silence;
+            while (Clock.RealTime < end - 0.001) { Loop.Frame(0.02f); detector.Update(); }
+            seen.Add(copy.IsAppMinimized.Value);
+        }
+        detector.Confirm();
+        seen.Add(copy.IsAppMinimized.Value);
+        Assert.Equal([false, true, false], seen);
+    }
+}
