@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Grimwall;
+
+/// Puts the local player into the scene "TrainingYard", alone with some targets, so that one can feel how he moves.
+public sealed class TrainingYard : Component
+{
+    private const float RESPAWN = 2, HARM = 250;
+
+    private List<Node> _targets = [];
+    /// Outside the test range bots come back as in a battle.
+    public static BattleModeType Mode = BattleModeType.Test;
+
+    public static List<BotController> Bots { get; } = [];
+
+    protected override void OnStart() => Begin().Forget();
+    private async Task Begin()
+    {
+        if (DB.Weapons.AllItems.Count == 0) await StraightToBattle.SignIn();
+        BattleController.CurrentMode = Mode;
+        if (!Network.Client.InRoom)
+        {
+            Network.Client.OfflineMode = true;
+            Network.Client.CreateRoom("", new RoomOptions { IsOpen = false, IsVisible = false });
+            await Tasks.Until(() => Network.Client.InRoom, Ends);
+        }
+        GlobalVariables.myTeam = 1;
+        PropManager.SetPlayerProp(Network.Client.LocalPlayer, PhotonKeys.PLAYER_TEAM, 1);
+        await Tasks.Until(() => RespawnFacade.IsExist, Ends);
+        PlayerCreator.CreatePlayer();
+        short character = Equipments.Character.GetModel()?.Id ?? 1;
+        Events.ChangeCharacterMine(character, Skin(SkinSlot.Head), Skin(SkinSlot.Body));
+        Bots.Clear();
+        foreach (Node target in _targets) Bots.Add(MakeBot(target));
+
+        short Skin(SkinSlot slot) => DB.CharacterSkins.GetEquippedOrDefaultSkin(character, slot)?.Id ?? 0;
+    }
+    private static BotController MakeBot(Node place)
+    {
+        var rule = new BotRule { HealthMod = 1, DamageMod = 1, PlayerLevel = 1 };
+        var data = new BotData(rule, 1, new(new(1), new(18), 0, null, 2, Slot.Primary), "Target", 2);
+        return Network.InstantiateRoomObject("Bot", place.Position, place.Rotation, Network.Client.LocalPlayer.ActorNumber, data)!.Get<BotController>()!;
+    }
+
+    protected override void OnEnable() => Events.OnMyDeath += ComeBack;
+    protected override void OnDisable() => Events.OnMyDeath -= ComeBack;
+    private void ComeBack() => After(RESPAWN, Events.Replay);
+
+    protected override void OnFrame()
+    {
+        if (Keys.Pressed(Key.K)) HurtPlayer(HARM);
+    }
+    /// As the first bot would.
+    public static void HurtPlayer(float damage, GetterType part = GetterType.Common) => GlobalVariables.MyPlayerController?.GetDamage(
+        new(damage, DamageType.Common, GlobalVariables.myPlayer!.Position + Vector3.UnitY, part, Bots[0].VirtualPlayer.Id, 1, 0));
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+using CharacterPrefabSystem;
+using Engine;
+using Grimwall;
+using Xunit;
+
+public sealed class MovementTests : IDisposable
+{
+    private readonly Yard _yard = new();
+    public void Dispose() => _yard.Dispose();
+    private Vector3 At => _yard.Me.Node.Position;
+
+    [Fact]
+    public void HeWalksRunsAndStopsAtOnce()
+    {
+        foreach ((float inputSquared, MoveState pace) in ((float, MoveState)[])[(0.1f, MoveState.DoNotMove), (0.7225f, MoveState.Go), (0.9f, MoveState.Run)])
+            Assert.Equal(pace, MainPlayerMovementTranslator.GetMoveState(inputSquared));
+        var states = new List<MoveState>();
+        Events.OnPlayerMoveStateChange += states.Add;
+        _yard.Stand(0, -14, 90);
+        Vector3 start = At;
+        Yard.Hold(1, Key.W);
+        float walked = Vector3.Distance(At, start);
+        Loop.Run(0.3f);
+        Vector3 stopped = At;
+        Loop.Run(0.2f);
+        Assert.Equal(stopped, At);
+        Assert.InRange(stopped.X - start.X - walked, 0, 0.25f);
+        Assert.True(At.X > start.X + 3 && MathF.Abs(At.Z - start.Z) < 0.05f, $"{start} to {At}");
+        Events.OnPlayerMoveStateChange -= states.Add;
+        Assert.Equal([MoveState.Go, MoveState.DoNotMove], states);
+    }
+
+    [Fact]
+    public void TheCourseCanBeMastered()
+    {
+        _yard.Stand(-14, 2);
+        Yard.Hold(2.2f, Key.W);
+        Assert.InRange(At.Y, 1.98f, 2.02f);                 // up the stairs
+        Yard.Hold(2.2f, Key.W);
+        Assert.InRange(At.Y, -0.02f, 0.02f);                // down the ramp
+        _yard.Stand(0, 6);
+        Keys.Press(Key.W);
+        Loop.Run(0.5f);
+        Yard.Press(Key.Space);
+        float highest = 0;
+        Loop.RunUntil(() => { highest = Math.Max(highest, At.Y); return false; }, 0.9f);
+        Keys.Release(Key.W);
+        Assert.InRange(highest, 1.15f, 1.45f);              // onto a crate as high as his chest
+        Loop.Run(1);
+        Assert.Equal(0, _yard.Errors);
+    }
+
+    [Fact]
+    public void WhoFallsOutOfTheMapStandsAgainWithoutHavingDied()
+    {
+        int deaths = 0;
+        Events.OnMyDeath += Count;
+        _yard.Me.Node.Position = new(100, 0, 0);
+        Loop.Run(4);
+        Events.OnMyDeath -= Count;
+        Assert.Equal((0, false), (deaths, _yard.Me.IsDead));
+        Assert.InRange(At.Y, -0.05f, 0.05f);
+        void Count() => deaths++;
+    }
+
+    [Fact]
+    public void TheViewStopsBeforeItTurnsOver()
+    {
+        _yard.Stand(0, -10);
+        Node eyes = _yard.Me.PlayerCamera.Node;
+        foreach ((float pixels, float pitch) in ((float, float)[])[(5000, -80), (5000, -80), (-75.2f, -70), (-5000, 80)])
+        {
+            Keys.Turn(new(0, pixels));
+            Loop.Run(0.1f);
+            float seen = eyes.Euler.X > 180 ? eyes.Euler.X - 360 : eyes.Euler.X;
+            Assert.InRange(seen, pitch - 1.5f, pitch + 1.5f);
+        }
+        Keys.Turn(new(300, 0));
+        Loop.Run(0.1f);
+        Assert.InRange(Space.Angle(_yard.Me.Node.Rotation, Quaternion.Identity), 20, 60);        // the body follows
+        Assert.InRange(MathF.Abs(eyes.Euler.Y - _yard.Me.Node.Euler.Y), 0, 0.1f);
+    }
+}

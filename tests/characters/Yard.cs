@@ -1,0 +1,64 @@
+using System.Numerics;
+using CharacterPrefabSystem;
+using DataTransfer.NadirDataModel;
+using Engine;
+using Grimwall;
+using Grimwall.Scripts.DataTransfer.NadirDataModel;
+using Halcyon.Ammo;
+using Halcyon.Battles;
+using Tests.Data;
+
+/// The local player and two bots in the training yard, as in a battle of their own.
+public sealed class Yard : IDisposable
+{
+    public readonly List<string> Problems = [];
+    private readonly int _errors = Log.Errors;
+
+    public Yard(BattleModeType mode = BattleModeType.Test)
+    {
+        Tasks.Enter();
+        Clock.Scale = 1;
+        Known.Add(typeof(TrainingYard).Assembly);
+        GameData.Fill(new() { Level = 3, TotalBattlesCount = 2 });
+        Equipments.UpdateEquipment(new() { CharacterId = 1, ArmorId = 1, PrimaryWeaponId = 1, SecondaryWeaponId = 18, GrenadeId = 10, MedKitId = 2 });
+        NetworkTypes.Register();
+        TrainingYard.Mode = mode;
+        Scenes.Load("TrainingYard");
+        if (!Loop.RunUntil(() => Scenes.Active == "TrainingYard" && GlobalVariables.myPlayerExists && TrainingYard.Bots.Count == 2 && Me.Inventory is not null, 20)) throw new TimeoutException("nobody came");
+        Loop.Run(0.1f);
+    }
+    public void Dispose()
+    {
+        foreach (Node root in Node.Roots.ToArray()) if (root.Get<PlayerController>() is not null || !root.Persistent) root.Destroy();
+        Loop.Frame(0);
+        Players.ClearLists();
+        Network.Client.OfflineMode = false;
+        BattleController.CurrentMode = BattleModeType.Undefined;
+        GlobalVariables.myPlayerExists = false;
+    }
+
+    public PlayerController Me => GlobalVariables.MyPlayerController!;
+    public BotController Bot => TrainingYard.Bots[0];
+    public int Errors => Log.Errors - _errors;
+
+    /// Puts him somewhere, looking that way.
+    public void Stand(float x, float z, float yaw = 0, float y = 0.01f)
+    {
+        Me.Node.Position = new(x, y, z);
+        Me.rigidBody!.Velocity = Vector3.Zero;
+        CameraController.SetRotation(new(0, yaw, 0));
+        Loop.Run(0.2f);
+    }
+    /// Holds keys for so long.
+    public static void Hold(float seconds, params Key[] keys)
+    {
+        foreach (Key key in keys) Keys.Press(key);
+        Loop.Run(seconds);
+        foreach (Key key in keys) Keys.Release(key);
+    }
+    public static void Press(Key key)
+    {
+        Keys.Press(key);
+        Keys.Release(key);
+    }
+}
