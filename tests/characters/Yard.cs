@@ -6,15 +6,17 @@ using Grimwall;
 using Grimwall.Scripts.DataTransfer.NadirDataModel;
 using Halcyon.Ammo;
 using Halcyon.Battles;
+using Rooms;
 using Tests.Data;
 
 /// The local player and two bots in the training yard, as in a battle of their own.
 public sealed class Yard : IDisposable
 {
-    public readonly List<string> Problems = [];
-    private readonly int _errors = Log.Errors;
+    private readonly int _errors;
+    /// The room's server, where it isn't his alone.
+    public readonly Hub? Hub;
 
-    public Yard(BattleModeType mode = BattleModeType.Test)
+    public Yard(BattleModeType mode = BattleModeType.Test, bool shared = false)
     {
         Tasks.Enter();
         Clock.Scale = 1;
@@ -22,10 +24,19 @@ public sealed class Yard : IDisposable
         GameData.Fill(new() { Level = 3, TotalBattlesCount = 2 });
         Equipments.UpdateEquipment(new() { CharacterId = 1, ArmorId = 1, PrimaryWeaponId = 1, SecondaryWeaponId = 18, GrenadeId = 10, MedKitId = 2 });
         NetworkTypes.Register();
+        if (shared)
+        {
+            Hub = new(Records.RoomProperties.Room, Records.RoomProperties.Player, () => Clock.RealTime);
+            Network.Client.Connect(Hub, "1");
+            Loop.RunUntil(() => Network.Client.State == RoomState.InLobby, 5);
+            Network.Client.CreateRoom("yard", new RoomOptions { MaxPlayers = 4 });
+            Loop.RunUntil(() => Network.Client.InRoom, 5);
+        }
         TrainingYard.Mode = mode;
         Scenes.Load("TrainingYard");
         if (!Loop.RunUntil(() => Scenes.Active == "TrainingYard" && GlobalVariables.myPlayerExists && TrainingYard.Bots.Count == 2 && Me.Inventory is not null, 20)) throw new TimeoutException("nobody came");
         Loop.Run(0.1f);
+        _errors = Log.Errors;
     }
     public void Dispose()
     {
@@ -33,6 +44,7 @@ public sealed class Yard : IDisposable
         Loop.Frame(0);
         Players.ClearLists();
         Network.Client.OfflineMode = false;
+        Network.Client.Disconnect();
         BattleController.CurrentMode = BattleModeType.Undefined;
         GlobalVariables.myPlayerExists = false;
     }

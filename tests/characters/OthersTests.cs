@@ -1,0 +1,130 @@
+using System.Numerics;
+using Aim;
+using CharacterPrefabSystem;
+using DamageSystem;
+using Engine;
+using Grimwall;
+using Halcyon.Battles;
+using Xunit;
+
+public sealed class OthersTests
+{
+    private static DamageInfo Hit(float damage, int dealer) => new(damage, DamageType.Common, default, GetterType.Common, dealer, 1, 0);
+    private static DamageGetterPlayer Part(PlayerController player, string name) => player.CharacterBody!.Find(name)!.Get<DamageGetterPlayer>()!;
+
+    [Fact]
+    public void ABotIsHitWhereOneAimsDiesAndComesBack()
+    {
+        QualityEffectsController.currentQualityLevel = QualityEffectsController.QualityLevel.Medium;     // the dead fall
+        using var yard = new Yard(BattleModeType.TeamClassic);
+        BotController bot = yard.Bot;
+        Loop.Run(2.2f);
+        int me = yard.Me.VirtualPlayer.Id, layers = Layers.Mask("Default", "Bot", "Player");
+        Vector3 eye = bot.Node.Position + new Vector3(0, 1.55f, -6);
+        foreach ((float height, GetterType expected) in ((float, GetterType)[])[(1.62f, GetterType.Head), (1.25f, GetterType.Common), (0.92f, GetterType.Common)])
+        {
+            Assert.True(Physics.Ray(eye, bot.Node.Position + new Vector3(0, height, 0) - eye, out RayHit hit, 20, layers), $"nothing at {height}");
+            Assert.True(DamageColliders.All.TryGetValue(hit.Collider, out IDamageGetter? part), $"{hit.Node} takes no damage");
+            Assert.Equal((expected, true), (part.TargetType, part.IsEnemy()));
+        }
+
+        float full = bot.Health.Value, armour = bot.DamageResister.Armor.Value;
+        var deaths = new List<string>();
+        void Died(VirtualPlayer who, VirtualPlayer? killer) => deaths.Add($"{killer?.Id}>{who.Id}");
+        Events.OnBotDeath += Died;
+        Part(bot, "ChestHit").TakeDamage(Hit(armour + 10, me), default);
+        Part(bot, "ChestHit").TakeDamage(Hit(500, TrainingYard.Bots[1].VirtualPlayer.Id), default);     // friends do no harm
+        Assert.Equal(full - 10, bot.Health.Value, 0.1);
+        Vector3 stood = bot.Node.Position;
+        Part(bot, "HeadHit").TakeDamage(new(full, DamageType.Common, stood + new Vector3(0, 1.6f, -0.1f), GetterType.Head, me, 1, 0), default);
+        Events.OnBotDeath -= Died;
+        Assert.Equal([$"{me}>{bot.VirtualPlayer.Id}"], deaths);
+        Assert.True(bot.IsDead && bot.VirtualPlayer.IsDead);
+        Loop.Run(1);
+        Vector3 lies = bot.CharacterBody!.Find("Chest")!.Position;
+        Assert.True(lies.Y is > 0 and < 0.9f && Vector3.Distance(lies, stood) < 5, $"{stood} to {lies}");
+        Loop.Run(4.2f);
+        Assert.Equal((false, full, armour), (bot.IsDead, bot.Health.Value, bot.DamageResister.Armor.Value));
+        Loop.Run(0.3f);
+        Assert.InRange(bot.CharacterBody!.Find("Chest")!.Position.Y, 0.9f, 1.2f);
+        Assert.Equal(0, yard.Errors);
+    }
+
+    [Fact]
+    public void HitsOnAHumanGoToHisMachineUnlessItSleeps()
+    {
+        using var yard = new Yard(shared: true);
+        var ben = new Neighbour(yard.Hub!);
+        PlayerController copy = Players.GetPlayer(ben.Number)!.PlayerController!;
+        Loop.Run(2.2f);
+        int me = yard.Me.VirtualPlayer.Id;
+        Assert.Equal(("CharacterPlayerClone", true), (copy.character!.GetType().Name, copy.CharacterBody is not null));
+        DamageGetterPlayer chest = Part(copy, "ChestHit");
+        float full = copy.Health.Value;
+        ben.Heard.Clear();
+        copy.IsAppMinimized.Value = false;
+        chest.TakeDamage(Hit(100, me), default);
+        ben.Pump();
+        Assert.Contains("GetDamage", ben.Heard);
+        Assert.Equal(full, copy.Health.Value);
+
+        copy.IsAppMinimized.Value = true;
+        ben.Heard.Clear();
+        chest.TakeDamage(Hit(100, me), default);
+        Assert.Equal(full - 100, copy.Health.Value);
+        chest.TakeDamage(Hit(full, me), default);
+        chest.TakeDamage(Hit(full, me), default);
+        ben.Pump();
+        Assert.True(copy.IsDead);
+        Assert.Equal(1, PropManager.GetPlayerProp<int>(copy.NetworkView.Owner, PhotonKeys.PLAYER_DEATHS));
+        Loop.Run(5.2f);
+        ben.Pump();
+        Assert.Equal((false, full), (copy.IsDead, copy.Health.Value));
+        Assert.Equal(["GetDamageOnPause", "CorrectPosition"], ben.Heard.Where(call => call is "GetDamageOnPause" or "CorrectPosition" or "GetDamage").Distinct());
+        ben.Leave();
+    }
+
+    [Fact]
+    public void NobodySpeaksForAnother()
+    {
+        using var yard = new Yard(shared: true);
+        var ben = new Neighbour(yard.Hub!);
+        Loop.Run(2.2f);
+        PlayerController me = yard.Me;
+        int view = me.NetworkView.ViewId, bot = yard.Bot.VirtualPlayer.Id;
+        Vector3 at = me.Node.Position;
+        float armour = me.DamageResister.Armor.Value;
+        ben.Call(view, "GetDamage", Hit(50, bot));
+        ben.Call(view, "GetDamage", Hit(-50, ben.Number));
+        ben.Call(view, "Rebirth", new Vector3(5, 0, 5));
+        ben.Call(view, "CorrectPosition", new Vector3(5, 0, 5), Vector3.Zero);
+        ben.Call(view, "SetLeader", true, 9f);
+        ben.Call(yard.Bot.NetworkView.ViewId, "Rebirth", new Vector3(5, 0, 5));
+        Assert.Equal((at, armour), (me.Node.Position, me.DamageResister.Armor.Value));
+        Assert.NotEqual(5, yard.Bot.Node.Position.X);
+        ben.Call(view, "GetDamage", Hit(50, ben.Number));
+        Assert.Equal(armour - 50, me.DamageResister.Armor.Value);
+        ben.Leave();
+    }
+
+    [Fact]
+    public void AimAssistancePullsToWhoIsNearTheAim()
+    {
+        using var yard = new Yard();
+        yard.Stand(-3, -10);
+        Camera eye = yard.Me.PlayerCamera;
+        Assert.Equal(eye.FieldOfView / 5, AutoaimTools.GetFovByDistance(100, eye), 0.001);
+        Assert.Equal(eye.FieldOfView / 15, AutoaimTools.GetFovByDistance(900, eye), 0.001);
+        AutoaimTools.SetDistances(60);
+        TeamController.RefreshEnemies();
+        AutoaimTools.IsAvailableTargetsActually = false;
+        Assert.Contains(AutoaimTools.GetAvailableTargets(), target => target.TargetObject == yard.Bot.targetableObject);
+        Box zone = new(new(600, 300), new(700, 500));
+        foreach ((float x, Vector2 way) in ((float, Vector2)[])[(620, default), (590, new(0, 60)), (720, new(0, -70))])
+        {
+            AutoaimTools.AimPoint = new(x, 400);
+            Assert.Equal(way, AutoaimTools.CalculateDirection(zone));
+        }
+        CameraController.UpdateResolution();
+    }
+}
