@@ -7,6 +7,8 @@ public sealed record RagdollObjects(Body Rigidbody, Collider? Collider);
 /// Lets a dead body fall.
 public sealed class Ragdoll : Component
 {
+    private const float MOST_ARM = 0.04f;
+
     private readonly List<RagdollObjects> _ragdollObjects = [];
     private CharacterLoader? _characterLoader;
     private Animator? _animator;
@@ -52,7 +54,11 @@ public sealed class Ragdoll : Component
         if (killInfo.DamageType is DamageType.Explosion or DamageType.ClaymoreDOT)
             first.AddImpulse(Space.Normal(place + new Vector3(0, 1.5f, 0) - killInfo.DamagePoint) * 400);
         else if (killInfo.DamageType == DamageType.Common)
-            first.AddImpulse(Space.Normal(place - dealer.Position) * Math.Clamp(killInfo.damage * 3, 200, 500), killInfo.DamagePoint);
+        {
+            // off its middle it only starts to turn: further out it would whirl
+            Vector3 arm = killInfo.DamagePoint - first.Node.Position;
+            first.AddImpulse(Space.Normal(place - dealer.Position) * Math.Clamp(killInfo.damage * 3, 200, 500), first.Node.Position + Space.Normal(arm) * Math.Min(arm.Length(), MOST_ARM));
+        }
     }
     public void DeactivateRagdoll() { if (_animator.IsAlive()) Switch(false); }
 
