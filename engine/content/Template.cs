@@ -114,7 +114,8 @@ public sealed class Template
                 foreach ((Member member, Source value) in source.Components[i].Fields) member.Set(living[source.Index].Components[i], value.Make(living));
     }
 
-    /// Loads what its copies will need, so that the first one needn't wait.
+    /// Loads what its copies will need, so that the first one needn't wait. From any thread.
+    public void Preload() => Preload([]);
     internal void Preload(HashSet<Template> seen)
     {
         if (!seen.Add(this)) return;

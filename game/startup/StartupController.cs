@@ -59,11 +59,13 @@ public sealed class StartupController : Component
 
     private static async Task LoadAsync()
     {
+        Task models = Task.Run(() => ShopCharacter.Preload("Recruit", "Weapon_1"));       // what most players will see first
         await LocalServices.Ready;
         foreach (IStartupStep step in InitSteps()) await StartupHelper.Execute(step);
         foreach (IStartupStep step in MainSteps()) await StartupHelper.Execute(step);
         await UserData.LoadPropsAsync();
         foreach (IStartupStep step in LateSteps()) await StartupHelper.Execute(step);
+        await models;
         MainMenuLoader.SelectAndLoadFirstScene();
     }
 

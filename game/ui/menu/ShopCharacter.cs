@@ -13,6 +13,13 @@ public class ShopCharacter : Component
     private Animator? _characterAnimation;
     private Character? _character;
 
+    /// Reads the models ahead, from any thread.
+    public static void Preload(string character, string weapon)
+    {
+        PrefabLoader.LoadObject<Template>(PrefabLoader.CHARACTER_ROOT, character)?.Preload();
+        PrefabLoader.LoadObject<Template>(PrefabLoader.WEAPON_PREFAB, weapon)?.Preload();
+    }
+
     protected override void OnEnable() => SetCharacter(Equipments.Character.GetModel());
 
     public void SetCharacter(Character? character, bool forced = false)

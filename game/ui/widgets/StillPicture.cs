@@ -1,18 +1,23 @@
 namespace Grimwall;
 
-/// What a camera sees, drawn once: a background that costs nothing.
+/// What a camera sees of the menu's room, drawn once: a background that costs nothing.
 public sealed class StillPicture : Component
 {
     private const int FRAMES = 2;
+    private const float FADE = 0.5f;
 
     private Camera _camera;
     private Texture? _picture;
     private int _left;
 
-    protected override void OnWake() => _camera.Enabled = false;
+    protected override void OnWake()
+    {
+        _camera.Enabled = false;
+        Get<Image>()!.Alpha = 0;
+    }
     protected override void OnFrame()
     {
-        if (App.IsHeadless) return;
+        if (!MenuRoom.IsReady) return;
         if ((_picture?.Width, _picture?.Height) != (Screen.Width, Screen.Height)) Take();
         else if (_left > 0 && --_left == 0) _camera.Enabled = false;
     }
@@ -21,6 +26,8 @@ public sealed class StillPicture : Component
         _left = FRAMES;
         _camera.Target = _picture = new(Screen.Width, Screen.Height);
         _camera.Enabled = true;
-        Get<Image>()!.Sprite = new(_picture);
+        Image image = Get<Image>()!;
+        image.Sprite = new(_picture);
+        image.FadeTo(1, FADE);
     }
 }
