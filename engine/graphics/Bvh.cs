@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -46,7 +47,8 @@ internal sealed class Bvh
         Build(triangles, keys, right, middle, to);
     }
 
-    /// The distance to the first triangle, or `reach` when there is none before it.
+    /// The distance to the first triangle, or `reach` when there is none before it. Called a million times before it would be found worth optimising.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float Hit(Vector3 from, Vector3 way, float reach)
     {
         Span<(int Box, float Near)> open = stackalloc (int, float)[64];
@@ -83,6 +85,7 @@ internal sealed class Bvh
         }
         return reach;
 
+        [MethodImpl(MethodImplOptions.AggressiveOptimization | MethodImplOptions.AggressiveInlining)]
         void Open(int number, Span<(int, float)> list, ref int length)
         {
             ref Box box = ref _boxes[number];

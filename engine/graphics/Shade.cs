@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using static System.MathF;
 
@@ -28,6 +29,7 @@ internal static class Shade
         return ways;
     }
     /// Part of the sky that a spot sees.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static float Sky(Bvh around, Vector3 at, Vector3 normal, Vector3[] ways, float reach)
     {
         Vector3 start = at + normal * 0.004f, side = Vector3.Normalize(Vector3.Cross(normal, Abs(normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX)), up = Vector3.Cross(normal, side);

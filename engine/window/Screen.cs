@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
@@ -24,11 +25,14 @@ public static class Screen
         Content.Watch();
         Clicks.Watch();
         begin();
+        var watch = Stopwatch.StartNew();
         while (!App.IsQuitting)
         {
             Listen();
+            float passed = (float)watch.Elapsed.TotalSeconds;
+            watch.Restart();
             if (App.IsPaused) Thread.Sleep(20);     // everything stands still until the window is back
-            else Loop.Frame(Math.Min(Raylib.GetFrameTime(), 0.1f));
+            else Loop.Frame(Math.Min(passed, 0.1f));
         }
         Preferences.Save();
         Sound.Close();
@@ -51,6 +55,10 @@ public static class Screen
         get;
         set { field = value; if (!App.IsHeadless) Raylib.SetTargetFPS(value); }
     } = 60;
+
+    /// Seconds between two pictures at least; the game goes on between them. For while something else needs the machine more.
+    public static float PictureInterval;
+    private static long _lastPicture;
 
     /// Part of the window's width and height in which the world is drawn, before it is stretched.
     public static float RenderScale { get => Drawing.Scale; set => Drawing.Scale = value; }
@@ -78,6 +86,13 @@ public static class Screen
 
     private static void Draw()
     {
+        if (PictureInterval > 0 && Stopwatch.GetElapsedTime(_lastPicture).TotalSeconds < PictureInterval)
+        {
+            Thread.Sleep(2);
+            Raylib.PollInputEvents();
+            return;
+        }
+        _lastPicture = Stopwatch.GetTimestamp();
         (Width, Height) = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Color.Black);

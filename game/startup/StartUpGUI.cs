@@ -3,6 +3,7 @@ namespace Grimwall;
 /// The first picture of the game: what is being done, and what went wrong.
 public sealed class StartUpGUI : Component
 {
+    private const float PICTURE_INTERVAL = 0.05f;
     private static StartUpGUI? _instance;
 
     private PanelLogin _loginPanel;
@@ -13,6 +14,8 @@ public sealed class StartUpGUI : Component
     public static bool IsShown => _instance.IsAlive();
 
     protected override void OnWake() => _instance = this;
+    protected override void OnEnable() => Screen.PictureInterval = PICTURE_INTERVAL;        // what is loaded needs the machine more
+    protected override void OnDisable() => Screen.PictureInterval = 0;
     protected override void OnStart() => _versionMessage.Text = $"{App.Version} ({GameSettings.Settings.bundleVersion}) - {GameSettings.ServerType}";
 
     private static void With(Action<StartUpGUI> show) { if (_instance.IsAlive()) show(_instance); }
