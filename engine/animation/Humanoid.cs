@@ -29,13 +29,13 @@ public abstract class HandRig : Rig
         public static Place Mix(Place a, Place b, float part) => part <= 0 ? a : part >= 1 ? b : new(Vector3.Lerp(a.At, b.At, part), Quaternion.Slerp(a.Turn, b.Turn, part));
     }
 
-    private protected Node Part(string name, Node? above = null) => Node.Find(name) ?? new Node(name, above ?? Node);
+    private protected Node Part(string name, Node? above = null) => Node.Find(name) ?? new Node(name, above ?? Node) { Layer = Node.Layer };
     private protected static void Set(Node node, Place place) => (node.LocalPosition, node.LocalRotation) = (place.At, place.Turn);
 
     /// Weapons hang on this node, with their origin between grip and barrel and the muzzle ahead.
     private protected Node WeaponPoint(Node hand, bool left)
     {
-        Node point = Node.Find(left ? "WeaponPointLeft" : "WeaponPointRight") ?? new Node(left ? "WeaponPointLeft" : "WeaponPointRight", hand);
+        Node point = Node.Find(left ? "WeaponPointLeft" : "WeaponPointRight") ?? new Node(left ? "WeaponPointLeft" : "WeaponPointRight", hand) { Layer = Node.Layer };
         Quaternion back = Quaternion.Inverse(GripTurn);
         Set(point, new(Vector3.Transform(-GripAt, back), back));
         return point;
