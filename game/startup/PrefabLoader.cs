@@ -136,7 +136,7 @@ public static class PrefabLoader
     }
     public static Material? GetCharacterMaterial(Character character, short skinId, CharacterPart part) => GetCharacterMaterial($"{character.Prefab}_{part}_{skinId}_Battle");
     public static Material? GetCharacterMaterial(string name) => LoadObject<Material>(CHARACTER_MATERIALS_ROOT, name);
-    public static Sprite? GetCharacterIcon(string name) => LoadObject<Sprite>(CHARACTER_ICON, name);
+    public static Sprite? GetCharacterIcon(string name) => LoadObject<Sprite>(CHARACTER_ICON, Content.Exists<Sprite>(CHARACTER_ICON + name) ? name : FIRST_FIGURE);
     public static Texture? GetCharacterIcon_LEGACY(string name) => LoadObject<Texture>(CHARACTER_ICON, name);
     public static Sprite? GetCharacterPortrait(string name) => LoadObject<Sprite>(CHARACTER_PORTRAIT, name);
     public static Sprite? GetUltaIcon(string character) => LoadObject<Sprite>(CHARACTER_ULTA_ICON, $"Ulta_{character}");
