@@ -7,6 +7,7 @@ public class ContentTests
     public void AllContentCanBeReadAndNothingInItIsLeftEmpty()
     {
         Known.Add(typeof(Grimwall.CommandLine).Assembly);
-        Assert.Equal("", string.Join('\n', ContentCheck.Problems()));
+        List<string> problems = ContentCheck.Problems();
+        Assert.True(problems.Count == 0, string.Join('\n', problems));
     }
 }

@@ -13,6 +13,8 @@ public enum Key
     Escape = 256, Enter, Tab, Backspace, Insert, Delete, Right, Left, Down, Up, PageUp, PageDown, Home, End,
     F1 = 290, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
     LeftShift = 340, LeftControl, LeftAlt, LeftSuper, RightShift, RightControl, RightAlt, RightSuper,
+    /// Buttons of the mouse, for whoever doesn't care what is pressed.
+    MouseLeft = 400, MouseRight, MouseMiddle,
     Back = Escape,
 }
 

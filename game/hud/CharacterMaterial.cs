@@ -3,7 +3,78 @@ using System.Numerics;
 namespace Grimwall;
 
 /// A part of a character whose material changes.
-public class CharacterMaterial : Component;
+public class CharacterMaterial : Component
+{
+    private const string NAME = "{0}_{1}_{2}_Battle", RIM_COLOR = "_RimColor", RIM_POWER = "_RimPower", SPECULAR_POWER = "_SpecularPower";
+    private static readonly Color _goldColour = new(1, 171 / 255f, 0), Ally = "#1BA8FF", Enemy = "#FF5454";
+
+    private List<Renderer> _renderers = [];
+    private List<Node> _enemyIndicators = [];
+    private CharacterPart _part;
+    private Material? _default;
+    private MapSettings? _mapSettings;
+
+    protected override void OnWake() => ShowIndicators(false);
+    /// Whatever is drawn below, for whoever builds a template.
+    public void InitByCode() => _renderers = Node.GetAllBelow<Renderer>(inactive: true);
+
+    /// As the figure looks in a battle. One that nothing was painted for keeps the paint of its solids.
+    public void SetupMaterial(Character character, CharacterSkin head, CharacterSkin body)
+    {
+        _mapSettings ??= PrefabLoader.GetMapSettings(BattleController.currentMap?.Name);
+        string skin = _part switch { CharacterPart.Body or CharacterPart.Arms => body.Prefab, CharacterPart.Head => head.Prefab, _ => "" };
+        Material? material = PrefabLoader.GetCharacterMaterial(string.Format(NAME, character.Prefab, _part, skin));
+        foreach (Renderer renderer in Existing)
+        {
+            if (material is not null) renderer.SharedMaterial = material;
+            _default = renderer.Material;
+            if (_default.Has(SPECULAR_POWER)) _default.SetFloat(SPECULAR_POWER, _default.GetFloat(SPECULAR_POWER) * (_mapSettings?.CoefCharacterSpecular ?? 1));
+        }
+    }
+    /// The effect's own material in place of the figure's.
+    public void SetupMaterial(string materialName)
+    {
+        Material material = Effect(materialName);
+        foreach (Renderer renderer in Existing) renderer.SharedMaterial = material;
+    }
+    /// The figure's material, drawn as the effect's is.
+    public void SetupMaterial(string originMaterialName, Dictionary<string, PriorityMaterialsData.VariableType> variablesForReplace)
+    {
+        Material effect = Effect(originMaterialName);
+        foreach (Renderer renderer in Existing)
+        {
+            Material copy = (_default ?? renderer.Material).Copy();
+            copy.Shader = effect.Shader;
+            copy.Color = effect.Color;
+            foreach ((string name, PriorityMaterialsData.VariableType kind) in variablesForReplace)
+                if (kind == PriorityMaterialsData.VariableType.TEXTURE) copy.SetTexture(name, effect.GetTexture(name)); else copy.SetVector(name, effect.GetVector(name));
+            renderer.Material = copy;
+        }
+    }
+    private static Material Effect(string name) => PrefabLoader.GetCharacterMaterial(name) ?? throw new InvalidOperationException($"there is no material {name}");
+    public void SetDefault() { if (_default is not null) foreach (Renderer renderer in Existing) renderer.Material = _default; }
+    private IEnumerable<Renderer> Existing => _renderers.Where(renderer => renderer.IsAlive());
+
+    /// A rim of light in the team's colour, and what only enemies show.
+    public void SetupTeamDifferences(bool isEnemy)
+    {
+        ShowIndicators(isEnemy);
+        foreach (Renderer renderer in Existing) if (renderer is MeshRenderer figure) figure.Rim = isEnemy ? Enemy : Ally;
+    }
+    private void ShowIndicators(bool shown) { foreach (Node indicator in _enemyIndicators) indicator.Active = shown; }
+
+    /// Nothing is left out behind walls here, so there is nothing to switch.
+    public void SetDynamicOccluded(bool state) { }
+    public void SetGoldColor()
+    {
+        foreach (Renderer renderer in Existing)
+        {
+            renderer.Material.SetColor(RIM_COLOR, _goldColour);
+            renderer.Material.SetFloat(RIM_POWER, 1.6f);
+            if (renderer is MeshRenderer figure) figure.Rim = _goldColour;
+        }
+    }
+}
 
 /// Where the player's eyes are with these arms.
 public sealed class WarriorVisualData : Component { public Vector3 FPSCameraPos; }

@@ -2,15 +2,103 @@ namespace Grimwall;
 
 public enum EffectMaterialType { Standard = 0, Immortal = 1, RaptorUlta = 2, ViperDamage = 3, EmmaVisor = 4, AconitHeal = 5 }
 
-/// Decides which materials a character wears.
+/// One look that a character can take on, and which others it covers.
+public sealed class PriorityMaterialsData(int priority, bool active, string pathToMaterial, Dictionary<string, PriorityMaterialsData.VariableType>? variablesForReplace, bool dynamicOccluded)
+{
+    public enum VariableType { INT = 0, FLOAT = 1, TEXTURE = 2, COLOR = 3 }
+
+    public int Priority { get; } = priority;
+    public bool active = active;
+    public string pathToMaterial = pathToMaterial;
+    /// Taken over into the character's own material; none replaces it whole.
+    public Dictionary<string, VariableType>? VariablesForReplace = variablesForReplace;
+    public bool DynamicOccluded { get; } = dynamicOccluded;
+}
+
+/// Decides which materials a character wears: of all effects that are on, the weightiest shows.
 public class CharacterMaterialController : NetworkComponent
 {
-    public List<CharacterMaterial> CharacterMaterials { get; } = [];
+    private static Dictionary<string, PriorityMaterialsData.VariableType> Shine => new() { ["_FxTex"] = PriorityMaterialsData.VariableType.TEXTURE, ["_FXColor"] = PriorityMaterialsData.VariableType.COLOR };
 
-    public virtual void SetupStandardTeamMaterials(int team, Character? character, CharacterSkin head, CharacterSkin body) { }
+    private Node? _aconitHeal;
+
+    public List<CharacterMaterial> CharacterMaterials { get; } = [];
+    /// From light to heavy: the order decides between equals.
+    public Dictionary<EffectMaterialType, PriorityMaterialsData> MaterialsPriority { get; } = new()
+    {
+        [EffectMaterialType.Standard] = new(0, true, "", null, true),
+        [EffectMaterialType.RaptorUlta] = new(1, false, "SpecialMaterials/AssaultUltaMat", Shine, true),
+        [EffectMaterialType.ViperDamage] = new(2, false, "SpecialMaterials/SmokeXRayMat", null, false),
+        [EffectMaterialType.EmmaVisor] = new(3, false, "SpecialMaterials/EmmaXRayMat", null, false),
+        [EffectMaterialType.AconitHeal] = new(3, false, "", null, true),
+        [EffectMaterialType.Immortal] = new(4, false, "SpecialMaterials/ImmortalMat", Shine, true),
+    };
+
+    public virtual void SetupStandardTeamMaterials(int team, Character? character, CharacterSkin head, CharacterSkin body)
+    {
+        character ??= Equipments.Character.GetModel();
+        if (character is null) return;
+        foreach (CharacterMaterial part in CharacterMaterials)
+        {
+            part.SetupMaterial(character, head, body);
+            part.SetupTeamDifferences(team != GlobalVariables.myTeam);
+        }
+    }
     public void Clear() => CharacterMaterials.Clear();
-    public void EnableMaterial(EffectMaterialType type) { }
-    public void DisableMaterial(EffectMaterialType type) { }
+
+    public void EnableMaterial(EffectMaterialType type)
+    {
+        PriorityMaterialsData data = MaterialsPriority[type];
+        if (!IsCovered(data)) ActivateMaterial(data, type);
+        data.active = true;
+    }
+    public void DisableMaterial(EffectMaterialType type)
+    {
+        if (type == EffectMaterialType.AconitHeal && _aconitHeal.IsAlive()) _aconitHeal.Active = false;
+        PriorityMaterialsData data = MaterialsPriority[type];
+        data.active = false;
+        if (IsCovered(data)) return;
+        (EffectMaterialType next, PriorityMaterialsData shown) = MaterialsPriority.Last(row => row.Value.active);
+        ActivateMaterial(shown, next);
+    }
+    private bool IsCovered(PriorityMaterialsData data)
+    {
+        foreach (PriorityMaterialsData other in MaterialsPriority.Values) if (other.active && other.Priority > data.Priority) return true;
+        return false;
+    }
+
+    public void ActivateMaterial(PriorityMaterialsData data, EffectMaterialType type)
+    {
+        try
+        {
+            if (type == EffectMaterialType.AconitHeal) { if (_aconitHeal.IsAlive()) _aconitHeal.Active = true; }
+            else foreach (CharacterMaterial part in CharacterMaterials)
+            {
+                if (type == EffectMaterialType.Standard) part.SetDefault();
+                else if (data.VariablesForReplace is { } variables) part.SetupMaterial(data.pathToMaterial, variables);
+                else part.SetupMaterial(data.pathToMaterial);
+            }
+            SetDynamicOccluded(data.DynamicOccluded);
+        }
+        catch (Exception failure)
+        {
+            Log.Error("CharacterMaterialController ActivateMaterial error: " + failure.Message);
+            foreach (CharacterMaterial part in CharacterMaterials) if (part.IsAlive()) part.SetDefault();
+        }
+    }
+    public void SetDynamicOccluded(bool state) { foreach (CharacterMaterial part in CharacterMaterials) part.SetDynamicOccluded(state); }
+
     /// On the screens of its enemies only.
-    public void NetworkEnableMaterial(EffectMaterialType type, float showTime) { }
+    public void NetworkEnableMaterial(EffectMaterialType type, float showTime) => NetworkView.Call(nameof(EnableMaterialForTimeRPC), To.All, showTime, (int)type);
+
+    [RemoteCall]
+    public void EnableMaterialForTimeRPC(float showTime, int typeInt)
+    {
+        var type = (EffectMaterialType)typeInt;
+        if (!MaterialsPriority.ContainsKey(type) || !(showTime is > 0 and < 60)) return;
+        // a bot's body is the room's: its record knows the team
+        if (Get<PlayerController>()?.VirtualPlayer is not { IsMyPlayer: false, IsAlly: false }) return;
+        EnableMaterial(type);
+        CoroutineContainer.DelayRealtimeAction(showTime, () => DisableMaterial(type), this);
+    }
 }

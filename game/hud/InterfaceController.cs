@@ -1,29 +1,123 @@
+using System.Collections;
+
 namespace Grimwall;
 
 /// The root of the battle display, and the way to it.
 public sealed class InterfaceController : Component
 {
+    private const float HIT_DELAY = 0.05f;
+
     private static InterfaceController? _instance;
-    private UltaView? _ultaView;
+
+    private FireButton _fireButton;
     private Rect _interfaceContainer;
+    private AudioClip _hitSound;
+    private Node _battleTargetContainer;
+    private Label _battleTarget;
+    private Graphic _targetBG;
+    private Label _startMessage;
+    private Node _playerPanel, _activityPanel;
+    private BattleMedalsViewer _battleMedalsViewer;
+    private BattlePointsViewer _battlePointsViewer;
+    private UltaView _ultaView;
+    private PlayerController? _myPlayer;
 
     public static InterfaceController? Instance => _instance.Alive() ?? (_instance = Node.FindFirst<InterfaceController>());
-    public UltaView? UltaView => _ultaView;
+    public UltaView UltaView => _ultaView;
 
-    protected override void OnWake() => _instance = this;
-    /// By then the place for the match is awake.
-    protected override void OnStart() => SetupBattleModeInterface();
-    public void SetupBattleModeInterface()
+    protected override void OnWake()
     {
-        if (PrefabLoader.GetBattleController(_interfaceContainer.Node, BattleController.CurrentMode) is { } match) BattleController.SetupControllers(match);
+        _instance = this;
+        Events.OnSendDamage += OnSendDamage;
+        Events.OnMatchCompleted += OnMatchCompleted;
+        OptionController.AutoShootingStateChanged += ActivateFireButton;
+    }
+    protected override void OnDestroy()
+    {
+        Events.OnSendDamage -= OnSendDamage;
+        Events.OnMatchCompleted -= OnMatchCompleted;
+        OptionController.AutoShootingStateChanged -= ActivateFireButton;
+        if (_myPlayer is not null) _myPlayer.CharacterEvents.onWeaponChange -= OnWeaponChange;
     }
 
-    public static void ShowMedal(IEnumerable<Medal> medals) { }
-    public static void ShowPoints(MedalType type) { }
-    public static void ShowPoints(Medal medal) { }
-    public void ShowStartMessage() { }
-    public void SetBattleTarget(string text) { }
-    public void ActivatePanelPlayer(bool active) { }
+    /// By then the place for the match is awake.
+    protected override void OnStart()
+    {
+        SetupBattleModeInterface();
+        StartRoutine(FollowPlayer());
+    }
+    public void SetupBattleModeInterface()
+    {
+        if (PrefabLoader.GetBattleController(_interfaceContainer.Node, BattleController.CurrentMode) is not { } match) return;
+        if (match.Get<Rect>() is { } rect) rect.Size = _interfaceContainer.Size;
+        BattleController.SetupControllers(match);
+    }
+    private IEnumerator FollowPlayer()
+    {
+        yield return Yielders.WaitMainPlayer;
+        _myPlayer = GlobalVariables.MyPlayerController!;
+        _myPlayer.CharacterEvents.onWeaponChange += OnWeaponChange;
+        ActivateFireButton(FiresByItself);
+    }
+
+    // ---- what the battle shows through it
+
+    /// Of one kill of the local player; there may be none.
+    public static void ShowMedal(IEnumerable<Medal> medals)
+    {
+        if (Instance is not { } display) return;
+        Medal[] shown = [.. medals];
+        display._battleMedalsViewer.ShowMedal(shown);
+        display._battlePointsViewer.ShowPointsMessageForKill(shown);
+    }
+    public static void ShowPoints(MedalType type) => Instance?._battlePointsViewer.ShowPointsMessage(type);
+    public static void ShowPoints(Medal medal) => Instance?._battlePointsViewer.ShowPointsMessage(medal);
+
+    public void ShowStartMessage()
+    {
+        _startMessage.Key = "0808";
+        _startMessage.Node.Active = true;
+    }
+    public void ActivatePanelPlayer(bool active) => _playerPanel.Active = _activityPanel.Active = active;
+    private void OnMatchCompleted() => ActivatePanelPlayer(false);
+
+    /// What the mode is about: for some seconds at the start.
+    public void SetBattleTarget(string text)
+    {
+        _battleTarget.Text = text;
+        StartRoutine(ShowTarget());
+    }
+    private IEnumerator ShowTarget()
+    {
+        _battleTargetContainer.Active = true;
+        float full = _targetBG.Alpha;
+        _targetBG.Alpha = _battleTarget.Alpha = 0;
+        yield return Yielders.WaitForSeconds(1);
+        for (; _battleTarget.Alpha < 1; _battleTarget.Alpha += Clock.Delta, _targetBG.Alpha += Clock.Delta * full) yield return null;
+        yield return Yielders.WaitForSeconds(3);
+        for (; _battleTarget.Alpha > 0; _battleTarget.Alpha -= Clock.Delta, _targetBG.Alpha -= Clock.Delta * full) yield return null;
+        _targetBG.Alpha = full;
+        _battleTargetContainer.Active = false;
+    }
+
+    // ---- hits
+
+    private void OnSendDamage(DamageInfo damage, VirtualPlayer victim)
+    {
+        if (damage is { SelfDamage: false, DamageDealer.IsMyPlayer: true }) HitIndication(damage.GetterType);
+    }
+    public void HitIndication(GetterType type) => StartRoutine(ShowHit(type));
+    private IEnumerator ShowHit(GetterType type)
+    {
+        yield return Yielders.WaitForSeconds(HIT_DELAY);
+        ReticleController.Instance?.Hit(type);
+        InterfaceSoundController.Instance?.PlaySound(_hitSound, 1);
+    }
+
+    // ---- the fire button
+
+    private static bool FiresByItself => OptionController.Instance.Alive()?.AutoShooting ?? false;
     /// True hides it.
-    public void ActivateFireButton(bool hidden) { }
+    public void ActivateFireButton(bool hidden) => _fireButton.Node.Active = !hidden;
+    private void OnWeaponChange(WeaponLogic weapon) => ActivateFireButton(FiresByItself && weapon.ItemData.Type != WeaponType.SniperRifle);
 }

@@ -25,7 +25,7 @@ public sealed class MVPPlayerBlock : UIFollowTarget
     }
 
     /// Every frame, to stay over his head.
-    public void UpdateVisible()
+    public override void UpdateVisible()
     {
         if (!Node.Active || !Target.IsAlive() || Node.Rect?.Above is not { } area || MVPController.GetCamera() is not { Works: true } camera) return;
         Vector3 point = camera.WorldToScreen(Target.Position + Vector3.UnitY * PLAYERS_NICKNAMES_OFFSET);

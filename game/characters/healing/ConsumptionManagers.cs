@@ -24,6 +24,7 @@ public abstract class ConsumptionManager
         player.CharacterEvents.onRespawn -= UpdateOnRespawn;
     }
 
+    public int AvailableAmount => currentAvailableAmount;
     public abstract bool CanUse { get; }
     public virtual bool EnoughToUse => false;
     /// One use.

@@ -43,11 +43,13 @@ public sealed class DoubleTapDetector : Component
 public sealed class KeyAction : Component
 {
     private Key _key;
+    /// Only while the keys steer the player and no window is open.
+    private bool _inBattle;
     private Action _onKeyDown = delegate { }, _onKeyUp = delegate { };
 
     protected override void OnFrame()
     {
-        if (Keys.Pressed(_key) && !Interface.IsTyping) _onKeyDown();
+        if (Keys.Pressed(_key) && !Interface.IsTyping && (!_inBattle || Keys.CursorLocked)) _onKeyDown();
         if (Keys.Released(_key)) _onKeyUp();
     }
 }

@@ -26,6 +26,8 @@ public abstract class HandsItem : Item
     protected readonly Slot Slot;
     /// Counts the uses of what is used up.
     protected ConsumptionManager? consumption;
+    /// Uses left in this life.
+    public int Amount => consumption?.AvailableAmount ?? 0;
     protected Node? myGameObject;
 
     protected HandsItem(PlayerController player) => (Player, WeaponFactory) = (player, new(player));

@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace Grimwall;
+
+/// Follows its target from a fixed offset.
+public class TargetFollower : Component
+{
+    protected Vector3 _offset = new(4, 2, 0), _defaultRotation = new(15, -90, 0);
+
+    public Node? Target { get; protected set; }
+
+    protected override void OnStart() { }
+    protected override void OnLateFrame() { if (Target.IsAlive()) Node.Position = Target.Position + _offset; }
+    public virtual void SetTarget(Node? target)
+    {
+        if (!target.IsAlive()) return;
+        Target = target;
+        Node.LocalEuler = _defaultRotation;
+    }
+    public void Show() => Node.Active = true;
+    public void Hide() => Node.Active = false;
+}
+
+/// What a dead player sees: another player, or the map from its fixed place.
+public sealed class ObserveCamera : TargetFollower
+{
+    private AutoaimGetter _aimGetter;
+    private bool _isStatic;
+    private Vector3 _staticPosition, _staticRotation;
+
+    public static ObserveCamera? Instance { get => field.Alive(); private set; }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        SetParametersForMap(Scenes.Active);
+        Instance = this;
+        Node.SetParent(null);
+        Node.LocalScale = Vector3.One;
+        Show();
+        BecomeStatic();
+        Events.OnMyDeath += Show;
+        Events.OnMatchCompleted += Hide;
+        Events.OnReplay += Hide;
+    }
+    protected override void OnDestroy()
+    {
+        Events.OnMyDeath -= Show;
+        Events.OnMatchCompleted -= Hide;
+        Events.OnReplay -= Hide;
+    }
+    protected override void OnLateFrame() { if (!_isStatic) base.OnLateFrame(); }
+
+    public override void SetTarget(Node? target)
+    {
+        base.SetTarget(target);
+        _isStatic = false;
+        _aimGetter.Enabled = true;
+    }
+    public void BecomeStatic()
+    {
+        (Node.Position, Node.Euler) = (_staticPosition, _staticRotation);
+        _isStatic = true;
+        _aimGetter.Enabled = false;
+        _aimGetter.Node.LocalEuler = Vector3.Zero;
+    }
+    public void SetParametersForMap(string map)
+    {
+        if (PrefabLoader.GetMapSettings(map) is not { } settings) return;
+        (_staticPosition, _staticRotation) = (settings.ObserveCameraPosition, settings.ObserveCameraRotation);
+        if (_isStatic) BecomeStatic();
+    }
+}

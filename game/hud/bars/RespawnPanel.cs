@@ -1,0 +1,96 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Grimwall;
+
+/// Who killed the local player, and how long until he is back. Meanwhile he watches the others.
+public class RespawnPanel : Component
+{
+    private const string BattleRespawnSecondsKey = "BattleRespawnSeconds";
+    /// Where characters wait while they are dead.
+    private static readonly Vector3 Parking = new(0, -1000, 0);
+
+    private Label _timer;
+    private PlayerInfoPanel _killerInfo;
+    private Canvas _canvas;
+    private int _playerIndex, _killerID;
+
+    protected override void OnStart()
+    {
+        Events.OnPlayerDisconnected += CheckDisconnectedPlayer;
+        _canvas.Enabled = false;
+    }
+    protected override void OnDestroy() => Events.OnPlayerDisconnected -= CheckDisconnectedPlayer;
+
+    public virtual void StartRespawn(VirtualPlayer? killer, bool needRespawn)
+    {
+        if (!BattleController.IsBattleActive) return;
+        _canvas.Enabled = true;
+        _killerID = killer?.Id ?? 0;
+        ObserveCamera.Instance?.SetTarget(GlobalVariables.myPlayer);
+        SetPlayerInfo(killer);
+        if (needRespawn) StartRoutine(RespawnTimer(DB.Config.GetValue(BattleRespawnSecondsKey, 0)));
+    }
+    public IEnumerator RespawnTimer(int seconds)
+    {
+        yield return null;      // the death that brought us here comes to its end first
+        for (; seconds > 0; seconds--)
+        {
+            _timer.Text = $"{seconds / 60:00}:{seconds % 60:00}";
+            yield return Yielders.WaitForSeconds(1);
+        }
+        OnTimerOver();
+    }
+    protected virtual void OnTimerOver()
+    {
+        Events.Replay();
+        HidePanel();
+    }
+    public void CancelRespawn()
+    {
+        StopAllRoutines();
+        HidePanel();
+    }
+    public void HidePanel() => _canvas.Enabled = false;
+
+    // ---- watching others
+
+    public void OnNextPlayerClick() { if (_canvas.Enabled) FollowNextPlayer(); }
+    public void FollowNextPlayer()
+    {
+        List<VirtualPlayer> others = [.. Players.CurrentPlayers];
+        if (VirtualPlayer.GetMyVirtualPlayer() is { } me) others.Remove(me);
+        if (GetNextPlayer(others) is { } next) FollowPlayer(next); else ObserveCamera.Instance?.BecomeStatic();
+    }
+    private VirtualPlayer? GetNextPlayer(List<VirtualPlayer> players)
+    {
+        for (int tries = 0; tries < 20 && players.Count > 0; tries++)
+        {
+            if (_playerIndex >= players.Count) _playerIndex = 0;
+            VirtualPlayer player = players[_playerIndex++];
+            if (player.PlayerGameObject.Alive() is { } body && !Space.Same(body.Position, Parking)) return player;
+        }
+        return null;
+    }
+    public void FollowPlayer(VirtualPlayer target)
+    {
+        if (target.PlayerGameObject.Alive() is not { } body)
+        {
+            ObserveCamera.Instance?.BecomeStatic();
+            return;
+        }
+        ObserveCamera.Instance?.SetTarget(body);
+        SetPlayerInfo(target);
+    }
+    private void CheckDisconnectedPlayer(VirtualPlayer? player)
+    {
+        if (player is not null && ObserveCamera.Instance?.Target.Alive()?.Name == $"Player{player.Id}") FollowNextPlayer();
+    }
+
+    protected virtual void SetPlayerInfo(VirtualPlayer? player)
+    {
+        PlayerController? body = player?.PlayerController.Alive();
+        _killerInfo.Node.Active = body is not null;
+        if (body is not null) _killerInfo.SetTarget(body.objectTarget, body.WeaponController.CurrentWeaponData, _killerID == player!.Id);
+    }
+}

@@ -1,0 +1,137 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Grimwall;
+
+/// Who killed whom, line by line.
+public sealed class KillMessageHandler : Component
+{
+    private const string ALLY_COLOUR = "<color=#1BA8FF>", ENEMY_COLOUR = "<color=#FF5454>", MARK_COLOUR = "<mark=#00000020>", RIFLE_SYMBOL = "<sprite name=\"rifle_icon\">";
+    private const float LIFETIME = 5;
+    private const int MAX_MESSAGES = 4;
+
+    private Node _mesagesContainer;
+    /// A label, on whatever plate.
+    private Node _template;
+    private readonly Queue<MessageHelper> _labels = new();
+
+    private sealed class MessageHelper(Node label)
+    {
+        public readonly Node Label = label;
+        public float lifetime;
+    }
+
+    protected override void OnStart()
+    {
+        Events.OnRealPlayerDeath += OnRealPlayerDeath;
+        Events.OnBotDeath += OnBotDeath;
+    }
+    protected override void OnDestroy()
+    {
+        Events.OnRealPlayerDeath -= OnRealPlayerDeath;
+        Events.OnBotDeath -= OnBotDeath;
+    }
+    public void OnRealPlayerDeath(PlayerController player, DamageInfo info) => Show(info.DamageDealer, player.VirtualPlayer);
+    public void OnBotDeath(VirtualPlayer victim, VirtualPlayer? killer) => Show(killer, victim);
+
+    public void Show(VirtualPlayer? killer, VirtualPlayer victim)
+    {
+        if (BattleController.IsInsanity) return;
+        Node line = _template.Copy(_mesagesContainer);
+        AddLabelToQueue(line);
+        string who = killer is null ? "" : GetColoredName(killer) + "  ";
+        line.GetBelow<Label>(inactive: true)!.Text = $"{MARK_COLOUR}{who}{RIFLE_SYMBOL}  {GetColoredName(victim)}";
+        line.Active = true;
+    }
+    /// A name is what its player typed: no tags from there.
+    public static string GetColoredName(VirtualPlayer player) => (player.team == GlobalVariables.myTeam ? ALLY_COLOUR : ENEMY_COLOUR) + Texts.Plain(player.nickname) + "</color>";
+
+    public void AddLabelToQueue(Node line)
+    {
+        if (_labels.Count == MAX_MESSAGES) _labels.Dequeue().Label.Active = false;
+        _labels.Enqueue(new(line));
+    }
+    protected override void OnFrame()
+    {
+        if (_labels.Count == 0) return;
+        foreach (MessageHelper message in _labels) message.lifetime += Clock.Delta;
+        if (_labels.Peek().lifetime >= LIFETIME) _labels.Dequeue().Label.Active = false;
+    }
+}
+
+/// The local player's victims with their worth, and skulls that fly in.
+public sealed class KillInfoPanel : Component
+{
+    private const string NICK_TEMPLATE = "{0} <color=#FFFFFFFF>{1}XP</color>";
+    private const float GHOST_ALPHA = 0.6f;
+
+    private Node _scullContainer;
+    private Layout _labelContainer;
+    private Image _commonScullTemplate, _criticalScullTemplate, _commonGhostScullTemplate, _criticalGhostScullTemplate;
+    private Graphic _labelTemplate;
+    private float _showLabelBGSpeedCoeff = 4, _showLabelTextSpeedCoeff = 4, _showScullSpeedCoeff = 4, _showGhostScullSpeedCoeff = 4, _labelTextDelay = 0.1f, _ghostScullDelay = 0.1f, _disableSpeedCoeff = 2, _lifetime = 3, _bgAlpha = 0.7f;
+
+    public static KillInfoPanel? Instance { get => field.Alive(); private set; }
+    protected override void OnStart() => Instance = this;
+
+    public void ShowLabel((VirtualPlayer Enemy, int Points) victim)
+    {
+        Graphic line = _labelTemplate.Node.Copy(_labelContainer.Node).Get<Graphic>()!;
+        Label text = line.Node.Children[0].Get<Label>()!;
+        line.Node.MoveToFront();
+        text.Text = string.Format(NICK_TEMPLATE, Texts.Plain(victim.Enemy.nickname), victim.Points);
+        line.Node.Active = true;
+        _labelContainer.RebuildLayout();
+        CoroutineContainer.Start(FadeIn(line, 0, _showLabelBGSpeedCoeff, _bgAlpha));
+        CoroutineContainer.Start(FadeIn(text, _labelTextDelay, _showLabelTextSpeedCoeff, 1));
+        CoroutineContainer.Start(Remove(line, text));
+    }
+    private static IEnumerator FadeIn(Graphic graphic, float delay, float speed, float to)
+    {
+        graphic.Alpha = 0;
+        if (delay > 0) yield return Yielders.WaitForSeconds(delay);
+        for (; graphic.IsAlive() && graphic.Alpha < to; graphic.Alpha += Clock.Delta * speed) yield return null;
+    }
+    private IEnumerator Remove(Graphic line, Graphic text)
+    {
+        yield return Yielders.WaitForSeconds(_lifetime);
+        for (; line.IsAlive() && text.Alpha > 0; text.Alpha -= Clock.Delta * _disableSpeedCoeff, line.Alpha -= Clock.Delta * _disableSpeedCoeff * _bgAlpha) yield return null;
+        line.Alive()?.Node.Destroy();
+    }
+
+    public void ShowScull(bool critical)
+    {
+        Image scull = New(critical ? _criticalScullTemplate : _commonScullTemplate);
+        CoroutineContainer.Start(ShowScull(scull));
+        CoroutineContainer.Start(FlyGhost(New(critical ? _criticalGhostScullTemplate : _commonGhostScullTemplate), scull));
+    }
+    private Image New(Image template)
+    {
+        Image copy = template.Node.Copy(_scullContainer).Get<Image>()!;
+        copy.Node.Active = true;
+        return copy;
+    }
+    private IEnumerator ShowScull(Image scull)
+    {
+        yield return FadeIn(scull, 0, _showScullSpeedCoeff, 1);
+        yield return Yielders.WaitForSeconds(_lifetime);
+        for (; scull.IsAlive() && scull.Alpha > 0; scull.Alpha -= Clock.Delta * _disableSpeedCoeff) yield return null;
+        scull.Alive()?.Node.Destroy();
+    }
+    private IEnumerator FlyGhost(Image ghost, Image scull)
+    {
+        Vector3 start = ghost.Node.Position;
+        ghost.Alpha = GHOST_ALPHA;
+        yield return Yielders.WaitForSeconds(_ghostScullDelay);
+        float size = ghost.Node.LocalScale.X;
+        for (float progress = 0; ghost.IsAlive() && scull.IsAlive() && progress < 1;)
+        {
+            progress += Clock.Delta * _showGhostScullSpeedCoeff;
+            ghost.Node.Position = Vector3.Lerp(start, scull.Node.Position, Math.Min(progress, 1));
+            float scale = size - (size - 1) * progress;
+            ghost.Node.LocalScale = new(scale, scale, 1);
+            yield return null;
+        }
+        ghost.Alive()?.Node.Destroy();
+    }
+}

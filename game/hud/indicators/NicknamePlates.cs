@@ -1,0 +1,104 @@
+namespace Grimwall;
+
+/// A name with health and armour.
+public abstract class UIFollowNickNamePlayer : UIFollowTarget
+{
+    protected const float TIME_FOR_DAMAGE_SHOWING = 2;
+
+    protected Label nameText;
+    protected HealthBar healthBar;
+    protected ArmorBar armorBar;
+    protected VirtualPlayer virtualPlayer;
+    protected Node? playerTransform;
+    private IHealthKeeper? _playerHealth;
+
+    public virtual void Init(ObjectTarget anchor)
+    {
+        isActive = true;
+        _playerHealth = anchor.Health;
+        virtualPlayer = anchor.Player!;
+        playerTransform = virtualPlayer.PlayerGameObject;
+        nameText.Text = virtualPlayer.nickname;
+        healthBar.SetupValues(_playerHealth?.HealthPercent.Value ?? 100, 0, 100);
+        armorBar.SetupValues(_playerHealth?.ArmorPercent.Value ?? 100, 0, 100);
+        AddListeners();
+    }
+    public virtual void AddListeners()
+    {
+        virtualPlayer.IsDeadChanged += OnDeadChanged;
+        if (_playerHealth is null) return;
+        _playerHealth.HealthPercent.OnValueChange += OnHealth;
+        _playerHealth.ArmorPercent.OnValueChange += OnArmor;
+    }
+    public virtual void RemoveListeners()
+    {
+        if (virtualPlayer is null) return;
+        virtualPlayer.IsDeadChanged -= OnDeadChanged;
+        if (_playerHealth is null) return;
+        _playerHealth.HealthPercent.OnValueChange -= OnHealth;
+        _playerHealth.ArmorPercent.OnValueChange -= OnArmor;
+    }
+    private void OnDeadChanged(object? sender, ValueChange<bool> change) => UpdateVisible();
+    private void OnHealth(short before, short now) => healthBar.SetBar(now);
+    private void OnArmor(short before, short now) => armorBar.Value = now;
+
+    public override void OnPushBackPool() => RemoveListeners();
+    protected override void OnDestroy() => RemoveListeners();
+    /// His body may have come later than his sign.
+    protected bool HasBody => (playerTransform = playerTransform.Alive() ?? virtualPlayer.PlayerGameObject.Alive()) is not null;
+    protected bool IsAimedAt => AutoFire.IsHaveEnemy && AutoFire.EnemyTransform is { } aimed && aimed == playerTransform;
+}
+
+public sealed class UIFollowNickNameTeammate : UIFollowNickNamePlayer
+{
+    private const float ALPHA_IN_NONVISIBLE = 0.7f;
+    private Group _canvasGroup;
+
+    public override void UpdateVisible()
+    {
+        isActive = !virtualPlayer.IsDead && HasBody;
+        if (isActive) _canvasGroup.Alpha = ALPHA_IN_NONVISIBLE;
+        base.UpdateVisible();
+    }
+}
+
+/// Shows for a moment after the local player hit him, and while he is under the aim.
+public sealed class UIFollowNickNameEnemy : UIFollowNickNamePlayer
+{
+    private HitLabelController? _hitLabelController;
+    private PlayerController? _player;
+    private float _timeForDamageShowing;
+
+    public override void Init(ObjectTarget anchor)
+    {
+        base.Init(anchor);
+        _player = virtualPlayer.PlayerController;
+    }
+    public override void AddListeners()
+    {
+        base.AddListeners();
+        Events.OnSendDamage += OnSendDamage;
+    }
+    public override void RemoveListeners()
+    {
+        base.RemoveListeners();
+        Events.OnSendDamage -= OnSendDamage;
+    }
+    private void OnSendDamage(DamageInfo damage, VirtualPlayer victim)
+    {
+        if (victim.Id != virtualPlayer.Id || damage.DamageDealer is not { IsMyPlayer: true } || !_hitLabelController.IsAlive()) return;
+        _hitLabelController.Show(damage);
+        ReticleController.Instance?.OnArmorDestruction(victim);
+        _timeForDamageShowing = TIME_FOR_DAMAGE_SHOWING;
+    }
+    public override void UpdateVisible()
+    {
+        if (virtualPlayer.IsDead) (isActive, _timeForDamageShowing) = (false, 0);
+        else
+        {
+            if (_timeForDamageShowing > 0) _timeForDamageShowing -= Clock.Delta;
+            isActive = HasBody && (_timeForDamageShowing > 0 || IsAimedAt);
+        }
+        base.UpdateVisible();
+    }
+}

@@ -1,0 +1,114 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Grimwall;
+
+public enum FollowType { AllyNickname = 1, EnemyNickname = 2, Trap = 3, CapturePoint = 4, Token = 5, BotLogic = 6, InsanityBot = 7 }
+
+/// All signs over things in the world.
+public sealed class UIFollowTargetController : Component
+{
+    private const string PATH_NICKNAME_TEAMMATE = "UI/Indicators/NicknameTeammate", PATH_NICKNAME_ENEMY = "UI/Indicators/NicknameEnemy", PATH_TRAP_ICON = "UI/Indicators/TrapIcon",
+        PATH_CAPTURE_POINT_ICON = "UI/Indicators/CapturePointIcon", HEAD_HUNT_TOKEN_PATH = "UI/Indicators/HeadHuntTokenIndicator", BOT_LOGIC_PATH = "UI/Indicators/BotLogic", PATH_NICKNAME_INSANITY_BOT = "UI/Indicators/NicknameInsanityBot";
+    private const float NAME_SCALE = 1.2f, TRAP_SCALE = 0.75f, CAPTURE_POINT_SCALE = 1.75f;
+
+    private static UIFollowTargetController? _instance;
+
+    private Canvas _canvas;
+    private readonly List<UIFollowTarget> _createdFollowTarget = [];
+    private PlayerController? _myPlayer;
+
+    public static bool Exists => _instance.IsAlive();
+
+    protected override void OnWake()
+    {
+        _instance = _instance.Alive() ?? this;
+        Events.OnMatchCompleted += DisableAll;
+    }
+    protected override void OnStart() => StartRoutine(FollowPlayer());
+    private IEnumerator FollowPlayer()
+    {
+        yield return Yielders.WaitMainPlayer;
+        _myPlayer = GlobalVariables.MyPlayerController!;
+        _myPlayer.CharacterEvents.onRespawn += EnableCanvas;
+        _myPlayer.CharacterEvents.onDeath += DisableCanvas;
+    }
+    protected override void OnDestroy()
+    {
+        Events.OnMatchCompleted -= DisableAll;
+        if (_myPlayer is null) return;
+        _myPlayer.CharacterEvents.onRespawn -= EnableCanvas;
+        _myPlayer.CharacterEvents.onDeath -= DisableCanvas;
+    }
+    protected override void OnLateFrame() { for (int i = 0; i < _createdFollowTarget.Count; i++) _createdFollowTarget[i].UpdateVisible(); }
+
+    public void EnableCanvas() => _canvas.Enabled = true;
+    public void DisableCanvas() => _canvas.Enabled = false;
+
+    public static UIFollowTarget? GetUIFollowObject(FollowType type) => type switch
+    {
+        FollowType.AllyNickname => GetFollowTarget(PATH_NICKNAME_TEAMMATE, NAME_SCALE),
+        FollowType.EnemyNickname => GetFollowTarget(PATH_NICKNAME_ENEMY, NAME_SCALE),
+        FollowType.Trap => GetFollowTarget(PATH_TRAP_ICON, TRAP_SCALE),
+        FollowType.CapturePoint => GetFollowTarget(PATH_CAPTURE_POINT_ICON, CAPTURE_POINT_SCALE),
+        FollowType.Token => GetFollowTarget(HEAD_HUNT_TOKEN_PATH, 1),
+        FollowType.BotLogic => GetFollowTarget(BOT_LOGIC_PATH, 1),
+        FollowType.InsanityBot => GetFollowTarget(PATH_NICKNAME_INSANITY_BOT, 1),
+        _ => null,
+    };
+    public static UIFollowTarget? GetFollowTarget(string path, float scale)
+    {
+        if (_instance.Alive() is not { } registry || GameObjectPool.GetObjectFromPool(path) is not { } sign) return null;
+        sign.SetParentAndResetCoords(registry.Node);
+        sign.LocalScale = new(scale);
+        if (sign.Get<UIFollowTarget>() is not { } indicator) return null;
+        registry._createdFollowTarget.Add(indicator);
+        return indicator;
+    }
+    public static void RemoveCreatedUIFollowObject(UIFollowTarget? indicator)
+    {
+        if (_instance.Alive() is not { } registry || !indicator.IsAlive()) return;
+        registry._createdFollowTarget.Remove(indicator);
+        indicator.OnPushBackPool();
+        GameObjectPool.PushBackGameObject(indicator.Node);
+    }
+    public void DisableAll() { foreach (UIFollowTarget indicator in _createdFollowTarget.ToArray()) RemoveCreatedUIFollowObject(indicator); }
+}
+
+/// A small sign that stands over something in the world.
+public class UIFollowTarget : Component
+{
+    protected Node _uiContainer;
+    public Node? Target;
+    /// Metres above it.
+    protected float offsetY;
+    protected bool isActive;
+    private Camera? _gameCamera;
+    private Rect _rectTransform;
+    private bool _isVisible = true;
+
+    protected Camera? GameCamera => _gameCamera.Alive() ?? (CameraController.TryGetCamera(out _gameCamera) ? _gameCamera : null);
+
+    protected override void OnWake() => _rectTransform = Get<Rect>()!;
+    public virtual void OnPushBackPool() { }
+    public virtual void UpdateVisible() => SetVisible(isActive && Place());
+
+    /// Over its target; false when that lies behind the camera.
+    protected bool Place()
+    {
+        if (GameCamera is not { } camera || !Target.IsAlive()) return false;
+        Vector3 point = camera.WorldToScreen(Target.Position + new Vector3(0, offsetY, 0));
+        if (point.Z <= 0) return false;
+        _rectTransform.ScreenPosition = new(MathF.Round(point.X), MathF.Round(point.Y));
+        return true;
+    }
+    private void SetVisible(bool visible)
+    {
+        if (_isVisible == visible) return;
+        _isVisible = visible;
+        _uiContainer.Active = visible;
+    }
+}
+
+/// An own trap.
+public sealed class UIFollowTrap : UIFollowTarget { protected override void OnStart() => isActive = true; }

@@ -1,0 +1,87 @@
+using System.Collections;
+
+namespace Grimwall;
+
+/// Both firearms and their rounds.
+public sealed class WeaponPanel : Component
+{
+    private const string ACTIVE = "<size=42><b><color=black>{0}</color></b></size>\n{1}", OTHER = "<size=42><b><color=#A4A4A4>{0}</color></b></size>\n{1}";
+
+    private Button _equipButton, _unEquipButton;
+    private Image? _reloadingWeaponIcon;
+    private Node? _unequippedWeaponBlock;
+    private Label _primaryAmmo, _secondaryAmmo;
+    private Label? _weaponName;
+    private Color _defaultAmmoColor = "#F6EFE0", _lowAmmoColor = "#FFC931", _zeroAmmoColor = "#FF5454";
+    private int _percentToChangeColor = 25;
+
+    private Sprite? _mainWeaponIcon, _secondaryWeaponIcon;
+    private Image _iconEquipped, _iconUnequipped;
+    private PlayerController _myPlayer;
+    private int _maxAmmoInClip, _currentPercent;
+
+    public bool PrimaryEquipped => _myPlayer.WeaponController.ActiveSlot == Slot.Primary;
+
+    protected override void OnStart() => CoroutineContainer.Start(Begin());
+    private IEnumerator Begin()
+    {
+        yield return Yielders.WaitMainPlayer;
+        while (this.IsAlive() && GlobalVariables.MyWeaponController?.CurrentWeaponData is null) yield return null;
+        if (!this.IsAlive()) yield break;
+        _myPlayer = GlobalVariables.MyPlayerController!;
+        _myPlayer.CharacterEvents.onRespawn += UpdateWeapons;
+        _myPlayer.CharacterEvents.onWeaponChange += OnWeaponChange;
+        Events.OnCurrentAmmoChanged += UpdateAmmo;
+        Events.OnTotalAmmoChanged += UpdateAmmo;
+        _iconEquipped = _equipButton.Node.GetBelow<Image>(inactive: true)!;
+        _iconUnequipped = _unEquipButton.Node.GetBelow<Image>(inactive: true)!;
+        UpdateWeapons();
+    }
+    protected override void OnDestroy()
+    {
+        if (_myPlayer is null) return;
+        _myPlayer.CharacterEvents.onRespawn -= UpdateWeapons;
+        _myPlayer.CharacterEvents.onWeaponChange -= OnWeaponChange;
+        Events.OnCurrentAmmoChanged -= UpdateAmmo;
+        Events.OnTotalAmmoChanged -= UpdateAmmo;
+    }
+
+    private void OnWeaponChange(WeaponLogic weapon) => UpdateWeapons();
+    public void UpdateWeapons()
+    {
+        PlayerWeaponData loadout = _myPlayer.WeaponController.CurrentWeaponData;
+        Weapon? main = DB.Weapons.GetItem(loadout.Primary.Id), secondary = DB.Weapons.GetItem(loadout.Secondary.Id);
+        _mainWeaponIcon = IconOf(main);
+        _secondaryWeaponIcon = IconOf(secondary);
+        (_iconEquipped.Sprite, _iconUnequipped.Sprite) = PrimaryEquipped ? (_mainWeaponIcon, _secondaryWeaponIcon) : (_secondaryWeaponIcon, _mainWeaponIcon);
+        if (_reloadingWeaponIcon.IsAlive()) _reloadingWeaponIcon.Sprite = _secondaryWeaponIcon;
+        if (_weaponName.IsAlive()) _weaponName.Key = (PrimaryEquipped ? main : secondary)?.Prefab + "Title";
+        if (_myPlayer.WeaponController.CurrentWeapon is { } weapon)
+        {
+            _maxAmmoInClip = weapon.LevelData.AmmoInClip;
+            _currentPercent = (int)MathF.Round(_maxAmmoInClip * _percentToChangeColor / 100f);
+        }
+        UpdateAmmo(0);
+    }
+    private static Sprite? IconOf(Weapon? weapon) => weapon is null ? null : PrefabLoader.GetUserWeaponIcon(weapon) ?? Content.Load<Sprite>("UI/Icons/Gun");
+
+    private void UpdateAmmo(int _)
+    {
+        if (_myPlayer.Inventory is not { PrimaryLogic.Ammo: { } primary, SecondaryLogic.Ammo: { } secondary }) return;
+        (AmmoBase active, AmmoBase other) = PrimaryEquipped ? (primary, secondary) : (secondary, primary);
+        _primaryAmmo.Text = string.Format(ACTIVE, (int)active.InClip, (int)active.Total);
+        _secondaryAmmo.Text = string.Format(OTHER, (int)other.InClip, (int)other.Total);
+        HandleColorByRemainingAmmo(active.InClip);
+    }
+    private void HandleColorByRemainingAmmo(int inClip) =>
+        _equipButton.Color = inClip <= 0 ? _zeroAmmoColor : _currentPercent < inClip ? _defaultAmmoColor : _lowAmmoColor;
+}
+
+/// Which of two pictures the switch button bears.
+public sealed class SwitchWeaponIcon : Component
+{
+    private Node _mainWeapon, _secondaryWeapon;
+
+    protected override void OnEnable() => (_mainWeapon.Active, _secondaryWeapon.Active) = (true, false);
+    public void OnSwitchClick() => (_mainWeapon.Active, _secondaryWeapon.Active) = (!_mainWeapon.Active, _mainWeapon.Active);
+}

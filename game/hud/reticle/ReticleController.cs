@@ -1,0 +1,75 @@
+namespace Grimwall;
+
+/// The crosshair: how wide shots go, what they hit.
+public sealed class ReticleController : Component
+{
+    private const float ONE_DEGREE_COEFF = 11;
+
+    private AutomaticReticle _automatic;
+    private PistolReticle _pistolAndSniper;
+    private ShotgunReticle _shotgun;
+    private WeaponReticle[] _allReticles = [];
+    /// By player: the armour of enemies that have been hit.
+    private readonly Dictionary<int, DamageResister> _enemies = [];
+    private PlayerController _myPlayer;
+
+    public static ReticleController? Instance { get => field.Alive(); private set; }
+    public WeaponReticle? Current { get; private set; }
+
+    protected override void OnStart()
+    {
+        Instance ??= this;
+        _allReticles = [_automatic, _pistolAndSniper, _shotgun];
+        foreach (WeaponReticle reticle in _allReticles)
+        {
+            reticle.Init(this);
+            reticle.SetActive(false);
+        }
+        _myPlayer = GlobalVariables.MyPlayerController!;
+        _myPlayer.CharacterEvents.onWeaponChange += OnWeaponChange;
+        if (_myPlayer.WeaponController.CurrentWeapon is { } weapon) OnWeaponChange(weapon);
+    }
+    protected override void OnDisable()
+    {
+        foreach (WeaponReticle reticle in _allReticles) reticle.OnDisable();
+    }
+    protected override void OnDestroy()
+    {
+        foreach (WeaponReticle reticle in _allReticles) reticle.OnDestroy();
+        if (_myPlayer is not null) _myPlayer.CharacterEvents.onWeaponChange -= OnWeaponChange;
+    }
+
+    /// A knife leaves the cross as it was.
+    private void OnWeaponChange(WeaponLogic weapon)
+    {
+        foreach (WeaponReticle reticle in _allReticles) reticle.SetActive(false);
+        Current = weapon.ItemData.Type switch
+        {
+            WeaponType.Pistol or WeaponType.SniperRifle => _pistolAndSniper,
+            WeaponType.Shotgun => _shotgun,
+            WeaponType.SMG or WeaponType.AssaultRifle => _automatic,
+            _ => Current,
+        };
+        Current?.SetActive(true);
+    }
+
+    /// Spread in degrees.
+    public void SetSize(float size) => Current?.SetPosition(size * ONE_DEGREE_COEFF);
+    public void SetScopeMode(bool state) => Current?.SetScopeMode(state);
+    public void PaintOnAiming(bool state) => Current?.PaintOnAiming(state);
+    public void Hit(GetterType type) { if (Node.ActiveInScene) Current?.OnHit(type); }
+    public void Kill(DamageInfo info) { if (Node.ActiveInScene) Current?.OnKill(info); }
+
+    /// Once for each life of somebody's armour.
+    public void OnArmorDestruction(VirtualPlayer victim)
+    {
+        if (!_enemies.TryGetValue(victim.Id, out DamageResister? armour))
+        {
+            if (victim.PlayerController.Alive() is not { } enemy) return;
+            _enemies[victim.Id] = armour = enemy.DamageResister;
+        }
+        if (armour.indicatorShown || !armour.Destroyed) return;
+        armour.indicatorShown = true;
+        Current?.OnArmorDestruction();
+    }
+}
