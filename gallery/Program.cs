@@ -19,6 +19,7 @@ var shows = new Dictionary<string, Action<string[]>>
     ["sounds"] = more => SoundGallery.Show(more[0]),
     ["controls"] = _ => UiGallery.Controls(),
     ["hand"] = _ => ByHand.Try(UiGallery.Controls()),
+    ["battle"] = _ => HudGallery.Battle(),
     ["states"] = _ => UiGallery.States(),
     ["widgets"] = _ => UiGallery.Widgets(),
     ["window"] = _ => UiGallery.Window(),

@@ -56,6 +56,7 @@ public sealed class ProgressBarWithChangeVisualization : SimpleProgressBar
     }
     public override void SetValues(float value, float min, float max)
     {
+        StopRoutine(_animation);        // it leads to where the bar stood before
         base.SetValues(value, min, max);
         Settle();
     }
