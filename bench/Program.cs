@@ -8,6 +8,7 @@ var benches = new Dictionary<string, Action<string[]>>
     ["rooms"] = more => RoomsBench.Run(more),
     ["physics"] = _ => PhysicsBench.Run(),
     ["sound"] = _ => SoundBench.Run(),
+    ["yard"] = YardBench.Run,
 };
 
 if (args.Length > 0 && benches.TryGetValue(args[0], out Action<string[]>? bench)) bench(args[1..]);

@@ -9,27 +9,28 @@ internal sealed class MapGallery : Component
 {
     private static readonly Dictionary<string, (string Name, Vector3 Eye, Vector3 At)[]> Views = new()
     {
-        ["Assault"] =
+        ["Yard"] =
         [
             ("lane", new(-27, 1.64f, -20), new(0, 2.6f, 0)),
-            ("middle", new(-9, 1.64f, -9), new(6, 2.2f, 8)),
+            ("middle", new(-5.4f, 1.64f, -10.5f), new(5, 2.4f, 8)),
             ("deck", new(-10, 5.85f, 15.5f), new(4, 1.5f, -4)),
-            ("shed", new(-34, 1.64f, 22), new(-12, 2, 6)),
+            ("shed", new(-32, 1.64f, 19.5f), new(-12, 2, 8)),
             ("south", new(-2, 1.64f, -25), new(-30, 3.4f, -14)),
             ("base", new(-34.5f, 1.64f, -26), new(-22, 2, -16)),
+            ("hall", new(15.6f, 1.64f, 23), new(33, 3.4f, 22)),
             ("above", new(-30, 22, -34), new(2, 0, 2)),
+            ("plan", new(0, 60, 0), new(0, 0, 0.01f)),
         ],
     };
 
     private string _map = "", _folder = "";
-    private int _view;
     private Motor? _walker;
     private float _pitch, _yaw;
 
     public static void Show(string map, string? folder)
     {
-        Scenes.Load(map);
-        Scenes.Loaded += _ => new Node("Viewer") { Tag = "MainCamera" }.Add<MapGallery>(v => { v._map = map; v._folder = folder ?? ""; });
+        Content.Load<Template>("Maps/" + map)!.Instantiate();
+        new Node("Viewer") { Tag = "MainCamera" }.Add<MapGallery>(v => { v._map = map; v._folder = folder ?? ""; });
     }
 
     protected override void OnStart()
@@ -55,7 +56,8 @@ internal sealed class MapGallery : Component
 
     private void LookFrom(int view)
     {
-        _view = view;
+        Camera camera = Get<Camera>()!;
+        camera.Height = All[view].Name == "plan" ? 62 : 0;
         Node.Position = All[view].Eye;
         Vector3 angles = Space.Euler(Space.Look(All[view].At - All[view].Eye));
         (_pitch, _yaw) = (angles.X > 180 ? angles.X - 360 : angles.X, angles.Y);

@@ -47,9 +47,10 @@ internal sealed class Bvh
         Build(triangles, keys, right, middle, to);
     }
 
-    /// The distance to the first triangle, or `reach` when there is none before it. Called a million times before it would be found worth optimising.
+    /// The distance to the first triangle, or `reach` when there is none before it. Without backs a ray leaves the solid in which it begins.
+    /// Called a million times before it would be found worth optimising.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public float Hit(Vector3 from, Vector3 way, float reach)
+    public float Hit(Vector3 from, Vector3 way, float reach, bool backs)
     {
         Span<(int Box, float Near)> open = stackalloc (int, float)[64];
         int count = 0;
@@ -71,7 +72,7 @@ internal sealed class Bvh
             {
                 Vector3 p = Vector3.Cross(way, _edge2[i]);
                 float area = Vector3.Dot(_edge1[i], p);
-                if (MathF.Abs(area) < 1e-12f) continue;
+                if (area < 1e-12f && (!backs || area > -1e-12f)) continue;
                 float scale = 1 / area;
                 Vector3 s = from - _corner[i];
                 float u = Vector3.Dot(s, p) * scale;

@@ -5,7 +5,9 @@ namespace Engine;
 /// The picture of the world: shadows, then for each camera its own view, solids from near to far, sky, and what one looks through.
 internal static class Drawing
 {
-    private static readonly Device.Program?[] Solids = new Device.Program?[4];
+    private static readonly Device.Program?[] Solids = new Device.Program?[8];
+    /// Which of them already know this camera.
+    private static int _ready;
     private static Device.Program? _sky, _finish, _cutOut, _effects;
     private static readonly Dictionary<string, Device.Program> Overlays = [];
     private static readonly Dictionary<(int, int), Device.Surface> Surfaces = [];
@@ -108,10 +110,16 @@ internal static class Drawing
         FindLamps(eye);
         Device.Blend(Blending.None);
         Device.Depth(true, true);
-        Device.Program moving = Begin(true, camera, matrix);
+        _ready = 0;
+        bool lamps = _lampA is not null;
+        Device.Program moving = Begin(true, lamps, true, camera, matrix);
         for (int i = 0; i < _seenCount; i++) if (_seen[i].Item is MeshRenderer solid && !IsGlass(solid)) Draw(moving, solid, _seen[i].Distance);
-        Begin(false, camera, matrix);
-        for (int i = 0; i < _seenCount; i++) if (_seen[i].Item is Mesh cell) Device.Draw(cell);
+        for (int i = 0; i < _seenCount; i++)
+        {
+            if (_seen[i].Item is not Mesh cell) continue;
+            Begin(false, Reaches(_lampA, cell) || Reaches(_lampB, cell), SunShadow.Reaches(cell.Min, cell.Max), camera, matrix);
+            Device.Draw(cell);
+        }
         bool any = false;
         for (int i = _seenCount - 1; i >= 0; i--)
         {
@@ -140,16 +148,19 @@ internal static class Drawing
         Device.Draw(distance > 12 * 12 && mesh.Coarse is { } coarse ? coarse : mesh);
     }
 
-    private static Device.Program Begin(bool moves, Camera camera, Matrix4x4 matrix)
+    private static Device.Program Begin(bool moves, bool lamps, bool shadows, Camera camera, Matrix4x4 matrix)
     {
-        bool lamps = _lampA is not null;
-        Device.Program program = Solids[(moves ? 2 : 0) + (lamps ? 1 : 0)] ??= Shaders.Solid(moves, lamps);
-        Atmosphere air = Atmosphere.Current;
+        int kind = (moves ? 4 : 0) + (lamps ? 2 : 0) + (shadows ? 1 : 0);
+        Device.Program program = Solids[kind] ??= Shaders.Solid(moves, lamps, shadows);
         program.Use();
+        if ((_ready >> kind & 1) != 0) return program;
+        _ready |= 1 << kind;
+        Atmosphere air = Atmosphere.Current;
         program.Set("viewProjection", matrix);
         program.Set("eye", camera.Node.Position);
         program.Set("skyLight", air.SkyLight);
         program.Set("groundLight", air.GroundLight);
+        program.Set("bounceLight", air.BounceLight);
         program.Set("horizon", air.Horizon);
         program.Set("fog", camera.Height > 0 ? 0 : air.Fog);
         program.Set("opacity", 1f);
@@ -168,6 +179,7 @@ internal static class Drawing
         program.Set(name, lamp is null ? new(0, 0, 0, 1) : new Vector4(lamp.Node.Position, 2 / (lamp.Range * lamp.Range)));
         program.Set(name == "lampA" ? "lampAColor" : "lampBColor", lamp?.Color ?? Vector3.Zero);
     }
+    private static bool Reaches(Light? lamp, Mesh cell) => lamp is not null && Vector3.DistanceSquared(Vector3.Clamp(lamp.Node.Position, cell.Min, cell.Max), lamp.Node.Position) < 49 * lamp.Range * lamp.Range;
     private static void FindLamps(Vector3 eye)
     {
         (_lampA, _lampB) = (null, null);

@@ -28,7 +28,13 @@ internal static class Lettering
                     float At((Vector2 A, Vector2 B) e, float y) => e.A.X + (e.B.X - e.A.X) * (y - e.A.Y) / (e.B.Y - e.A.Y);
                     (Vector2 A, Vector2 B)[] crossed = [.. edges.Where(e => (e.A.Y - middle) * (e.B.Y - middle) < 0).OrderBy(e => At(e, middle))];
                     Vector3 P((Vector2, Vector2) edge, float y) => new Vector3(At(edge, y) + x, y, 0) * scale;
-                    for (int j = 0; j + 1 < crossed.Length; j += 2) bands.Add([P(crossed[j], low), P(crossed[j + 1], low), P(crossed[j + 1], high), P(crossed[j], high)]);
+                    // outlines may overlap: inside is where those upwards and downwards don't balance
+                    for (int j = 0, first = 0, turns = 0; j < crossed.Length; j++)
+                    {
+                        if (turns == 0) first = j;
+                        turns += crossed[j].B.Y > crossed[j].A.Y ? 1 : -1;
+                        if (turns == 0) bands.Add([P(crossed[first], low), P(crossed[j], low), P(crossed[j], high), P(crossed[first], high)]);
+                    }
                 }
                 x += font.MeasureText(letter.ToString());
             }

@@ -10,13 +10,15 @@ public sealed class Scenery : Renderer
     /// Each part of the place, fine and, in the same order, as it is seen from afar.
     internal Mesh[] Cells = [];
     internal Mesh? Shadow;
+    /// Beyond, coarser pieces will do and no shadow counts.
     internal Vector3 Min, Max;
-    internal float Field = 60;
 
-    /// Bakes the shade or takes it from the data folder. Far from the middle, beyond `field` metres, coarser pieces will do.
-    public void Build(string name, Action<MeshBuilder> recipe, float cell = 12, float field = 30)
+    /// Bakes the shade or takes it from the data folder. Min and max hold the place where one can be, with the houses round it.
+    public void Build(string name, Action<MeshBuilder> recipe, Vector3? min = null, Vector3? max = null, float cell = 12)
     {
-        Field = field * 1.5f;
+        (Min, Max) = (min ?? new(-20, -1, -20), max ?? new(20, 9, 20));
+        Vector3 middle = (Min + Max) / 2, half = (Max - Min) / 2;
+        bool IsInside(Vector3 point) => MathF.Abs(point.X - middle.X) < half.X && MathF.Abs(point.Z - middle.Z) < half.Z;
         Mesh[] meshes = MeshCache.Get("Scenery " + name, recipe.Method.Module, () =>
         {
             var fine = new MeshBuilder { LeastBevel = 0.029f };
@@ -24,13 +26,12 @@ public sealed class Scenery : Renderer
             var shadow = new MeshBuilder { Coarse = true, LeastSize = 0.25f };
             Parallel.Invoke(() => recipe(fine), () => recipe(far), () => recipe(shadow));
             var solids = new Bvh(fine);
-            Shade.BakeFine(fine, solids, 3.2f, 20, 1.15f, 14, 1.2f, 0.34f, field);
-            Shade.BakeFine(far, solids, 3.2f, 14, 1.15f, 14, 2.4f, 0.4f, field);
-            return [shadow.Build(name), .. Split(fine, far, cell)];
+            Shade.BakeFine(fine, solids, 3.2f, 20, 1.15f, 14, 1.2f, 0.34f, IsInside);
+            Shade.BakeFine(far, solids, 3.2f, 14, 1.15f, 14, 2.4f, 0.4f, IsInside);
+            return [shadow.Build(name), .. Split(fine, far, cell, IsInside)];
         });
         Shadow = meshes[0];
         Cells = meshes[1..];
-        (Min, Max) = (Shadow.Min, Shadow.Max);
         SunShadow.Stale = true;
     }
     /// What to draw of a cell at that squared distance.
@@ -39,20 +40,22 @@ public sealed class Scenery : Renderer
     protected override void OnEnable() { base.OnEnable(); SunShadow.Stale = true; }
     protected override void OnDisable() { base.OnDisable(); SunShadow.Stale = true; }
 
-    private static IEnumerable<Mesh> Split(MeshBuilder fine, MeshBuilder far, float size)
+    private static IEnumerable<Mesh> Split(MeshBuilder fine, MeshBuilder far, float size, Func<Vector3, bool> isInside)
     {
-        Dictionary<(int, int), Mesh> near = Split(fine, size), coarse = Split(far, size);
+        Dictionary<(int, int), Mesh> near = CellsOf(fine, size, isInside), coarse = CellsOf(far, size, isInside);
         var nothing = new Mesh { Vertices = [], Indices = [] };
         foreach ((var key, Mesh mesh) in near) mesh.Coarse = coarse.GetValueOrDefault(key, nothing);
         return near.Values;
     }
-    private static Dictionary<(int, int), Mesh> Split(MeshBuilder solid, float size)
+    /// The last solids come first: details lie before walls and props on floors, and what they hide is never shaded.
+    private static Dictionary<(int, int), Mesh> CellsOf(MeshBuilder solid, float size, Func<Vector3, bool> isInside)
     {
         var cells = new Dictionary<(int, int), (List<Vertex> Vertices, List<int> Indices, Dictionary<int, int> At)>();
-        for (int i = 0; i < solid.Indices.Count; i += 3)
+        for (int i = solid.Indices.Count - 3; i >= 0; i -= 3)
         {
             Vector3 middle = (solid.Corners[solid.Indices[i]].Position + solid.Corners[solid.Indices[i + 1]].Position + solid.Corners[solid.Indices[i + 2]].Position) / 3;
-            (int, int) key = ((int)MathF.Floor(middle.X / size), (int)MathF.Floor(middle.Z / size));
+            // beyond the field a quarter of the horizon is one cell
+            (int, int) key = isInside(middle) ? ((int)MathF.Floor(middle.X / size), (int)MathF.Floor(middle.Z / size)) : (1000 * MathF.Sign(middle.X + middle.Z), 1000 * MathF.Sign(middle.X - middle.Z));
             if (!cells.TryGetValue(key, out var cell)) cells[key] = cell = ([], [], []);
             for (int j = 0; j < 3; j++)
             {

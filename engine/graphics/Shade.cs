@@ -9,14 +9,41 @@ namespace Engine;
 internal static class Shade
 {
     /// Reach: metres within which solids shade each other. 3.2 in a yard, 0.22 on figures, 0.07 on weapons.
-    public static void Bake(MeshBuilder solid, Bvh around, float reach, int rays, float power = 1, int from = 0, float least = 0)
+    public static void Bake(MeshBuilder solid, Bvh around, float reach, int rays, float power = 1, float least = 0)
     {
         Vector3[] ways = Ways(rays);
+        Parallel.For(0, solid.Corners.Count, i =>
+        {
+            ref MeshBuilder.Corner corner = ref CollectionsMarshal.AsSpan(solid.Corners)[i];
+            corner.Color.W = Pow(Max(Sky(around, solid.Resting(corner), corner.Normal, ways, reach, backs: true), least), power);
+        });
+    }
+    /// The same for large faces with few corners, which often lie in a nook or within another solid.
+    private static void BakeWide(MeshBuilder solid, Bvh around, float reach, int rays, float power, int from)
+    {
+        Vector3[] ways = Ways(rays), inward = Inward(solid);
         Parallel.For(from, solid.Corners.Count, i =>
         {
             ref MeshBuilder.Corner corner = ref CollectionsMarshal.AsSpan(solid.Corners)[i];
-            corner.Color.W = Pow(Max(Sky(around, solid.Resting(corner), corner.Normal, ways, reach), least), power);
+            Vector3 step = inward[i] - corner.Normal * Vector3.Dot(inward[i], corner.Normal);
+            step *= Math.Min(0.3f, reach * 0.1f / (step.Length() + 1e-9f));
+            corner.Color.W = Pow(Sky(around, solid.Resting(corner) + step, corner.Normal, ways, reach, backs: false), power);
         });
+    }
+    /// From each corner into its faces.
+    private static Vector3[] Inward(MeshBuilder solid)
+    {
+        var inward = new Vector3[solid.Corners.Count];
+        var faces = new int[inward.Length];
+        Span<MeshBuilder.Corner> corners = CollectionsMarshal.AsSpan(solid.Corners);
+        Span<int> indices = CollectionsMarshal.AsSpan(solid.Indices);
+        for (int i = 0; i < indices.Length; i += 3)
+        {
+            Vector3 middle = (corners[indices[i]].Position + corners[indices[i + 1]].Position + corners[indices[i + 2]].Position) / 3;
+            for (int j = i; j < i + 3; j++) { inward[indices[j]] += middle - corners[indices[j]].Position; faces[indices[j]]++; }
+        }
+        for (int i = 0; i < inward.Length; i++) inward[i] /= Math.Max(faces[i], 1);
+        return inward;
     }
     private static Vector3[] Ways(int rays)
     {
@@ -30,33 +57,33 @@ internal static class Shade
     }
     /// Part of the sky that a spot sees.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static float Sky(Bvh around, Vector3 at, Vector3 normal, Vector3[] ways, float reach)
+    private static float Sky(Bvh around, Vector3 at, Vector3 normal, Vector3[] ways, float reach, bool backs)
     {
         Vector3 start = at + normal * 0.004f, side = Vector3.Normalize(Vector3.Cross(normal, Abs(normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX)), up = Vector3.Cross(normal, side);
         float hidden = 0;
         foreach (Vector3 way in ways)
         {
-            float distance = around.Hit(start, side * way.X + up * way.Y + normal * way.Z, reach);
+            float distance = around.Hit(start, side * way.X + up * way.Y + normal * way.Z, reach, backs);
             if (distance < reach) hidden += 1 - distance / reach * 0.6f;
         }
         return Math.Clamp(1 - hidden / ways.Length, 0.06f, 1);
     }
 
     /// Bakes, then cuts those edges along which the shade changes much, again and again. The rule looks at the edge alone,
-    /// so neighbours agree and no cracks open. High up and far from the middle, larger pieces will do.
-    public static void BakeFine(MeshBuilder solid, Bvh around, float reach, int rays, float power, float longest, float shortest, float step, float field)
+    /// so neighbours agree and no cracks open. High up and far away, larger pieces will do.
+    public static void BakeFine(MeshBuilder solid, Bvh around, float reach, int rays, float power, float longest, float shortest, float step, Func<Vector3, bool> isNear)
     {
-        Bake(solid, around, reach, rays, power);
         DropBuried(solid, around, reach);
+        BakeWide(solid, around, reach, rays, power, 0);
         for (int pass = 0; pass < 5; pass++)
         {
             int done = solid.Corners.Count;
-            if (!Cut(solid, longest, shortest, step, field)) return;
-            Bake(solid, around, reach, rays, power, done);
+            if (!Cut(solid, longest, shortest, step, isNear)) return;
+            BakeWide(solid, around, reach, rays, power, done);
         }
     }
 
-    private static bool Cut(MeshBuilder solid, float longest, float shortest, float step, float field)
+    private static bool Cut(MeshBuilder solid, float longest, float shortest, float step, Func<Vector3, bool> isNear)
     {
         List<MeshBuilder.Corner> corners = solid.Corners;
         var cuts = new Dictionary<(int, int), int>();
@@ -67,7 +94,7 @@ internal static class Shade
             MeshBuilder.Corner p = corners[a], q = corners[b];
             float length = Vector3.Distance(p.Position, q.Position);
             Vector3 at = (p.Position + q.Position) / 2;
-            float least = shortest * (1 + Max(0, at.Y - 2.2f) * 0.35f + Max(0, new Vector2(at.X, at.Z).Length() - field) * 0.08f);
+            float least = shortest * (isNear(at) ? 1 + Max(0, at.Y - 2.2f) * 0.35f : 4);
             if (length < least || (length < (Min(p.Color.W, q.Color.W) < 0.5f ? longest / 3 : longest) && Abs(p.Color.W - q.Color.W) < step)) return -1;
             (int, int) key = a < b ? (a, b) : (b, a);
             if (cuts.TryGetValue(key, out int middle)) return middle;
@@ -106,11 +133,12 @@ internal static class Shade
             Span<MeshBuilder.Corner> corners = CollectionsMarshal.AsSpan(solid.Corners);
             Span<int> indices = CollectionsMarshal.AsSpan(solid.Indices);
             ref MeshBuilder.Corner a = ref corners[indices[i * 3]], b = ref corners[indices[i * 3 + 1]], c = ref corners[indices[i * 3 + 2]];
-            if (a.Color.W > 0.1f || b.Color.W > 0.1f || c.Color.W > 0.1f) return;
             Vector3 middle = (a.Position + b.Position + c.Position) / 3, normal = Vector3.Normalize(Vector3.Cross(b.Position - a.Position, c.Position - a.Position));
-            bool Dark(Vector3 at) => Sky(around, at, normal, ways, reach) < 0.12f;
-            buried[i] = Dark(middle) && (Vector3.Distance(a.Position, middle) < 0.3f
-                || Dark(Vector3.Lerp(middle, a.Position, 0.6f)) && Dark(Vector3.Lerp(middle, b.Position, 0.6f)) && Dark(Vector3.Lerp(middle, c.Position, 0.6f)) && Dark((a.Position + b.Position) / 2) && Dark((b.Position + c.Position) / 2) && Dark((c.Position + a.Position) / 2));
+            bool Dark(Vector3 at) => Sky(around, at, normal, ways, reach, backs: true) < 0.12f;
+            if (!Dark(middle)) return;
+            foreach (float part in (ReadOnlySpan<float>)[0.93f, 0.55f])
+                if (!Dark(Vector3.Lerp(middle, a.Position, part)) || !Dark(Vector3.Lerp(middle, b.Position, part)) || !Dark(Vector3.Lerp(middle, c.Position, part))) return;
+            buried[i] = Dark((a.Position + b.Position) / 2) && Dark((b.Position + c.Position) / 2) && Dark((c.Position + a.Position) / 2);
         });
         int kept = 0;
         for (int i = 0; i < buried.Length; i++)

@@ -8,7 +8,7 @@ internal static class Shaders
 
     private const string SolidCorner = """
         layout(location=0) in vec3 position; layout(location=1) in vec4 normal; layout(location=2) in vec4 paint; layout(location=3) in vec4 surface; layout(location=4) in vec4 move;
-        uniform mat4 viewProjection, sunlight; uniform vec3 eye, skyLight, groundLight; uniform float fog;
+        uniform mat4 viewProjection, sunlight; uniform vec3 eye, skyLight, groundLight, bounceLight; uniform float fog;
         out vec3 facing, place, inSun, ambient, look; out vec4 color;
         #ifdef MOVING
         uniform vec4 bones[96], tints[8]; uniform float shapes[8];
@@ -26,7 +26,7 @@ internal static class Shaders
         #endif
           inSun = (sunlight * vec4(place + facing * .07, 1)).xyz * .5 + .5;
           color = vec4(rgb * rgb * mix(vec3(.80, .62, .66), vec3(1), shade), shade);
-          ambient = mix(groundLight, skyLight, facing.y * .5 + .5) * shade;
+          ambient = (mix(groundLight, skyLight, facing.y * .5 + .5) + bounceLight * (1 - abs(facing.y))) * shade;
           look = vec3(surface.x / 255., surface.y / 255., (1 - exp(-distance(place, eye) * fog)) * exp(-max(place.y - 4, 0) * .012));
           gl_Position = viewProjection * vec4(place, 1);
         }
@@ -41,8 +41,10 @@ internal static class Shaders
           vec3 n = normalize(facing), v = normalize(eye - place); float up = dot(n, sun), lit = 1;
           vec3 q = vec3(inSun.xy, inSun.z - bias.x - bias.y * (1 - up));
           lit = .5 * (texture(stillShadow, q + vec3(-texel, -texel * .4, 0)) + texture(stillShadow, q + vec3(texel, texel * .4, 0)));
+        #ifdef SHADOWS
           vec2 m = q.xy * movingPart.xy + movingPart.zw;
           if (m.x > 0 && m.x < 1 && m.y > 0 && m.y < 1) lit = min(lit, texture(movingShadow, vec3(m, q.z)));
+        #endif
           float direct = max(up, 0) * lit;
           vec3 light = sunColor * direct + ambient;
         #ifdef LAMPS
@@ -60,9 +62,10 @@ internal static class Shaders
         }
         """;
 
-    public static Device.Program Solid(bool moving, bool lamps)
+    /// Shadows: those of what moves. Without them and without lamps it is cheaper.
+    public static Device.Program Solid(bool moving, bool lamps, bool shadows)
     {
-        string head = Version + (moving ? "#define MOVING\n" : "") + (lamps ? "#define LAMPS\n" : "");
+        string head = Version + (moving ? "#define MOVING\n" : "") + (lamps ? "#define LAMPS\n" : "") + (shadows ? "#define SHADOWS\n" : "");
         return new(head + SolidCorner, head + SolidPixel);
     }
 

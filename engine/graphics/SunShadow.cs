@@ -17,6 +17,9 @@ internal static class SunShadow
     private static Matrix4x4 _view, _stillMatrix;
     private static Vector3 _middle, _size;
     private static Vector4 _part;
+    /// Balls round what throws a shadow now, and the way of the light.
+    private static readonly List<(Vector3 Middle, float Radius)> Casters = [];
+    private static Vector3 _way;
 
     public static void Draw(Light sun, Vector3 eye, Vector3 ahead)
     {
@@ -34,16 +37,25 @@ internal static class SunShadow
     {
         Stale = false;
         _sun = sun.Node.Rotation;
-        _view = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(_sun));
-        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
-        foreach (Renderer renderer in Renderer.All)
-            if (Bounds(renderer) is { } box)
-                for (int i = 0; i < 8; i++)
-                {
-                    Vector3 corner = Vector3.Transform(new((i & 1) > 0 ? box.Max.X : box.Min.X, (i & 2) > 0 ? box.Max.Y : box.Min.Y, (i & 4) > 0 ? box.Max.Z : box.Min.Z), _view);
-                    (min, max) = (Vector3.Min(min, corner), Vector3.Max(max, corner));
-                }
-        if (min.X > max.X) (min, max) = (new(-20), new(20));
+        // turned so that the yard fills the map best
+        (Vector3 min, Vector3 max) = (new(-20), new(20));
+        float least = float.MaxValue;
+        for (int turn = 0; turn < 90; turn += 3)
+        {
+            Matrix4x4 view = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(_sun * Space.Rotation(0, 0, turn)));
+            (Vector3 low, Vector3 high) = (new(float.MaxValue), new(float.MinValue));
+            foreach (Renderer renderer in Renderer.All)
+                if (Bounds(renderer) is { } box)
+                    for (int i = 0; i < 8; i++)
+                    {
+                        Vector3 corner = Vector3.Transform(new((i & 1) > 0 ? box.Max.X : box.Min.X, (i & 2) > 0 ? box.Max.Y : box.Min.Y, (i & 4) > 0 ? box.Max.Z : box.Min.Z), view);
+                        (low, high) = (Vector3.Min(low, corner), Vector3.Max(high, corner));
+                    }
+            float area = low.X > high.X ? 0 : (high.X - low.X) * (high.Y - low.Y);
+            if (area >= least) continue;
+            (least, _view) = (area, view);
+            if (area > 0) (min, max) = (low, high);
+        }
         _middle = (min + max) / 2;
         _size = max - min;
         _stillMatrix = _view * Matrix4x4.CreateTranslation(-_middle.X, -_middle.Y, Above - min.Z) * Device.Parallel(_size.X, _size.Y, 0, _size.Z + Above);
@@ -56,10 +68,9 @@ internal static class SunShadow
         _movingProgram.Set("viewProjection", _stillMatrix);
         foreach (Renderer renderer in Renderer.All) if (renderer is MeshRenderer { Still: true, CastsShadow: true, Mesh: { } mesh } still) { _movingProgram.Set("bones", still.Rows()); Device.Draw(mesh.Coarse ?? mesh); }
     }
-    /// Only the field counts: hills and clouds far away throw no shadow that anybody sees.
     private static (Vector3 Min, Vector3 Max)? Bounds(Renderer renderer) => renderer switch
     {
-        Scenery { Shadow: not null } scenery => (Vector3.Max(scenery.Min, new(-scenery.Field)), Vector3.Min(scenery.Max, new(scenery.Field))),
+        Scenery { Shadow: not null } scenery => (scenery.Min, scenery.Max),
         MeshRenderer { Still: true, Mesh: not null } still => (still.Middle - new Vector3(still.Radius), still.Middle + new Vector3(still.Radius)),
         _ => null,
     };
@@ -77,12 +88,27 @@ internal static class SunShadow
         _movingProgram!.Use();
         _movingProgram.Set("viewProjection", matrix);
         var seen = new Frustum(matrix);
+        Casters.Clear();
+        _way = sun.Node.Forward;
         foreach (Renderer renderer in Renderer.All)
             if (renderer is MeshRenderer { Still: false, CastsShadow: true, Mesh: { } mesh } moving && seen.Sees(moving.Middle, moving.Radius))
             {
                 _movingProgram.Set("bones", moving.Rows());
                 Device.Draw(mesh.Coarse ?? mesh);
+                Casters.Add((moving.Middle, moving.Radius));
             }
+    }
+    /// Whether a shadow of what moves can fall into a box.
+    public static bool Reaches(Vector3 min, Vector3 max)
+    {
+        foreach ((Vector3 middle, float radius) in Casters)
+        {
+            // along the light, as far as it takes to fall below the box
+            Vector3 low = min - new Vector3(radius) - middle, high = max + new Vector3(radius) - middle, a = low / _way, b = high / _way;
+            Vector3 near = Vector3.Min(a, b), far = Vector3.Max(a, b);
+            if (MathF.Max(MathF.Max(near.X, near.Y), MathF.Max(near.Z, 0)) <= MathF.Min(MathF.Min(far.X, far.Y), far.Z)) return true;
+        }
+        return false;
     }
 
     public static void Give(Device.Program program)

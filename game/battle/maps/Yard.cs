@@ -9,29 +9,31 @@ public sealed class Yard : MapSolids
 {
     private const string Concrete = "Concrete", Metal = "Metal", Sand = "Sand";
     private const float HalfWidth = 38, HalfDepth = 28;
+    protected override Vector3 Size => new(HalfWidth, 9, HalfDepth);
 
     protected override void Recipe(MeshBuilder m)
     {
         Floor(m);
         m.Horizon();
-        m.WaterTower(-20, 52);
-        m.WaterTower(34, -50);
+        // one sees from everywhere which side is which
+        m.WaterTower(36, 46);
+        m.Chimney(-40, -44, Coats.Clay);
         for (int side = 0; side < 2; side++)
         {
             m.Push(0, 0, 0, side * 180);
             Walls(m, side);
             Base(m, side);
+            Gallery(m, side);
             FirstPoint(m, side);
             Middle(m, side);
             Shed(m, side);
             Deck(m, side);
+            m.Flags(new(-14, 6.7f, -27.9f), new(-8.7f, 7.9f, -6.3f), 1.3f);
+            m.Flags(new(9, 8.2f, -27.9f), new(-8.7f, 7.9f, -6.3f), 1.6f);
+            m.Flags(new(-13.2f, 6.6f, -3.4f), new(-39.6f, 8.3f, 5.5f), 1.8f);
             m.Pop();
         }
         Crane(m);
-        m.Flags(new(-14, 6.6f, -27.6f), new(-14, 7, -1), 1.4f);
-        m.Flags(new(14, 6.6f, 27.6f), new(14, 7, 1), 1.4f);
-        m.Flags(new(-37, 6.8f, -11), new(-9, 7.4f, -1), 1.8f);
-        m.Flags(new(37, 6.8f, 11), new(9, 7.4f, 1), 1.8f);
     }
 
     /// Cast slabs with open joints: lanes are light, flanks darker; gravel lies along the short sides.
@@ -39,14 +41,14 @@ public sealed class Yard : MapSolids
     {
         m.Touch(Concrete, 0, -0.5f, 0, 2 * HalfWidth - 8, 1, 2 * HalfDepth + 8).Touch(Sand, -HalfWidth, -0.5f, 0, 8, 1, 2 * HalfDepth + 8).Touch(Sand, HalfWidth, -0.5f, 0, 8, 1, 2 * HalfDepth + 8);
         if (m.Coarse) return;
-        m.Slab(Coats.Joint, 0, -0.05f, 0, 190, 170);
+        for (int side = -1; side <= 1; side += 2) m.Slab(Coats.Joint, 0, -0.04f, side * 57.5f, 190, 55).Slab(Coats.Joint, side * 64.5f, -0.04f, 0, 61, 60);
         var random = new Random(7);
         for (int x = -11; x <= 11; x++)
             for (int z = -10; z < 10; z++)
             {
                 float cx = x * 3, cz = z * 3 + 1.5f;
                 bool lane = MathF.Abs(cz - cx * 0.72f) < 7.5f || MathF.Abs(cz) > 21 || MathF.Abs(cx) is > 29 and < 33;
-                m.Slab((lane ? Coats.Lane : Coats.Side).Lit(random.NextSingle() * 0.08f - 0.04f), cx, 0, cz, 2.98f, 2.98f, 0.03f);
+                m.Slab((lane ? Coats.Lane : Coats.Side).Lit(random.NextSingle() * 0.08f - 0.04f), cx, 0, cz, 3, 3, 0.03f);
             }
         for (int side = -1; side <= 1; side += 2)
         {
@@ -59,16 +61,17 @@ public sealed class Yard : MapSolids
                 for (int k = 0; k < 3; k++) m.Slab(Coats.Dark, side * (-26 + i * 1.25f), 0.016f, side * -22.2f + (k - 1) * 0.12f, 0.95f, 0.05f);
             }
             for (int i = 0; i < 11; i++) m.Slab(Coats.Warning, side * (-17 + i * 3), 0.008f, side * -23.4f, 1.9f, 0.14f);
-            m.Push(0, 0, 0, side < 0 ? 0 : 180).Push(-20, 0.008f, -11.5f, 0, 90).Sign(new Paint("#D9CAA4", 0.1f, 0, 0), side < 0 ? "A" : "C", 2.2f).Pop().Push(-31.5f, 0.008f, -17.2f, 0, 90).Sign(new Paint("#D9CAA4", 0.1f, 0, 0), "Y7", 1.3f).Pop().Pop();
+            m.Push(0, 0, 0, side < 0 ? 0 : 180).Push(-12.6f, 0.008f, -15.6f, 90, 90).Sign(Coats.Line, side < 0 ? "Y7" : "Y4", 2.6f).Pop().Pop();
         }
-        Ring(m, -23, -17.15f);
-        Ring(m, 0, 0);
-        Ring(m, 23, 17.15f);
+        Ring(m, -23, -17.15f, 53, "A");
+        Ring(m, 0, 0, 53, "B");
+        Ring(m, 23, 17.15f, 233, "C");
     }
     private static Section[] Stone(float x, float z, float size) => [new(-0.03f, size, size * 0.8f, x, z), new(size * 0.35f, size * 0.6f, size * 0.5f, x, z)];
     /// Marks where a point may be held.
-    private static void Ring(MeshBuilder m, float x, float z)
+    private static void Ring(MeshBuilder m, float x, float z, float yaw, string letter)
     {
+        m.Push(x, 0.008f, z, yaw).Push(-MeshBuilder.Width(letter, 2.4f) / 2, 0, -1.2f, 0, 90).Sign(Coats.Line, letter, 2.4f).Pop().Pop();
         for (int i = 0; i < 16; i++) m.Push(x, 0.008f, z, i * 22.5f).Slab(i % 2 == 0 ? Coats.Line : Coats.Warning, 0, 0, 3.6f, 1.1f, 0.16f).Pop();
     }
 
@@ -96,22 +99,36 @@ public sealed class Yard : MapSolids
     private static void Base(MeshBuilder m, int side)
     {
         Paint mark = side == 0 ? Coats.Petrol : Coats.Clay;
-        void Wall(float x, float z, float length, float yaw)
+        void Wall(float x, float z, float length, float yaw, string text = "")
         {
             m.Push(x, 0, z, yaw).Touch(Concrete, 0, 1.4f, 0, length, 2.8f, 0.4f).Box(Coats.Plaster, 0, 1.4f, 0, length, 2.8f, 0.4f, 0.05f).Box(mark, 0, 0.5f, 0, length + 0.02f, 1, 0.5f, 0.03f).Box(Coats.Cream, 0, 2.84f, 0, length + 0.12f, 0.16f, 0.6f, 0.04f);
             for (int end = -1; end <= 1; end += 2) m.Box(Coats.Cream, end * (length / 2 - 0.15f), 1.45f, 0, 0.5f, 2.95f, 0.56f, 0.05f);
+            for (int face = 0; face < 2 && text != ""; face++) m.Push(0, 0, 0, face * 180).Push(-MeshBuilder.Width(text, 0.9f) / 2, 1.5f, -0.21f).Sign(mark, text, 0.9f).Pop().Pop();
             m.Pop();
         }
         Wall(-28, -25.8f, 4.4f, 90);
         Wall(-28, -19.3f, 2.8f, 90);
-        Wall(-30.8f, -17.9f, 5.6f, 0);
+        Wall(-30.8f, -17.9f, 5.6f, 0, side == 0 ? "YARD 7" : "YARD 4");
         m.Touch(Concrete, -28, 3.1f, -22.2f, 0.5f, 0.5f, 3.2f).Box(Coats.Ochre, -28, 3.15f, -22.2f, 0.62f, 0.56f, 3.7f, 0.06f);
         m.Stripes(-27.67f, 3.15f, -22.2f, 3.2f, 0.24f, 270);
         m.Crate(-36.8f, 0, -19.5f, 1.15f, 4);
         m.Crate(-36.6f, 0, -20.8f, 1.15f, -8, Coats.Wood.Lit(0.06f));
         m.Barrel(-28.6f, -18.6f, Coats.Petrol);
-        m.Planter(-33.4f, -15.4f, 90, 2.6f, 1.2f);
+        m.Planter(-30.4f, -15.6f, 0, 2.6f, 1.4f);
         m.Lamp(-27.6f, -17.4f, 230);
+    }
+
+    /// The deck along the long hall, from which the first point is overlooked.
+    private static void Gallery(MeshBuilder m, int side)
+    {
+        const float height = 4.2f;
+        m.Gallery(-18.2f, -28, 180, 10.4f, height);
+        m.Rail(-19.1f, height, -25.92f, 8.4f, 0);
+        m.Rail(-23.4f, height, -27, 1.9f, 90);
+        m.Rail(-13.05f, height, -26.9f, 2, 90);
+        m.Stairs(-14, -20.7f, 0, height, 1.7f);
+        m.Crate(-22.3f, height, -27.2f, 0.9f, 7);
+        m.Pallets(-16.6f, -24.6f, 6, 4);
     }
 
     /// Round the point between base and middle; its ring stays free.
@@ -121,16 +138,19 @@ public sealed class Yard : MapSolids
         m.Barrier(-17.6f, -18.2f, 78);
         m.Barrier(-24.2f, -11.4f, 8);
         m.Barrier(-28.4f, -13.2f, -38);
+        m.Container(-16.3f, -10.7f, 17, first ? Coats.Clay.Lit(0.05f) : Coats.Sage, first ? "Y7-40" : "Y4-17", y: 2.5f);
         m.Container(-16.5f, -10.6f, 24, first ? Coats.Petrol.Lit(0.1f) : Coats.Ochre, first ? "Y7-12" : "Y4-31");
         m.Crate(-12.4f, 0, -12.6f, 1.15f, 30);
         m.Crate(-13.3f, 0, -13.5f, 1.15f, 12, Coats.Wood.Lit(0.08f));
         m.Crate(-12.8f, 1.15f, -13, 0.95f, 51);
-        m.Stall(-18.6f, -25.4f, 180, first ? "#E08A3C" : Coats.Sage);
-        m.Barrel(-15.9f, -26.6f, Coats.Ochre);
-        m.Barrel(-15.2f, -26.9f, Coats.Petrol);
-        m.Truck(-10.8f, -21.6f, first ? 68 : 64, first ? Coats.Ochre : Coats.Sage);
-        m.Sandbags(-22.2f, -22.8f, 4);
-        m.Planter(-33.2f, -6.4f, 90, 3.2f);
+        m.Stall(-20.4f, -24.7f, 180, first ? "#E08A3C" : Coats.Sage);
+        m.Barrel(-17.2f, -27.2f, Coats.Ochre);
+        m.Barrel(-16.5f, -27.4f, Coats.Petrol);
+        m.Truck(-8.4f, -19.6f, first ? 68 : 64, first ? Coats.Ochre : Coats.Sage);
+        m.Parasol(-7.6f, -24.9f, 20, first ? Coats.Ochre : Coats.Petrol.Lit(0.2f));
+        m.Parasol(-3.4f, -25.3f, -35, first ? Coats.Clay : Coats.Ochre);
+        m.Parasol(0.9f, -24.8f, 50, first ? Coats.Ochre : Coats.Petrol.Lit(0.2f));
+        m.Planter(-33.6f, -10.4f, 90, 3.2f, 1.6f);
     }
 
     /// Cover round the middle and on the flanks that lead to it.
@@ -145,9 +165,10 @@ public sealed class Yard : MapSolids
         m.Crate(-7.5f, 1.15f, 7.3f, 0.95f, 33);
         m.Container(-17.4f, 0.6f, 90, first ? Coats.Clay : Coats.Sage.Lit(-0.1f), first ? "Y7-03" : "Y4-08", open: true);
         m.Container(-20.2f, 1.8f, 96, first ? Coats.Sage : Coats.Clay.Lit(0.1f), first ? "Y7-04" : "Y4-09");
-        m.Reel(-12.2f, -4.4f, 35);
+        m.PumpHouse(-13.6f, -3.4f, 0, first ? Coats.Clay.Lit(0.12f) : Coats.Sage.Lit(0.1f), first ? "PUMP 1" : "PUMP 2");
+        m.Pipes(new(-13.6f, 6.4f, -3.4f), new(-38, 6.4f, -6.4f), 3);
         m.Pallets(-13.2f, 5.6f, 12, 5);
-        m.Planter(-25.6f, -3.2f, 12, 3.4f, 1.35f);
+        m.Planter(-25.6f, -1.4f, 12, 3.4f, 1.7f);
         m.Barrier(-28.2f, 3.4f, 64);
         m.Barrel(-29.6f, 5.6f, Coats.Ochre);
         m.Barrel(-30.2f, 5.1f, Coats.Petrol);
@@ -183,7 +204,7 @@ public sealed class Yard : MapSolids
         m.Barrel(-5.6f, 4.2f, Coats.Ochre);
         m.Pop();
         m.Barrier(-20.6f, 25.2f, 90, 2.2f);
-        m.Planter(-31.4f, 25, 0, 3, 1.3f);
+        m.Planter(-31.4f, 25, 0, 3, 1.6f);
         m.Sandbags(-34.8f, 12.6f, 84);
     }
 
@@ -233,6 +254,7 @@ public sealed class Yard : MapSolids
         for (int side = -1; side <= 1; side += 2)
         {
             float x = side * 10.2f;
+            m.Slab(Coats.Dark, x, 0.008f, 0, 0.5f, 17).Slab(Coats.Steel.Lit(0.15f), x, 0.022f, 0, 0.12f, 17, 0.01f);
             for (int leg = -1; leg <= 1; leg += 2)
             {
                 m.Bar(Coats.Ochre, new(x, 0, leg * 1.5f), new(x, 7.6f, leg * 0.5f), 0.2f, 0.16f, 8, 0);

@@ -77,8 +77,9 @@ public static class YardProps
             }
         }
         m.Box(paint.Lit(0.06f), 0, height - 0.1f, 0, length - 0.2f, 0.1f, width - 0.2f, 0).Box(frame, 0, 0.05f, 0, length - 0.1f, 0.1f, width - 0.1f, 0);
-        m.Panel(Coats.Cream, -1.72f, 1.42f, -width / 2 - 0.024f, 1.5f, 0.8f).Push(-2.38f, 1.24f, -width / 2 - 0.032f).Sign(Coats.Dark, number, 0.38f).Pop();
-        m.Push(0, 0, 0, 180).Panel(Coats.Cream, -1.72f, 1.42f, -width / 2 - 0.024f, 1.5f, 0.8f).Push(-2.38f, 1.24f, -width / 2 - 0.032f).Sign(Coats.Dark, number, 0.38f).Pop().Pop();
+        float board = MeshBuilder.Width(number, 0.38f) + 0.3f;
+        for (int side = 0; side < 2; side++)
+            m.Push(0, 0, 0, side * 180).Panel(Coats.Cream, board / 2 - 2.5f, 1.42f, -width / 2 - 0.024f, board, 0.7f).Push(-2.35f, 1.23f, -width / 2 - 0.032f).Sign(Coats.Dark, number, 0.38f).Pop().Pop();
         m.Pop();
     }
 
@@ -202,8 +203,9 @@ public static class YardProps
     {
         m.Push(x, y, z, yaw).Touch(Metal, 0, 0.55f, 0, length, 1.1f, 0.08f);
         int posts = Math.Max((int)MathF.Round(length / 1.8f), 1);
-        for (int i = 0; i <= posts; i++) m.Box(Coats.Dark, -length / 2 + i * length / posts, 0.52f, 0, 0.06f, 1.05f, 0.06f, 0);
-        m.Box(Coats.Dark, 0, 1.05f, 0, length, 0.07f, 0.07f, 0).Box(Coats.Dark, 0, 0.6f, 0, length, 0.04f, 0.04f, 0).Box(Coats.Ochre, 0, 0.1f, 0, length, 0.16f, 0.03f, 0);
+        float thick = m.Coarse ? 0.11f : 0.07f;     // thinner shadows would break into dots
+        for (int i = 0; i <= posts; i++) m.Box(Coats.Dark, -length / 2 + i * length / posts, 0.52f, 0, thick, 1.05f, thick, 0);
+        m.Box(Coats.Dark, 0, 1.05f, 0, length, thick, thick, 0).Box(Coats.Dark, 0, 0.6f, 0, length, thick * 0.6f, thick * 0.6f, 0).Box(Coats.Ochre, 0, 0.1f, 0, length, 0.16f, 0.03f, 0);
         m.Pop();
     }
 
@@ -226,5 +228,83 @@ public static class YardProps
             m.Sheet(colors[i % colors.Length], a, tip, b);
             if (i % 2 == 0) m.Sheet(Coats.Dark, a - thick, At((i + 2f) / count) - thick, At((i + 2f) / count) + thick, a + thick);
         }
+    }
+
+    /// Round table under a striped parasol, with two stools.
+    public static void Parasol(this MeshBuilder m, float x, float z, float yaw, Paint cloth)
+    {
+        m.Push(x, 0, z, yaw).Touch(Wood, 0, 0.4f, 0, 1, 0.8f, 1).Touch(Metal, 0, 1.6f, 0, 0.08f, 1.8f, 0.08f);
+        m.Loft(Coats.Wood.Lit(0.15f), 12, 0.02f, new(0.72f, 1.2f, 1.2f), new(0.79f, 1.2f, 1.2f)).Loft(Coats.Dark, 8, 0, new(0, 0.5f, 0.5f), new(0.06f, 0.16f, 0.16f), new(0.72f, 0.12f, 0.12f));
+        m.Box(Coats.Cream, 0, 1.7f, 0, 0.06f, 1.9f, 0.06f, 0);
+        for (int i = 0; i < 8; i++)
+        {
+            Vector3 At(float part, float radius, float y) { (float sin, float cos) = MathF.SinCos((i + part) * MathF.Tau / 8); return new(cos * radius, y, sin * radius); }
+            Paint paint = i % 2 == 0 ? Coats.Cream : cloth;
+            m.Sheet(paint, new(0, 2.95f, 0), At(1, m.Coarse ? 1.25f : 1.55f, 2.38f), At(0, m.Coarse ? 1.25f : 1.55f, 2.38f));
+            if (!m.Coarse) m.Sheet(paint.Lit(-0.06f), At(0, 1.55f, 2.38f), At(1, 1.55f, 2.38f), At(1, 1.57f, 2.2f), At(0, 1.57f, 2.2f));
+        }
+        for (int side = -1; side <= 1; side += 2) m.Loft(Coats.Petrol, 10, 0.02f, new(0, 0.36f, 0.36f, side * 0.95f, 0.1f), new(0.46f, 0.36f, 0.36f, side * 0.95f, 0.1f));
+        m.Pop();
+    }
+
+    /// Two pipes on portal frames from a to b, high enough for everybody. A yellow collar marks every joint.
+    public static void Pipes(this MeshBuilder m, Vector3 a, Vector3 b, int frames)
+    {
+        float length = Vector3.Distance(a, b), yaw = MathF.Atan2(-(b.Z - a.Z), b.X - a.X) * Space.Degrees;
+        m.Push(a.X, 0, a.Z, yaw);
+        for (int side = -1; side <= 1; side += 2)
+        {
+            m.Bar(side < 0 ? Coats.Slate : Coats.Sage, new(0, a.Y, side * 0.42f), new(length, a.Y, side * 0.42f), side < 0 ? 0.24f : 0.17f, -1, 10, 0);
+            for (int i = 0; i <= frames; i++) m.Bar(Coats.Ochre, new(length * i / frames - 0.1f, a.Y, side * 0.42f), new(length * i / frames + 0.1f, a.Y, side * 0.42f), side < 0 ? 0.3f : 0.22f, -1, 10, 0);
+        }
+        for (int i = 0; i < frames; i++)
+        {
+            float x = length * (i + 0.5f) / frames;
+            for (int side = -1; side <= 1; side += 2)
+                m.Touch(Metal, x, a.Y / 2, side * 0.85f, 0.3f, a.Y, 0.3f).Box(Coats.Slate, x, a.Y / 2, side * 0.85f, 0.22f, a.Y, 0.22f, 0.03f).Box(Coats.Ochre, x, 0.3f, side * 0.85f, 0.42f, 0.6f, 0.42f, 0.05f);
+            m.Box(Coats.Slate, x, a.Y - 0.36f, 0, 0.24f, 0.2f, 2, 0.03f);
+        }
+        m.Pop();
+    }
+
+    /// A deck of 2 m along a wall behind it (+z), without rails: its floor at height y.
+    public static void Gallery(this MeshBuilder m, float x, float z, float yaw, float length, float y)
+    {
+        m.Push(x, 0, z, yaw).Touch(Metal, 0, y - 0.1f, -1, length, 0.2f, 2.2f);
+        m.Box(Coats.Ochre, 0, y - 0.09f, -1, length, 0.17f, 2.2f, 0.03f).Box(Coats.Ochre.Lit(-0.2f), 0, y - 0.26f, -1.9f, length - 0.2f, 0.16f, 0.14f, 0);
+        int posts = Math.Max((int)MathF.Round(length / 4), 1);
+        for (int i = 0; i <= posts; i++)
+        {
+            float at = (length - 0.5f) * (i / (float)posts - 0.5f);
+            m.Touch(Metal, at, y / 2, -1.9f, 0.24f, y, 0.24f).Box(Coats.Slate, at, y / 2 - 0.1f, -1.9f, 0.2f, y - 0.2f, 0.2f, 0.03f).Box(Coats.Dark, at, 0.08f, -1.9f, 0.46f, 0.16f, 0.46f, 0.03f);
+            m.Bar(Coats.Slate, new(at, y - 1.1f, -1.9f), new(at, y - 0.2f, -0.9f), 0.06f, -1, 4, 0);
+        }
+        m.Pop();
+    }
+
+    /// Brick house of the pumps: a wheel on its front, pipes that leave through the roof.
+    public static void PumpHouse(this MeshBuilder m, float x, float z, float yaw, Paint wall, string number)
+    {
+        const float width = 4.6f, depth = 3.6f, height = 3.1f;
+        m.Push(x, 0, z, yaw).Touch(Concrete, 0, height / 2, 0, width, height, depth);
+        m.Box(wall, 0, height / 2, 0, width - 0.1f, height, depth - 0.1f, 0.06f).Box(wall.Lit(-0.2f), 0, 0.4f, 0, width + 0.02f, 0.8f, depth + 0.02f, 0.05f).Box(Coats.Cream, 0, height, 0, width + 0.36f, 0.26f, depth + 0.36f, 0.06f);
+        for (int i = -1; i <= 1; i += 2) for (int j = -1; j <= 1; j += 2) m.Box(Coats.Cream.Lit(-0.04f), i * (width / 2 - 0.2f), height / 2, j * (depth / 2 - 0.2f), 0.5f, height - 0.1f, 0.5f, 0.05f);
+        for (int side = 0; side < 2; side++)
+        {
+            m.Push(0, 0, 0, side * 180).Push(0, 0, -depth / 2 + 0.02f).Door(1.1f, Coats.Petrol);
+            m.Box(Coats.Dark, -0.95f, 1.75f, -0.04f, 1.5f, 0.8f, 0.12f, 0.02f);
+            for (int i = 0; i < 5; i++) m.Push(-0.95f, 1.45f + i * 0.15f, -0.12f, 0, 30).Box(Coats.Steel, 0, 0, 0, 1.36f, 0.13f, 0.03f, 0).Pop();
+            m.Push(-1.55f, 2.3f, -0.06f).Sign(Coats.Line, number, 0.42f).Pop().Pop().Pop();
+        }
+        for (int side = -1; side <= 1; side += 2) m.Touch(Metal, side * 0.42f, height + 1.5f, 0, 0.5f, 3, 0.5f).Bar(side < 0 ? Coats.Slate : Coats.Sage, new(side * 0.42f, height, 0), new(side * 0.42f, 6.4f, 0), side < 0 ? 0.24f : 0.17f, -1, 10, 0).Bar(Coats.Ochre, new(side * 0.42f, height + 0.1f, 0), new(side * 0.42f, height + 0.4f, 0), 0.32f, -1, 10, 0);
+        m.Box(Coats.Steel, 1.4f, height + 0.45f, 0.5f, 1, 0.7f, 0.9f, 0.05f).Box(Coats.Dark, 1.4f, height + 0.45f, 0.03f, 0.8f, 0.5f, 0.04f, 0).Pop();
+    }
+
+    /// A brick stack that carries a name down its side, seen from everywhere.
+    public static void Chimney(this MeshBuilder m, float x, float z, Paint brick)
+    {
+        m.Push(x, 0, z).Loft(brick, 16, 0, new(0, 4.4f, 4.4f), new(17, 3, 3)).Loft(Coats.Cream, 16, 0.1f, new(17, 3.4f, 3.4f), new(17.8f, 3.5f, 3.5f)).Loft(brick.Lit(-0.3f), 16, 0, new(17.8f, 2.9f, 2.9f), new(19.4f, 2.8f, 2.8f));
+        for (int i = 0; i < 3; i++) { float y = 9 + i * 2.6f, w = 4.4f - y * 0.0824f + 0.08f; m.Band(Coats.Cream, 16, new(y, w, w), new(y + 1.1f, w - 0.09f, w - 0.09f)); }
+        m.Pop();
     }
 }
