@@ -7,7 +7,7 @@ public sealed class LaserSight : Device
 {
     /// A cosine: further apart the weapon is being moved, and the dot goes with it.
     private const float MAX_ANGLE_BETWEEN_CAMERA_AND_WEAPON = 0.94f;
-    private const float MIN_DISTANCE_FOR_AIM_ON_CAMERA = 1, SLERP_COEFF = 5, DISTANCE = 200;
+    private const float MIN_DISTANCE_FOR_AIM_ON_CAMERA = 1, SLERP_COEFF = 5, DISTANCE = 200, BEAM = 9;
 
     private Node _pointObject;
     private LineRenderer _targetRay;
@@ -28,6 +28,7 @@ public sealed class LaserSight : Device
         _cameraTransform = weapon.Player.PlayerCamera.Node;
         _isMyPlayer = weapon.Player.VirtualPlayer is { IsMyPlayer: true };
         _targetRay.Node.Active = !_isMyPlayer;
+        _targetRay.SetPoints([Vector3.Zero, Vector3.UnitZ * BEAM]);
     }
     public override void CancelModification(WeaponLogic weapon) => SetPointActive(false);
 

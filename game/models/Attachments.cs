@@ -1,0 +1,125 @@
+using System.Numerics;
+
+namespace Grimwall;
+
+/// What can be mounted on firearms. Each stands on its own point: muzzles at the tip of the barrel, sights on the rail, lasers at the
+/// right of the barrel, magazines at the lower end of the weapon's own one.
+public sealed class Attachments : Firearm
+{
+    private static readonly Paint Ochre = new("#D9983A", 0.38f), Petrol = new("#3F7873", 0.38f), Clay = new("#B9714A", 0.38f), Red = new("#FF6A3D", 0.9f, 1), Lens = new("#5E8A8A", 0.95f, 0.25f, 0.4f);
+
+    private static void Tube(MeshBuilder m, Paint paint, float from, float to, float radius, float up = 0, int sides = 12) => m.Bar(paint, At(from, up), At(to, up), radius, radius, sides, 0.0015f);
+
+    // ---- muzzles
+
+    /// A short brake with side ports.
+    public void Muzzle1(MeshBuilder m)
+    {
+        Tube(m, Steel, -0.012f, 0.050f, 0.019f, 0, 8);
+        Tube(m, Band, -0.004f, 0.004f, 0.0200f, 0, 8);
+        for (int i = 0; i < 2; i++) m.Box(Pit, 0, 0, 0.018f + i * 0.017f, 0.0395f, 0.012f, 0.008f, 0.001f);
+    }
+    /// Four prongs.
+    public void Muzzle2(MeshBuilder m)
+    {
+        Tube(m, Iron, -0.012f, 0.030f, 0.018f);
+        Tube(m, Ochre, 0.004f, 0.014f, 0.0190f);
+        for (int i = 0; i < 4; i++) m.Push(0, 0, 0.028f, 0, 0, i * 90 + 45).Plate(Steel, 0.012f, 0.001f, 0, (0, 0.008f), (0.050f, 0.011f), (0.046f, 0.018f), (0, 0.018f)).Pop();
+    }
+    /// A silencer.
+    public void Muzzle3(MeshBuilder m)
+    {
+        Tube(m, Iron, -0.012f, 0.175f, 0.024f, 0, 14);
+        Tube(m, Rubber, 0.020f, 0.130f, 0.0252f, 0, 14);
+        Tube(m, Petrol, 0.140f, 0.152f, 0.0250f, 0, 14);
+        Tube(m, Pit, 0.170f, 0.1765f, 0.009f);
+    }
+
+    // ---- lasers
+
+    public void Laser1(MeshBuilder m) => Laser(m, Iron, Band);
+    public void Laser2(MeshBuilder m)
+    {
+        Laser(m, Steel, Clay);
+        Tube(m, Iron, -0.020f, 0.036f, 0.009f, 0.024f);
+        Tube(m, Lens, 0.034f, 0.0375f, 0.007f, 0.024f);
+    }
+    private static void Laser(MeshBuilder m, Paint body, Paint band)
+    {
+        m.Box(body, 0, 0, 0, 0.024f, 0.028f, 0.070f, 0.003f);
+        m.Box(band, 0, 0, -0.018f, 0.0252f, 0.0292f, 0.010f, 0.001f);
+        Tube(m, Iron, 0.030f, 0.040f, 0.007f, 0.002f);
+        Tube(m, Red, 0.038f, 0.0415f, 0.004f, 0.002f);
+    }
+
+    // ---- sights: what one looks through lies 36 mm above the rail
+
+    private static void Foot(MeshBuilder m, float length) => m.Box(Iron, 0, 0.006f, 0, 0.032f, 0.014f, length, 0.002f);
+    /// A thin open ring.
+    public void Sight1(MeshBuilder m)
+    {
+        Foot(m, 0.050f);
+        Hoop(m, Steel, 0.024f, 0.0035f, 0.030f);
+        m.Box(Band, 0, 0.064f, 0, 0.012f, 0.004f, 0.020f, 0.001f);
+    }
+    /// A window in a hood.
+    public void Sight2(MeshBuilder m)
+    {
+        Foot(m, 0.080f);
+        m.Box(Steel, 0, 0.014f, -0.014f, 0.036f, 0.012f, 0.048f, 0.003f);
+        for (int side = -1; side <= 1; side += 2) m.Plate(Steel, 0.004f, 0.001f, side * 0.026f, (-0.016f, 0.010f), (0.034f, 0.010f), (0.034f, 0.058f), (0.004f, 0.062f), (-0.006f, 0.050f));
+        m.Box(Steel, 0, 0.062f, 0.019f, 0.056f, 0.004f, 0.030f, 0.001f).Box(Petrol, 0, 0.0645f, 0.019f, 0.040f, 0.002f, 0.020f, 0.0005f);
+    }
+    /// A short tube, open to look through.
+    public void Sight3(MeshBuilder m)
+    {
+        Foot(m, 0.090f);
+        for (float at = -0.045f; at <= 0.046f; at += 0.030f) m.Push(0, 0, at).Add(Ring(m, at < 0 ? Iron : Steel)).Pop();
+        m.Box(Clay, 0, 0.064f, 0, 0.020f, 0.006f, 0.060f, 0.002f);
+    }
+    private static MeshBuilder Ring(MeshBuilder like, Paint paint)
+    {
+        var ring = new MeshBuilder { Coarse = like.Coarse };
+        Hoop(ring, paint, 0.025f, 0.004f, 0.032f);
+        return ring;
+    }
+    private static void Hoop(MeshBuilder m, Paint paint, float radius, float thick, float depth)
+    {
+        const int sides = 12;
+        for (int i = 0; i < sides; i++)
+        {
+            float angle = (i + 0.5f) * 360f / sides;
+            m.Push(Matrix4x4.CreateFromQuaternion(Space.Rotation(0, 0, angle)) * Matrix4x4.CreateTranslation(0, 0.036f, 0));
+            m.Box(paint, 0, radius, 0, 2 * radius * MathF.Tan(MathF.PI / sides) + 0.001f, thick, depth, 0.0005f);
+            m.Pop();
+        }
+    }
+
+    public void Scope1(MeshBuilder m) => Scope(m, Iron, Ochre, 0.020f, 0.22f);
+    public void Scope2(MeshBuilder m) => Scope(m, Steel, Petrol, 0.023f, 0.26f);
+    public void Scope3(MeshBuilder m) => Scope(m, Cream, Band, 0.025f, 0.30f);
+    private static readonly Paint Cream = new("#EFE4CC", 0.38f);
+    private static void Scope(MeshBuilder m, Paint body, Paint band, float radius, float length)
+    {
+        float half = length / 2;
+        for (int end = -1; end <= 1; end += 2) m.Box(Iron, 0, 0.012f, end * half * 0.4f, 0.026f, 0.028f, 0.018f, 0.002f);
+        m.Bar(body, At(-half * 0.7f, 0.036f), At(half * 0.5f, 0.036f), radius * 0.7f, radius * 0.7f, 14, 0.001f);
+        m.Bar(body, At(half * 0.45f, 0.036f), At(half * 0.65f, 0.036f), radius * 0.7f, radius * 1.15f, 14, 0.001f);
+        m.Bar(body, At(half * 0.64f, 0.036f), At(half, 0.036f), radius * 1.15f, radius * 1.15f, 14, 0.002f);
+        m.Bar(body, At(-half, 0.036f), At(-half * 0.66f, 0.036f), radius, radius, 14, 0.002f);
+        m.Bar(band, At(half * 0.90f, 0.036f), At(half * 0.95f, 0.036f), radius * 1.19f, radius * 1.19f, 14, 0.0005f);
+        m.Bar(Lens, At(half * 0.98f, 0.036f), At(half + 0.001f, 0.036f), radius, radius, 14, 0.0005f);
+        m.Bar(Pit, At(-half - 0.001f, 0.036f), At(-half * 0.98f, 0.036f), radius * 0.8f, radius * 0.8f, 14, 0.0005f);
+        m.Bar(Iron, new(0, 0.036f, 0), new(0, 0.036f + radius * 1.25f, 0), 0.009f, 0.009f, 10, 0.001f);
+        m.Bar(Iron, new(0, 0.036f, 0), new(radius * 1.25f, 0.036f, 0), 0.009f, 0.009f, 10, 0.001f);
+    }
+
+    // ---- magazines
+
+    public void Magazine1(MeshBuilder m) => m.Box(Ochre, 0, -0.004f, 0, 0.034f, 0.020f, 0.062f, 0.003f).Box(Iron, 0, -0.018f, 0, 0.028f, 0.012f, 0.054f, 0.002f);
+    public void Magazine2(MeshBuilder m)
+    {
+        m.Box(Iron, 0, -0.022f, 0, 0.030f, 0.052f, 0.058f, 0.003f);
+        m.Box(Petrol, 0, -0.002f, 0, 0.034f, 0.012f, 0.062f, 0.002f).Box(Petrol, 0, -0.046f, 0, 0.034f, 0.010f, 0.062f, 0.002f);
+    }
+}
