@@ -5,9 +5,11 @@ namespace Grimwall;
 /// Puts the local player into the scene "TrainingYard", alone with some targets, so that one can feel how he moves.
 public sealed class TrainingYard : Component
 {
-    private const float RESPAWN = 2, HARM = 250;
+    private const float RESPAWN = 2, HARM = 400;
 
     private List<Node> _targets = [];
+    /// Looks on while he is dead.
+    private Node _watcher;
     /// Outside the test range bots come back as in a battle.
     public static BattleModeType Mode = BattleModeType.Test;
 
@@ -44,7 +46,18 @@ public sealed class TrainingYard : Component
 
     protected override void OnEnable() => Events.OnMyDeath += ComeBack;
     protected override void OnDisable() => Events.OnMyDeath -= ComeBack;
-    private void ComeBack() => After(RESPAWN, Events.Replay);
+    private void ComeBack()
+    {
+        Node player = GlobalVariables.myPlayer!;
+        _watcher.Position = player.Position + Vector3.Transform(new(1.5f, 2.4f, -3.5f), player.Rotation);
+        _watcher.LookAt(player.Position);
+        _watcher.Active = true;
+        After(RESPAWN, () =>
+        {
+            _watcher.Active = false;
+            Events.Replay();
+        });
+    }
 
     protected override void OnFrame()
     {

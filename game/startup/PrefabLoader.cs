@@ -58,7 +58,7 @@ public static class PrefabLoader
     public static readonly string CONTROLLER_PATH = HUD_LOCATION + "GameMods/";
     private const string EMPTY_ICON = "icon_empty";
     /// Stand in for figures that nobody has drawn yet.
-    private const string FIRST_FIGURE = "Recruit", FIRST_ARMS = "Recruit_Arms";
+    private const string FIRST_FIGURE = "Recruit", FIRST_ARMS = "Recruit_Arms_16";
 
     private static readonly Dictionary<BattleModeType, string> CONTROLLERS = new()
     {
