@@ -64,7 +64,7 @@ public sealed class Gait : Motion
     private static float Smooth(float value, float from, float to) { float t = Math.Clamp((value - from) / (to - from), 0, 1); return t * t * (3 - 2 * t); }
 }
 
-/// Turns a figure with all it holds up and down with a parameter of degrees; positive looks down.
+/// Turns a figure with all it holds up and down with a parameter of degrees; positive looks up.
 public sealed class Aim : Motion
 {
     private static readonly int Turn = Pose.Channel("Aim"), Chest = Pose.Channel("Chest");
@@ -75,7 +75,7 @@ public sealed class Aim : Motion
     public override IEnumerable<AnimationClip> Clips => [];
     protected internal override void Write(Animator animator, Pose pose, float time)
     {
-        float angle = Math.Clamp(animator.Get(_by == 0 ? _by = Animator.Hash(By) : _by), -75, 75);
+        float angle = -Math.Clamp(animator.Get(_by == 0 ? _by = Animator.Hash(By) : _by), -75, 75);
         pose[Turn] = new(angle, 0, 0);
         pose[Chest] = new(angle * 0.35f, 0, 0);
     }
