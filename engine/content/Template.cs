@@ -30,6 +30,13 @@ internal sealed class ComponentSource(Type type, Place place)
     }
 }
 
+/// A component whose copies need something that takes long to make.
+public interface IPreloads
+{
+    /// On any thread, on an object that never gets a node.
+    void Preload();
+}
+
 /// A tree of nodes in a file. Each instantiation makes a living copy, named after it plus " (copy)".
 public sealed class Template
 {
@@ -121,7 +128,10 @@ public sealed class Template
         if (!seen.Add(this)) return;
         foreach (TemplateNode node in Tree.Nodes)
             foreach (ComponentSource component in node.Components)
+            {
+                if (component.Type.IsAssignableTo(typeof(IPreloads))) ((IPreloads)Activator.CreateInstance(component.Type, nonPublic: true)!).Preload();
                 foreach ((_, Source source) in component.Fields) source.Preload(seen);
+            }
     }
 
     /// A living copy of a living node, such as the hidden first row of a list: what templates made below it, with the fields

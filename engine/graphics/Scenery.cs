@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 
 namespace Engine;
@@ -13,13 +14,19 @@ public sealed class Scenery : Renderer
     /// Beyond, coarser pieces will do and no shadow counts.
     internal Vector3 Min, Max;
 
-    /// Bakes the shade or takes it from the data folder. Min and max hold the place where one can be, with the houses round it.
-    public void Build(string name, Action<MeshBuilder> recipe, Vector3? min = null, Vector3? max = null, float cell = 12)
+    private static readonly ConcurrentDictionary<string, Lazy<Mesh[]>> Ahead = [];
+
+    /// Makes from any thread what `Build` will need, so that nobody waits for it.
+    public static void Prepare(string name, Action<MeshBuilder> recipe, Vector3? min = null, Vector3? max = null, float cell = 12) =>
+        _ = Ahead.GetOrAdd(name, _ => new(() => Make(name, recipe, Place(min, max), cell))).Value;
+
+    private static (Vector3 Min, Vector3 Max) Place(Vector3? min, Vector3? max) => (min ?? new(-20, -1, -20), max ?? new(20, 9, 20));
+
+    private static Mesh[] Make(string name, Action<MeshBuilder> recipe, (Vector3 Min, Vector3 Max) place, float cell)
     {
-        (Min, Max) = (min ?? new(-20, -1, -20), max ?? new(20, 9, 20));
-        Vector3 middle = (Min + Max) / 2, half = (Max - Min) / 2;
+        Vector3 middle = (place.Min + place.Max) / 2, half = (place.Max - place.Min) / 2;
         bool IsInside(Vector3 point) => MathF.Abs(point.X - middle.X) < half.X && MathF.Abs(point.Z - middle.Z) < half.Z;
-        Mesh[] meshes = MeshCache.Get("Scenery " + name, recipe.Method.Module, () =>
+        return MeshCache.Get("Scenery " + name, recipe.Method.Module, () =>
         {
             var fine = new MeshBuilder { LeastBevel = 0.029f };
             var far = new MeshBuilder { LeastBevel = 0.09f, LeastSize = 0.3f };
@@ -30,6 +37,13 @@ public sealed class Scenery : Renderer
             Shade.BakeFine(far, solids, 3.2f, 14, 1.15f, 14, 2.4f, 0.4f, IsInside);
             return [shadow.Build(name), .. Split(fine, far, cell, IsInside)];
         });
+    }
+
+    /// Bakes the shade or takes it from the data folder. Min and max hold the place where one can be, with the houses round it.
+    public void Build(string name, Action<MeshBuilder> recipe, Vector3? min = null, Vector3? max = null, float cell = 12)
+    {
+        (Min, Max) = Place(min, max);
+        Mesh[] meshes = Ahead.TryRemove(name, out Lazy<Mesh[]>? ready) ? ready.Value : Make(name, recipe, (Min, Max), cell);
         Shadow = meshes[0];
         Cells = meshes[1..];
         SunShadow.Stale = true;

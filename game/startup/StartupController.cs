@@ -59,14 +59,22 @@ public sealed class StartupController : Component
 
     private static async Task LoadAsync()
     {
-        Task models = Task.Run(() => ShopCharacter.Preload("Recruit", "Weapon_1"));       // what most players will see first
+        bool isFirstStart = CacheData.LoadDataFromPrefs("UserId") == "";
         await LocalServices.Ready;
         foreach (IStartupStep step in InitSteps()) await StartupHelper.Execute(step);
+        Task models = Task.Run(() => Prepare(isFirstStart));
         foreach (IStartupStep step in MainSteps()) await StartupHelper.Execute(step);
         await UserData.LoadPropsAsync();
         foreach (IStartupStep step in LateSteps()) await StartupHelper.Execute(step);
-        await models;
+        if (!isFirstStart) await models;
         MainMenuLoader.SelectAndLoadFirstScene();
+    }
+
+    /// Reads ahead what most players will see first. Who is new here answers questions meanwhile, and needs a map.
+    private static void Prepare(bool isFirstStart)
+    {
+        ShopCharacter.Preload("Recruit", "Weapon_1");
+        if (isFirstStart) foreach (BattleMap map in DB.Maps.AllItems) Content.Load<Template>("Scenes/" + map.Name)?.Preload();
     }
 
     private void OnStepStart(IStartupStep step) => StartUpGUI.OnStepStart(step.ID);
@@ -89,7 +97,12 @@ public static class MainMenuLoader
 
     public static void SelectAndLoadFirstScene()
     {
-        // until there are an intro and battles, everybody begins in the menu
-        SceneLoader.LoadScene(Storage.Scene.MAIN_MENU);
+        if (Statistics.TotalBattlesPlayed != 0) SceneLoader.LoadScene(Storage.Scene.MAIN_MENU);
+        else if (Preferences.Plain.GetInt(INTRO_VIDEO) != 0 || !Scenes.Exists(Storage.Scene.CINEMATIC)) BattleStarter.StartRandomBattle();
+        else
+        {
+            Preferences.Plain.Set(INTRO_VIDEO, 1);
+            SceneLoader.LoadScene(Storage.Scene.CINEMATIC);
+        }
     }
 }

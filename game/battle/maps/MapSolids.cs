@@ -4,13 +4,17 @@ using Engine;
 namespace Grimwall;
 
 /// A map whose solids come from a recipe: it draws them and makes what can be touched.
-public abstract class MapSolids : Component
+public abstract class MapSolids : Component, IPreloads
 {
     private const float Walls = 5;
 
     protected abstract void Recipe(MeshBuilder m);
     /// From the middle to its walls along x and z, and how high its houses are.
     protected abstract Vector3 Size { get; }
+
+    private Vector3 Low => new(-Size.X - Walls, -0.5f, -Size.Z - Walls);
+    private Vector3 High => Size + new Vector3(Walls, 0, Walls);
+    void IPreloads.Preload() { if (!App.IsHeadless) Scenery.Prepare(GetType().Name, Recipe, Low, High); }
 
     protected override void OnWake()
     {
@@ -23,6 +27,6 @@ public abstract class MapSolids : Component
             var solid = new Node(touch.Surface, solids) { Tag = touch.Surface, Position = Vector3.Transform(touch.Middle, touch.Place), Rotation = rotation };
             solid.Add<BoxCollider>(c => c.Size = touch.Size);
         }
-        if (!App.IsHeadless) Node.Add<Scenery>().Build(GetType().Name, Recipe, new(-Size.X - Walls, -0.5f, -Size.Z - Walls), Size + new Vector3(Walls, 0, Walls));
+        if (!App.IsHeadless) Node.Add<Scenery>().Build(GetType().Name, Recipe, Low, High);
     }
 }
