@@ -19,7 +19,7 @@ public sealed class WindowsController : Component
 
     protected override void OnWake()
     {
-        _settings ??= Content.Load<AllWindowsSettings>(AllWindowsSettings.SETTINGS_PATH);
+        _settings = Content.Load<AllWindowsSettings>(AllWindowsSettings.SETTINGS_PATH);
         _windowsHistory = new();
         _instance = this;
     }
