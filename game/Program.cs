@@ -25,6 +25,7 @@ try
 {
     Screen.Run("Grimwall", () =>
     {
+        Sound.Prepare("Sounds");
         if (options.Window is { } open) Screen.CloseAfter(open, Environment.GetEnvironmentVariable("PICTURE"));
     });
     return 0;

@@ -34,7 +34,7 @@ public sealed class AudioClip : Asset
     internal short[]? Samples { get => Volatile.Read(ref _samples); private set => Volatile.Write(ref _samples, value); }
     private short[]? _samples;
 
-    internal override void OnRead() { if (Sound.IsOn) Prepare(); }
+    internal override void OnRead() { if (Sound.IsOn && !Loops) Prepare(); }
 
     /// Music is large and quickly made again.
     internal void Forget() => Samples = null;

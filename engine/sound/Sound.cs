@@ -43,6 +43,17 @@ public static unsafe class Sound
     /// Once at a point of the world.
     public static void PlayAt(AudioClip? clip, Vector3 point, float volume = 1) => Start(clip, null, point, volume, false);
 
+    /// Has the sounds of a folder ready before anybody needs them; begins when the first scene stands.
+    public static void Prepare(string folder)
+    {
+        if (_on) Scenes.Loaded += Begin;
+        void Begin(string scene)
+        {
+            Scenes.Loaded -= Begin;
+            Task.Run(() => { foreach (string path in Content.PathsIn(folder)) Content.Load<AudioClip>(path); }).Forget();
+        }
+    }
+
     // ---- voices
 
     internal static void Start(AudioClip? clip, AudioSource? source, Vector3 point, float scale, bool loops)
