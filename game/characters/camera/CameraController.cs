@@ -31,7 +31,10 @@ public sealed class CameraController : NetworkComponent
     private Vector3 _playerInput, _transformToRotateLocalEulerAngles;
 
     /// With the angles of the spawn point.
-    public static void SetRotation(Vector3 angles) { if (Instance is { } view) view._transformToRotateLocalEulerAngles = Upright(angles); }
+    public static void SetRotation(Vector3 angles)
+    {
+        if (Instance is { } view) view._transformToRotate.LocalEuler = view._transformToRotateLocalEulerAngles = Upright(angles);
+    }
     /// Recoil.
     public static void AddRotation(Vector3 angles) { if (Instance is { } view) view._transformToRotateLocalEulerAngles += angles; }
     public static void SetRotationOnDeath(Vector3 direction)
