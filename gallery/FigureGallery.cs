@@ -32,7 +32,7 @@ internal static class FigureGallery
     }
     private static void Arm(Node figure, string weapon)
     {
-        string path = (weapon.StartsWith("Melee") ? "Equipment/Melee/" : "Equipment/Firearm/Weapon/Prefab/") + weapon;
+        string path = (weapon.StartsWith("Melee") ? "Equipment/Melee/" : weapon.StartsWith("Grenade") ? "Equipment/Grenade/PrefabInHands/" : weapon.StartsWith("Medkit") ? "Equipment/Medkit/PrefabBattle/" : "Equipment/Firearm/Weapon/Prefab/") + weapon;
         Node held = Content.Load<Template>(path)!.Instantiate(figure.Find("WeaponPointRight"));
         held.SetLayer(figure.Layer);
         if (held.Get<VisualData>() is { } data && figure.Get<CharacterPrefabSystem.IKHandler>() is { } handler) { handler.Init(figure.Get<Animator>()); handler.SetArmsTarget(1, data.BattleIKPoints.LeftHandIKPoint); }
@@ -87,14 +87,15 @@ internal static class FigureGallery
         }
     }
     /// As its owner sees it; keys play the clips.
-    public static void Own(string name, string weapon, string? state)
+    public static void Own(string name, string weapon, string? state, float pace)
     {
+        Clock.Scale = pace;
         Node eye = Studio(new(0, 1.64f, -6), new(0, 1.5f, 0), 58).Node;
         eye.Get<Camera>()!.Mask = ~(1 << Layers.Arms);
         new Node("Weapon camera", eye).Add<Camera>(c => (c.FieldOfView, c.Clear, c.Depth, c.Mask, c.Near) = (42, CameraClear.Depth, 1, 1 << Layers.Arms, 0.02f));
         Node arms = Content.Load<Template>($"Character/{name}_Arms_16")!.Instantiate(eye, a => a.SetLayer(Layers.Arms));
         Arm(arms, weapon);
-        arms.Get<Animator>()!.Controller = Content.Load<AnimatorController>("Character/AnimationControllers/Arms/Arms_" + weapon);
+        arms.Get<Animator>()!.Controller = Content.Load<AnimatorController>("Character/AnimationControllers/Arms/Arms_" + weapon) ?? Content.Load<AnimatorController>("Character/AnimationControllers/Arms/Rifle");
         if (state is not null) arms.Add<Plays>(p => (p.What, p.Round) = (state, 3));
     }
 
@@ -112,11 +113,12 @@ internal static class FigureGallery
         public string What = "";
         public float Delay, Round;
         private double _next;
-        protected override void OnStart() => _next = Clock.Time + Delay + 0.5;
+        protected override void OnStart() => _next = Clock.Time + Delay + (Clock.Scale < 1 ? 0.02 : 0.5);
         protected override void OnFrame()
         {
             if (Clock.Time < _next) return;
             _next += Round;
+            if (Clock.Scale < 1) Console.WriteLine("Plays");
             Animator animator = Get<Animator>()!;
             animator.SetBool("IsDead", false);
             if (What.StartsWith("Death")) { animator.SetFloat("RandomDeath", What[5] - '1'); animator.SetBool("IsDead", true); animator.Play("Death", 0); }

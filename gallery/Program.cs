@@ -15,7 +15,7 @@ var shows = new Dictionary<string, Action<string[]>>
     ["walk"] = more => FigureGallery.Walk(more[0], more.ElementAtOrDefault(1)),
     ["film"] = more => FigureGallery.Film(more[0], more[1], more.ElementAtOrDefault(2), more.Length > 3 ? float.Parse(more[3], System.Globalization.CultureInfo.InvariantCulture) : 0.12f),
     ["things"] = FigureGallery.Things,
-    ["own"] = more => FigureGallery.Own(more[0], more[1], more.ElementAtOrDefault(2)),
+    ["own"] = more => FigureGallery.Own(more[0], more[1], more.ElementAtOrDefault(2), more.Length > 3 ? float.Parse(more[3], System.Globalization.CultureInfo.InvariantCulture) : 1),
     ["sounds"] = more => SoundGallery.Show(more[0]),
     ["controls"] = _ => UiGallery.Controls(),
     ["hand"] = _ => ByHand.Try(UiGallery.Controls()),

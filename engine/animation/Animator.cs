@@ -115,7 +115,7 @@ public sealed class Animator : Component
     {
         if (_players.Length == 0) Begin();
         for (int i = Math.Max(layer, 0); i < (layer < 0 ? _players.Length : Math.Min(layer + 1, _players.Length)); i++)
-            if (_players[i].Layer.States.Find(s => s.Name == state) is { } found)
+            if (Named(_players[i].Layer.States, state) is { } found)
             {
                 Enter(i, found, found.Over);
                 _players[i].Time = time * (found.Motion?.Duration ?? 0);
