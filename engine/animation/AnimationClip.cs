@@ -48,7 +48,11 @@ public sealed class AnimationClip : Motion
     internal void Raise(Calls calls, float from, float to)
     {
         if (Events.Count == 0 || to <= from) return;
-        if (!Loops) { Between(from, to); return; }
+        if (!Loops)
+        {
+            if (from < Length) Between(from, to < Length ? to : float.MaxValue);        // its end counts too
+            return;
+        }
         float begin = MathF.Floor(from / Length) * Length;
         for (; begin < to; begin += Length) Between(from - begin, to - begin);
 
