@@ -83,10 +83,19 @@ public class BotController : PlayerController, IRoomListener
             CreateCharacter();
             before?.OnDestroy();
             if (IsDead) _characterBot?.StartDeathTimer();
-            if (Inventory is not null && Data is not null) Inventory.Setup(Data.WeaponData);
+            if (Data is not null) TakeOver();
             abilitiesController.SwitchedMasterClient(true);
         }
         else if (_characterBot is null) CreateCharacter();
+    }
+
+    /// It goes on as the last master left it.
+    private void TakeOver()
+    {
+        Health.Set(Health.MaximumHP * photonSync.HealthPercent.Value / 100);
+        DamageResister.Armor.Set(DamageResister.Armor.Max * photonSync.ArmorPercent.Value / 100);
+        Inventory!.Setup(Data!.WeaponData);
+        character!.AutoHealer?.Init();
     }
 
     public void SwitchBrains(bool state) => agent.Enabled = state && Network.Client.IsMaster;

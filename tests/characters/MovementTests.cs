@@ -81,4 +81,39 @@ public sealed class MovementTests : IDisposable
         Assert.InRange(Space.Angle(_yard.Me.Node.Rotation, Quaternion.Identity), 20, 60);        // the body follows
         Assert.InRange(MathF.Abs(eyes.Euler.Y - _yard.Me.Node.Euler.Y), 0, 0.1f);
     }
+
+    [Fact]
+    public void ShotsLiftTheViewWhichThenComesBack()
+    {
+        _yard.Stand(-20, -20);
+        Node eyes = _yard.Me.PlayerCamera.Node;
+        float Pitch() => eyes.Euler.X > 180 ? 360 - eyes.Euler.X : -eyes.Euler.X;
+        Loop.Run(1);
+        float before = Pitch(), highest = before;
+        Keys.PressMouse();
+        Loop.RunUntil(() => { highest = Math.Max(highest, Pitch()); return false; }, 1);
+        Keys.ReleaseMouse();
+        Assert.InRange(highest - before, 0.4f, 6);
+        Loop.Run(1.5f);
+        Assert.InRange(Pitch() - before, -0.3f, 0.3f);
+        Assert.True(_yard.Me.WeaponController.CurrentWeapon!.Ammo.InClip < 30);
+    }
+
+    [Fact]
+    public void HeLeapsOnlyFromTheGround()
+    {
+        int leaps = 0;
+        _yard.Me.CharacterEvents.onPlayerJump += () => leaps++;
+        _yard.Stand(0, -12);
+        for (int i = 0; i < 12; i++)
+        {
+            Yard.Press(Key.Space);
+            Loop.Run(0.08f);
+        }
+        Assert.Equal(1, leaps);
+        Loop.Run(0.5f);
+        Yard.Press(Key.Space);
+        Loop.Run(0.1f);
+        Assert.Equal(2, leaps);
+    }
 }

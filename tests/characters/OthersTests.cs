@@ -47,6 +47,14 @@ public sealed class OthersTests
         Assert.Equal((false, full, armour), (bot.IsDead, bot.Health.Value, bot.DamageResister.Armor.Value));
         Loop.Run(0.3f);
         Assert.InRange(bot.CharacterBody!.Find("Chest")!.Position.Y, 0.9f, 1.2f);
+
+        // whoever drives it next takes it as it is
+        Loop.Run(2);
+        Part(bot, "ChestHit").TakeDamage(Hit(armour + full / 2, me), default);
+        Loop.Run(0.1f);
+        bot.Health.RestoreToFull();
+        bot.OnMasterClientSwitched(Network.Client.LocalPlayer);
+        Assert.Equal((50, 0), (MathF.Round(bot.Health.HealthPointPercent), bot.DamageResister.Armor.Value));
         Assert.Equal(0, yard.Errors);
     }
 

@@ -6,7 +6,8 @@ namespace Aim;
 public sealed class PlayerAutoaim
 {
     public const float MAX_SCALED_DISTANCE = 15, SCALED_DISTANCE_COEF = 0.04f;
-    private const float MAX_RESULT_MAGNITUDE = 0.2f, MIN_RESULT_MAGNITUDE = 0.1f, SCOPE_COEFF = 0.75f, TIME_FOR_CURRENT_TARGET = 2, CURRENT_TARGET_STICKING_COEFF = 6, SHOOTING_COEFF_Y = 0;
+    /// The tuning window writes these.
+    public static float MAX_RESULT_MAGNITUDE = 0.2f, MIN_RESULT_MAGNITUDE = 0.1f, SCOPE_COEFF = 0.75f, TIME_FOR_CURRENT_TARGET = 2, CURRENT_TARGET_STICKING_COEFF = 6, SHOOTING_COEFF_Y;
 
     /// Automatic fire has begun: for a moment nothing pulls up or down.
     public static bool IsResetAimByY;
