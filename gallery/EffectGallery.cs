@@ -12,14 +12,11 @@ internal sealed class EffectGallery : Component
 
     public static void Show(string path, float distance, string? folder)
     {
-        Scenes.Load("Assault");
-        Scenes.Loaded += _ =>
-        {
-            var eye = new Node("Viewer") { Tag = "MainCamera", LocalPosition = new(-9, 1.6f, -9 - distance) };
-            eye.Add<Camera>();
-            eye.LookAt(new(-9, 1.2f, -9));
-            eye.Add<EffectGallery>(e => (e._path, e._folder) = (path, folder ?? ""));
-        };
+        Content.Load<Template>("Maps/Yard")!.Instantiate();
+        var eye = new Node("Viewer") { Tag = "MainCamera", LocalPosition = new(-9, 1.6f, -9 - distance) };
+        eye.Add<Camera>();
+        eye.LookAt(new(-9, 1.2f, -9));
+        eye.Add<EffectGallery>(e => (e._path, e._folder) = (path, folder ?? ""));
     }
 
     protected override void OnStart() => Play().Forget();

@@ -15,12 +15,13 @@ internal sealed class MapGallery : Component
             ("middle", new(-5.4f, 1.64f, -10.5f), new(5, 2.4f, 8)),
             ("deck", new(-10, 5.85f, 15.5f), new(4, 1.5f, -4)),
             ("shed", new(-32, 1.64f, 19.5f), new(-12, 2, 8)),
-            ("south", new(-2, 1.64f, -25), new(-30, 3.4f, -14)),
+            ("south", new(1.5f, 1.64f, -22.3f), new(-30, 3.6f, -23)),
             ("base", new(-34.5f, 1.64f, -26), new(-22, 2, -16)),
             ("hall", new(15.6f, 1.64f, 23), new(33, 3.4f, 22)),
             ("above", new(-30, 22, -34), new(2, 0, 2)),
             ("plan", new(0, 60, 0), new(0, 0, 0.01f)),
         ],
+        ["ShootingRange"] = [("lanes", new(0, 1.64f, -14.5f), new(0.6f, 1.9f, 0)), ("back", new(5, 1.64f, 15), new(-2, 2.6f, -10)), ("above", new(-10, 11, -20), new(1, 0, 4))],
     };
 
     private string _map = "", _folder = "";

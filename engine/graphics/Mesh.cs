@@ -35,6 +35,8 @@ public sealed class Mesh : IParsable<Mesh>
     public Vector3 Min { get; private set; }
     public Vector3 Max { get; private set; }
 
+    /// A stand-in for what couldn't be made.
+    internal bool IsBroken { get; init; }
     internal int Handle;
 
     public Mesh Measure()

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using static System.MathF;
@@ -408,6 +409,25 @@ public sealed class MeshBuilder
 
     // ---- the result
 
+    internal bool IsBroken { get; private set; }
+
+    /// A recipe that fails names its file and line and leaves a box that nobody can overlook.
+    public MeshBuilder Cook(string name, Action<MeshBuilder> recipe)
+    {
+        try { recipe(this); }
+        catch (Exception failure)
+        {
+            StackFrame? place = Array.Find(new StackTrace(failure, true).GetFrames(), f => f.GetFileName() is { } file && Path.GetFileName(file) != "MeshBuilder.cs");
+            Log.Error($"{Path.GetFileName(place?.GetFileName())}({place?.GetFileLineNumber()}): \"{name}\" can't be made: {failure.Message}");
+            (IsBroken, _place) = (true, Matrix4x4.Identity);
+            _places.Clear();
+            _points.Clear();
+            _faces.Clear();
+            for (int i = 0; i < 5 && Touches is null; i++) Box(i % 2 == 0 ? "#F0B429" : "#333E45", 0, 0.1f + i * 0.2f, 0, 1, 0.2f, 1, 0);
+        }
+        return this;
+    }
+
     public Mesh Build(string name = "")
     {
         var vertices = new Vertex[Corners.Count];
@@ -415,6 +435,7 @@ public sealed class MeshBuilder
         return new Mesh
         {
             Name = name,
+            IsBroken = IsBroken,
             Vertices = vertices,
             Indices = [.. Indices],
             Bones = [.. _bones],
@@ -445,8 +466,8 @@ public sealed class MeshBuilder
     {
         var fine = new MeshBuilder();
         var coarse = new MeshBuilder { Coarse = true };
-        recipe(fine);
-        recipe(coarse);
+        fine.Cook(name, recipe);
+        coarse.Cook(name, recipe);
         if (!App.IsHeadless)
         {
             var solids = new Bvh(fine);

@@ -21,6 +21,7 @@ internal static class MeshCache
         try { if (File.Exists(file) && Read(File.ReadAllBytes(file), key) is { } kept) return kept; }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or ArgumentException) { Log.Warning($"The mesh \"{name}\" is made again: {failure.Message}"); }
         Mesh[] meshes = make();
+        if (Array.Exists(meshes, m => m.IsBroken)) return meshes;
         try
         {
             Directory.CreateDirectory(Folder);

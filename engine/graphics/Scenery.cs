@@ -31,7 +31,7 @@ public sealed class Scenery : Renderer
             var fine = new MeshBuilder { LeastBevel = 0.029f };
             var far = new MeshBuilder { LeastBevel = 0.09f, LeastSize = 0.3f };
             var shadow = new MeshBuilder { Coarse = true, LeastSize = 0.25f };
-            Parallel.Invoke(() => recipe(fine), () => recipe(far), () => recipe(shadow));
+            Parallel.Invoke(() => fine.Cook(name, recipe), () => far.Cook(name, recipe), () => shadow.Cook(name, recipe));
             var solids = new Bvh(fine);
             Shade.BakeFine(fine, solids, 3.2f, 20, 1.15f, 14, 1.2f, 0.34f, IsInside);
             Shade.BakeFine(far, solids, 3.2f, 14, 1.15f, 14, 2.4f, 0.4f, IsInside);

@@ -1,8 +1,20 @@
 namespace Grimwall;
 
 /// Where the test range puts its player and its bots.
-public static class TestRangeObjects
+public sealed class TestRangeObjects : Component
 {
     public static Node? PlayerSpawn;
     public static readonly Queue<Node> BotSpawns = [];
+
+    private readonly Node? _playerSpawn;
+    private readonly Node[] _botSpawns = [];
+
+    protected override void OnWake()
+    {
+        PlayerSpawn = _playerSpawn;
+        foreach (Node spawn in _botSpawns) BotSpawns.Enqueue(spawn);
+        bool isRange = GameSettings.Settings.isDebug && BattleController.CurrentMode == BattleModeType.Test;
+        foreach (Node child in Node.Children.ToArray()) child.Active = isRange;
+    }
+    protected override void OnDestroy() => BotSpawns.Clear();
 }

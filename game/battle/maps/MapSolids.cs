@@ -19,7 +19,7 @@ public abstract class MapSolids : Component, IPreloads
     protected override void OnWake()
     {
         var touches = new List<TouchBox>();
-        Recipe(new MeshBuilder { Touches = touches });
+        new MeshBuilder { Touches = touches }.Cook(GetType().Name, Recipe);
         var solids = new Node("Solids", Node);
         foreach (TouchBox touch in touches)
         {

@@ -307,4 +307,13 @@ public static class YardProps
         for (int i = 0; i < 3; i++) { float y = 9 + i * 2.6f, w = 4.4f - y * 0.0824f + 0.08f; m.Band(Coats.Cream, 16, new(y, w, w), new(y + 1.1f, w - 0.09f, w - 0.09f)); }
         m.Pop();
     }
+
+    /// A round board on a post.
+    public static void Target(this MeshBuilder m, float x, float z, float size = 1.1f)
+    {
+        m.Push(x, 0, z).Touch(Wood, 0, 1.5f, 0, size, size, 0.1f).Box(Coats.Wood, 0, 0.75f, 0.04f, 0.1f, 1.5f, 0.08f, 0.01f).Push(0, 1.5f, 0, 0, -90);
+        ReadOnlySpan<Paint> rings = [Coats.Cream, Coats.Ochre, Coats.Cream, Coats.Clay];
+        for (int i = 0; i < rings.Length; i++) { float width = size * (1 - i * 0.27f); m.Loft(rings[i], 18, 0, new(-0.04f, width, width), new(0.02f + i * 0.008f, width, width)); }
+        m.Pop().Pop();
+    }
 }
