@@ -26,6 +26,8 @@ public class Toggle : Control, IPointerClick
         }
     }
 
+    public Toggle() => Sound = "Switch";
+
     public void Press()
     {
         if (!CanBeUsed) return;

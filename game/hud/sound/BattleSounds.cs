@@ -1,0 +1,46 @@
+namespace Grimwall;
+
+/// The turns of a battle, for the player's ear alone.
+public sealed class BattleSounds : Component
+{
+    private AudioClip _start, _win, _lose, _headHit, _armourBreak, _weaponChange;
+    private PlayerController? _player;
+    private bool _hasArmour;
+
+    protected override void OnEnable()
+    {
+        Events.OnMatchStarted += OnStarted;
+        Events.OnMatchFinished += OnFinished;
+        Events.OnSendDamage += OnSendDamage;
+    }
+    protected override void OnDisable()
+    {
+        Events.OnMatchStarted -= OnStarted;
+        Events.OnMatchFinished -= OnFinished;
+        Events.OnSendDamage -= OnSendDamage;
+        Follow(null);
+    }
+    protected override void OnFrame() { if (!ReferenceEquals(_player, GlobalVariables.MyPlayerController)) Follow(GlobalVariables.MyPlayerController); }
+
+    private void Follow(PlayerController? player)
+    {
+        if (_player?.CharacterEvents is { } before) { before.onArmorChange -= OnArmorChange; before.onWeaponChange -= OnWeaponChange; }
+        _player = player;
+        _hasArmour = false;
+        if (player?.CharacterEvents is { } now) { now.onArmorChange += OnArmorChange; now.onWeaponChange += OnWeaponChange; }
+    }
+
+    private void OnStarted() => Play(_start);
+    private void OnFinished(BattleResult result) => Play(result == BattleResult.Win ? _win : _lose);
+    private void OnSendDamage(DamageInfo damage, VirtualPlayer victim)
+    {
+        if (damage is { SelfDamage: false, GetterType: GetterType.Head, DamageDealer.IsMyPlayer: true }) Play(_headHit);
+    }
+    private void OnWeaponChange(WeaponLogic weapon) => Play(_weaponChange);
+    private void OnArmorChange(float points)
+    {
+        if (_hasArmour && points <= 0) Play(_armourBreak);
+        _hasArmour = points > 0;
+    }
+    private static void Play(AudioClip clip) => InterfaceSoundController.Instance?.PlaySound(clip, 1);
+}
