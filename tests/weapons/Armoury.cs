@@ -18,7 +18,7 @@ public sealed class Armoury : IDisposable
     private readonly OfflineRoom _room;
     public Fighter Fighter { get; }
 
-    public Armoury()
+    public Armoury(params ReadOnlySpan<(string Path, string Text)> more)
     {
         GameData.Fill(new() { Level = 3, TotalBattlesCount = 2 });
         _content = new();
@@ -46,6 +46,7 @@ public sealed class Armoury : IDisposable
               <Object Name="Voice"><AudioSource/></Object>
             </Fighter>
             """);
+        foreach ((string path, string text) in more) _content.Write(path, text);
         Fighter = Network.Instantiate("Fighter", Vector3.Zero, Quaternion.Identity).Get<Fighter>()!;
         Fighter.WeaponController.OnSkinChanged(Fighter);
     }
