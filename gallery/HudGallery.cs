@@ -37,6 +37,12 @@ internal static class HudGallery
             Events.AmmoPickedUp();
             Events.HealthChanged(body.Health.Value * (0.75f - round % 3 * 0.3f));
             await Tasks.Seconds(2.5f);
+            if (round % 4 != 3) continue;
+            body.GetDamage(new DamageInfo(5000, DamageType.Common, Vector3.Zero, GetterType.Common, enemies[1].Id, 1, enemies[1].Id));
+            Console.WriteLine("Dead");
+            await Tasks.Until(() => !body.IsDead);
+            await Tasks.Seconds(3);
+            Console.WriteLine("Back");
         }
     }
 }

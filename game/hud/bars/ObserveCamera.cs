@@ -37,8 +37,9 @@ public sealed class ObserveCamera : TargetFollower
         Instance = this;
         Node.SetParent(null);
         Node.LocalScale = Vector3.One;
-        Show();
         BecomeStatic();
+        // where the player stands already, nobody needs the view from outside
+        if (GlobalVariables.MyPlayerController is { IsDead: false }) Hide(); else Show();
         Events.OnMyDeath += Show;
         Events.OnMatchCompleted += Hide;
         Events.OnReplay += Hide;

@@ -12,6 +12,8 @@ public class RespawnPanel : Component
 
     private Label _timer;
     private PlayerInfoPanel _killerInfo;
+    /// Says that this is who did it; others are only watched.
+    private Node _killerMark;
     private Canvas _canvas;
     private int _playerIndex, _killerID;
 
@@ -91,6 +93,8 @@ public class RespawnPanel : Component
     {
         PlayerController? body = player?.PlayerController.Alive();
         _killerInfo.Node.Active = body is not null;
-        if (body is not null) _killerInfo.SetTarget(body.objectTarget, body.WeaponController.CurrentWeaponData, _killerID == player!.Id);
+        if (body is null) return;
+        _killerMark.Active = _killerID == player!.Id;
+        _killerInfo.SetTarget(body.objectTarget, body.WeaponController.CurrentWeaponData, _killerID == player.Id);
     }
 }

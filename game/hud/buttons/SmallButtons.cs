@@ -49,7 +49,11 @@ public sealed class ButtonBlink : Component
     {
         if (!_isActive) return;
         _isActive = false;
-        foreach (Graphic texture in _texturesToBlink) texture.Color = _startColor;
+        foreach (Graphic texture in _texturesToBlink)
+        {
+            Tween.Stop(texture, "color");
+            texture.Color = _startColor;
+        }
     }
 }
 
