@@ -1,0 +1,160 @@
+using System.Diagnostics;
+using Dal.Api;
+using Dal.Api.Ammo;
+using Dal.Handler;
+using DataTransfer.NadirDataModel;
+using Engine;
+using Grimwall;
+using Grimwall.Scripts.DataTransfer.NadirDataModel;
+using Halcyon.Ammo.Consumables;
+using Halcyon.Battles;
+using Logic;
+using Tests.Server;
+using Xunit;
+
+namespace Tests.Startup;
+
+/// One player's starts, one process each, on services that come and go.
+public sealed class StartupRunTest : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("player-").FullName;
+    private RunningServices? _services;
+
+    public void Dispose()
+    {
+        _services?.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task APlayerGetsInWhateverHappens()
+    {
+        if (OwnProcess.Task is { } task) { Play(task.Split('|')); return; }
+        _services = new();
+        // killed at any moment, he can start again
+        foreach (int milliseconds in new[] { 900, 1500, 2300 })
+        {
+            using Process killed = Start("first");
+            await Task.Delay(milliseconds);
+            killed.Kill();
+        }
+        await Ends(Start("first"));
+        await Ends(Start("menu"));
+
+        // the services fall over in the middle, twice
+        Process shaken = Start("menu");
+        foreach (int milliseconds in new[] { 1200, 400 })
+        {
+            await Task.Delay(milliseconds);
+            _services.Kill();
+            _services.Start();
+        }
+        await Ends(shaken);
+
+        // without them he plays on, and they hear of it later
+        _services.Kill();
+        Process offline = Start("offline");
+        while (!offline.HasExited && !File.Exists(Path.Combine(_folder, "offline"))) await Task.Delay(50);
+        _services.Start();
+        await Ends(offline);
+        await Ends(Start("later"));
+
+        // a new player can't begin without them
+        foreach (string file in Directory.GetFiles(_folder)) File.Delete(file);
+        _services.Kill();
+        Process waiting = Start("waits");
+        while (!waiting.HasExited && !File.Exists(Path.Combine(_folder, "waits"))) await Task.Delay(50);
+        _services.Start();
+        await Ends(waiting);
+    }
+
+    private Process Start(string what) => OwnProcess.Start($"{typeof(StartupRunTest).FullName}.{nameof(APlayerGetsInWhateverHappens)}", $"{what}|{_services!.Address}|{_folder}");
+    private static async Task Ends(Process run)
+    {
+        string[] output = await Task.WhenAll(run.StandardOutput.ReadToEndAsync(), run.StandardError.ReadToEndAsync());
+        await run.WaitForExitAsync();
+        Assert.True(run.ExitCode == 0, string.Concat(output));
+        run.Dispose();
+    }
+
+    // ---- in a process of its own
+
+    private const short SecondGrenade = 11;
+    private static string _data = "";
+
+    private static void Play(string[] task)
+    {
+        (string what, Connection.CONFIG_SERVER_URL, _data) = (task[0], task[1], task[2]);
+        App.DataFolder = _data;
+        Tasks.Enter();
+        Known.Add(typeof(CommandLine).Assembly);
+        Scenes.Load("Startup");
+        if (what == "waits") Waits();
+        Until(() => Scenes.Active is not ("" or "Startup"), "a first scene");
+        switch (what)
+        {
+            case "first": Assert.True(DB.Maps.IsBattleScene(Scenes.Active)); Fight(); break;
+            case "menu": Until(() => WindowsController.IsActiveLobbyWindow, "the lobby"); break;
+            case "offline": PlaysOffline(); break;
+            case "later": Assert.Equal(SecondGrenade, Equipments.Grenade.ID); break;
+        }
+        Preferences.Save();
+    }
+
+    private static void Until(Func<bool> condition, string what)
+    {
+        Assert.True(Loop.RunUntil(() =>
+        {
+            if (WindowsController.ActiveWindow is PrivacyPolicyPanel policy) policy.OnAcceptClick();
+            if (WindowsController.ActiveWindow is PopupAdConsent consent) consent.OnClick(false);
+            return condition();
+        }, 900), $"{what} doesn't come; {Scenes.Active}, {WindowsController.ActiveWindow}, {StartupHelper.GetStepInProgressMessage()}");
+    }
+    /// At its pace, not at ours.
+    private static void AwaitServer()
+    {
+        for (var patience = Stopwatch.StartNew(); !Connection.IsExist && patience.Elapsed.TotalSeconds < 60; Thread.Sleep(1)) Loop.Frame(0.05f);
+        Assert.True(Connection.IsExist);
+    }
+    private static void Tell(string what) => File.WriteAllText(Path.Combine(_data, what), "");
+
+    /// So that he has played, and can choose between two grenades.
+    private static void Fight()
+    {
+        long id = Answer(BattlesApi.Battles.CreateBattle(BattleModeType.TeamClassic, DB.Maps.AllItems[0].Id));
+        Answer(BattlesApi.Battles.StartBattle(id));
+        Answer(BattlesApi.Battles.FinishBattle(new(id, new ComplexBattleResult { Result = BattleResult.Win, Place = 1, Part = 0.1f, Medals = [], WeaponStatistics = [] })));
+        Answer(ConsumableApi.Buy(SecondGrenade, 1, ConsumableType.Grenade));
+    }
+    private static T Answer<T>(IResponseHandler<T> request)
+    {
+        Until(() => request.IsDone, "an answer");
+        Assert.Null(request.Exception);
+        return request.Result;
+    }
+
+    private static void PlaysOffline()
+    {
+        Until(() => WindowsController.IsActiveLobbyWindow, "the lobby");
+        Assert.True(Offline.Settings.IsOffline);
+        Assert.True(Node.FindFirst<OfflineWidget>()!.Node.Active);
+        CacheChanges.GrenadeEquip.Save(10);
+        CacheChanges.GrenadeEquip.Save(SecondGrenade);
+        Tell("offline");
+        AwaitServer();
+        OfflineConnection.TryConnection();
+        OfflineConnection.TryConnection();
+        Until(() => !Offline.Settings.IsOffline && !CacheChanges.GrenadeEquip.IsExist, "the way back");
+        Until(() => WindowsController.IsActiveLobbyWindow, "the lobby again");
+        Assert.Equal(DB.Weapons.UserItems.Select(row => row.WeaponId).Distinct().Count(), DB.Weapons.UserItems.Count);
+    }
+
+    private static void Waits()
+    {
+        Until(() => WindowsController.IsWindowOpened(WindowType.Question), "the message that there is no server");
+        Tell("waits");
+        AwaitServer();
+        Until(() => !WindowsController.IsWindowOpened(WindowType.Question), "the message to go");
+        Assert.False(App.IsQuitting);
+    }
+}

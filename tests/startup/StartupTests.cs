@@ -1,0 +1,116 @@
+using Engine;
+using Grimwall;
+using Halcyon.Catalogs;
+using Records;
+using Xunit;
+
+namespace Tests.Startup;
+
+public sealed class StartupTests : IDisposable
+{
+    private string _heard = "";
+    private readonly List<double> _starts = [];
+
+    public StartupTests()
+    {
+        Tasks.Enter();
+        Known.Add(typeof(CommandLine).Assembly);
+        StartupHelper.OnStepStart += OnStart;
+        StartupHelper.OnStepError += OnError;
+        StartupHelper.OnStepFatalError += OnError;
+        StartupHelper.OnStepComplete += OnComplete;
+    }
+    public void Dispose()
+    {
+        StartupHelper.OnStepStart -= OnStart;
+        StartupHelper.OnStepError -= OnError;
+        StartupHelper.OnStepFatalError -= OnError;
+        StartupHelper.OnStepComplete -= OnComplete;
+        foreach (string key in new[] { "srv", CatalogsResponseStorage.CatalogCache, CatalogsResponseStorage.CatalogCacheHash }) Preferences.Protected.Delete(key);
+        CatalogsResponseStorage.Instance.Destroy();
+    }
+    private void OnStart(IStartupStep step) { _heard += "start "; _starts.Add(Clock.Time); }
+    private void OnError(IStartupStep step, string message) => _heard += $"{message} ";
+    private void OnComplete(IStartupStep step, double milliseconds) => _heard += "complete ";
+
+    private sealed class Step(short id, Func<int, Exception?> attempt) : IStartupStep
+    {
+        private int _attempts;
+        public short ID => id;
+        public Task ExecuteAsync() => attempt(++_attempts) is { } failure ? Task.FromException(failure) : Task.CompletedTask;
+    }
+
+    [Fact]
+    public void AStepIsRepeatedUntilItSucceeds()
+    {
+        Task run = StartupHelper.Execute(new Step(33, attempt => attempt < 3 ? new IOException("away") : null));
+        Loop.RunUntil(() => run.IsCompleted, 20);
+        Assert.Equal("start away start away start complete ", _heard);
+        Assert.Equal(2.5, _starts[2] - _starts[1], 0.05);
+    }
+
+    [Theory]
+    [InlineData(true, "start Error in the application. ")]
+    [InlineData(false, "start  ")]
+    public void AFatalStepEndsTheStart(bool shown, string heard)
+    {
+        Task run = StartupHelper.Execute(new Step(1, _ => new FatalStartupException(shown)));
+        Assert.False(Loop.RunUntil(() => run.IsCompleted, 10));
+        Assert.Equal(heard, _heard);
+    }
+
+    [Theory]
+    [InlineData("1.2.0", "1.2", true)]
+    [InlineData("1.2", "1.2.1", false)]
+    [InlineData("1.2", "1.2.0", false)]
+    [InlineData("1.10", "1.9", true)]
+    public void TooOldAGameDoesNotStart(string version, string minimum, bool starts)
+    {
+        string before = App.Version;
+        App.Version = version;
+        Config.SetConfig($$"""{"minversion":"{{minimum}}","unknown":1}""");
+        try
+        {
+            Assert.Equal(starts, StartupHelper.Execute(new StepVersionCheck(4)).IsCompletedSuccessfully);
+        }
+        finally { App.Version = before; }
+    }
+
+    [Theory]
+    [InlineData("second", ServerType.Second)]
+    [InlineData("nowhere", ServerType.First)]
+    [InlineData("77", ServerType.First)]
+    public void AnUnknownServerNeverStopsTheGame(string stored, ServerType type)
+    {
+        Preferences.Protected.Set("srv", stored);
+        Assert.Equal(type, GameSettings.ServerType);
+    }
+
+    [Theory]
+    [InlineData(true, "abc", "abc", true)]
+    [InlineData(true, "abc", "ABC", false)]
+    [InlineData(false, "abc", "abc", false)]
+    public void StoredCatalogsServeWhileTheirHashIsTheServers(bool enabled, string stored, string told, bool used)
+    {
+        string archive = Convert.ToBase64String(Zip.Compress("{}"));
+        Config.SetConfig("""{"CatalogCacheEnabled":true}""");
+        CatalogsResponseStorage.Instance.SetCatalogs(new() { Hash = stored, RawData = archive });
+        CatalogsResponseStorage.Instance.Destroy();
+        Config.SetConfig($$"""{"CatalogCacheEnabled":{{(enabled ? "true" : "false")}}}""");
+        CatalogsResponseStorage.Instance.CheckCatalogHash(told);
+        Assert.Equal(used, CatalogsResponseStorage.Instance.UseInnerCatalogs);
+    }
+
+    [Fact]
+    public void BrokenCatalogsAreLoadedAgain()
+    {
+        Config.SetConfig("""{"CatalogCacheEnabled":true}""");
+        Preferences.Protected.Set(CatalogsResponseStorage.CatalogCache, "eJwrSS0uAQ==");
+        Preferences.Protected.Set(CatalogsResponseStorage.CatalogCacheHash, "abc");
+        CatalogsResponseStorage.Instance.CheckCatalogHash("abc");
+        Assert.False(CatalogsResponseStorage.Instance.UseInnerCatalogs);
+        Assert.ThrowsAny<Exception>(CatalogsResponseStorage.Instance.LoadCatalogs);
+        Assert.ThrowsAny<Exception>(() => CatalogsResponseStorage.Instance.SetCatalogs(new() { Hash = "new", RawData = "" }));
+        Assert.Equal("abc", Preferences.Protected.GetText(CatalogsResponseStorage.CatalogCacheHash));
+    }
+}
