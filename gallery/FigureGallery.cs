@@ -57,6 +57,19 @@ internal static class FigureGallery
         Studio(new(0.3f, 1.60f, -2.2f), new(0, 1.47f, 0), 22);
         Figure(name, weapon, default, 170);
     }
+    /// At ease, as in the menus, in each skin.
+    public static void Skins(string name, string? weapon)
+    {
+        Studio(new(0, 1.10f, -8.4f), new(0, 0.93f, 0), 15, 2);
+        for (int i = 0; i < 3; i++)
+        {
+            Node figure = Figure(name, weapon, new((i - 1) * 1.15f, 0, 0), 196);
+            figure.Get<Animator>()!.SetBool("Shop", true);
+            if (i == 0) continue;
+            foreach (string part in (string[])["Body", "Head"])
+                figure.Find(part + "Solids")!.Get<MeshRenderer>()!.SharedMaterial = Content.Load<Material>($"Materials/CharacterMaterials/{name}_{part}_{name}_{part}_{i + 1}_Battle");
+        }
+    }
 
     /// One clip as a film: each copy is a moment further than the one to its left.
     public static void Film(string name, string what, string? weapon, float every)

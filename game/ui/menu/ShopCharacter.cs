@@ -33,6 +33,7 @@ public class ShopCharacter : Component
         _playerModel.Name = character.Prefab;
         _weaponSpawnPoint = _playerModel.Find("WeaponPointRight");
         _characterAnimation = _playerModel.GetBelow<Animator>();
+        _characterAnimation?.SetBool("Shop", true);
         ResetModelWeapon();
         foreach (MeshRenderer renderer in _playerModel.GetAllBelow<MeshRenderer>()) renderer.Rim = new(WARM.X, WARM.Y, WARM.Z, WARM.W);
     }
