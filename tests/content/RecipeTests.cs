@@ -10,7 +10,7 @@ public class RecipeTests
     /// Folder or path, seconds at most, decibels of the loudest moment, and how many seconds may pass until it is there.
     public static readonly TheoryData<string, float, float, float, float> Kinds = new()
     {
-        { "Steps", 0.4f, -27, -18, 0.1f },
+        { "Steps", 0.4f, -30, -21, 0.1f },
         { "Shots", 1.9f, -23, -8, 0.004f },
         { "Reloads", 3.4f, -29, -24, 3 },
         { "Weapons", 0.5f, -29, -16, 0.2f },
@@ -19,7 +19,7 @@ public class RecipeTests
         { "Medkits", 1, -28, -22, 0.6f },
         { "Pickups", 0.7f, -26, -21, 0.2f },
         { "Interface", 1.5f, -32, -20, 0.3f },
-        { "Events", 6, -21, -13, 1.8f },
+        { "Events", 6, -25, -19, 1.8f },
         { "Music", 60, -30, -20, 60 },
     };
 
