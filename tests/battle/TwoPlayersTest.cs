@@ -54,9 +54,11 @@ public sealed class TwoPlayersTest
         Live(() => false, 1);
         Console.WriteLine("The room is open");
         Assert.True(Live(() => Other is { IsObjectTaken: true }, 30), "nobody comes");
-        Live(() => false, 3);
-        Hit(Other, Me, 10_000);
-        Assert.True(Live(() => Me.kills == 2, 3), "the kill doesn't count");
+        for (int hits = 0; !Live(() => Me.kills == 2, 1); hits++)
+        {
+            Assert.InRange(hits, 0, 9);
+            Hit(Other, Me, 600);        // nobody is hurt in his first moments
+        }
         Live(() => false, 1);
         BattleController.QuitBattle();
         Assert.True(Live(() => Scenes.Active == "MainMenu", 10), "there is no way back to the menu");

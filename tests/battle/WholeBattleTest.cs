@@ -83,7 +83,12 @@ public sealed class WholeBattleTest
             Assert.Equal((death, death, true), ((int)Me.deaths, (int)rival.kills, GlobalVariables.MyPlayerController!.IsDead));
             Assert.True(Until(() => !GlobalVariables.MyPlayerController.IsDead, 5.2f), "he doesn't come back");
         }
-        Assert.True(Until(() => !BattleController.IsBattleActive, 300), "the clock doesn't end the match");
+        for (int minute = 0; !Until(() => !BattleController.IsBattleActive, 60); minute++)
+        {
+            Assert.InRange(minute, 0, 4);
+            Keys.Press(Key.W);          // who does nothing at all is sent away
+            Keys.Release(Key.W);
+        }
         End(2, BattleResult.Lose);
     }
 
