@@ -28,7 +28,7 @@ public class FinishHandler
 
         var parameters = new WindowRewardParameters(RewardSource.Battle, reply.BattleReward.IsCanActivateAdsButton, reply.BattleReward.Exp, rewards);
         MainMenuHelper.lastBattleReward = parameters;
-        WindowsController.Show(WindowType.Reward, parameters);
-        if (!WindowsController.IsWindowOpened(WindowType.Reward)) BattleController.QuitBattle();
+        if (WindowsController.Exists(WindowType.Reward)) WindowsController.Show(WindowType.Reward, parameters);
+        else BattleController.QuitBattle();
     }
 }

@@ -15,6 +15,7 @@ public sealed class WindowsController : Component
     public static WindowBase? ActiveWindow => _windowsHistory.ActiveWindow.Alive();
     public static bool IsOpenAny => _windowsHistory.WindowsCount > 0;
     public static bool IsActiveLobbyWindow => ActiveWindow?.Type == WindowType.Lobby;
+    public static bool Exists(WindowType type) => _settings?.GetWindowSettings(type) is not null;
     public static bool IsWindowOpened(WindowType type) => _windowsHistory.IsWindowExist(type);
 
     protected override void OnWake()
