@@ -1,0 +1,187 @@
+using System.Collections;
+using System.Numerics;
+using System.Text.Json.Serialization;
+
+namespace Grimwall;
+
+/// Where a movable button is and how large. One path gives one object: the editor and the display see each other's changes.
+public sealed class ButtonSettings : Asset
+{
+    public float MinScale = 0.7f, MaxScale = 1.6f, StepScale = 0.15f, DefaultScale = 1, CurrentScale = 1;
+    public Vector3 DefaultPosition, CurrentPosition;
+}
+
+/// The same as it is kept.
+public sealed class ButtonItem
+{
+    [JsonPropertyName("nameButton")] public string NameButton { get; set; } = "";
+    [JsonPropertyName("positionButton")] public Place PositionButton { get; set; }
+    [JsonPropertyName("scaleButton")] public float ScaleButton { get; set; }
+
+    public readonly record struct Place([property: JsonPropertyName("x")] float X, [property: JsonPropertyName("y")] float Y, [property: JsonPropertyName("z")] float Z);
+}
+
+/// A button that the player has put where he wants it; its copy in the editor can be dragged, and grows with each tap.
+public sealed class ButtonItemControl : Component
+{
+    public enum Type { GameButton = 0, OptionButton = 1 }
+
+    private const string PREFS_PREFIX = "ButtonSettings_V6_";
+    private const float TABLET_RATIO = 1.4f, DRAG_FROM = 6;
+
+    private Type type;
+    private bool moving, _pressed;
+    private Vector3 _startMousePosition, _startPosition;
+
+    public ButtonSettings? Settings { get; private set; }
+
+    protected override void OnWake()
+    {
+        if ((float)Screen.Width / Screen.Height < TABLET_RATIO) Settings = Content.Load<ButtonSettings>("UI/HUDButtonsSettingsIPad/" + Node.Name);
+        Settings ??= Content.Load<ButtonSettings>("UI/HUDButtonsSettings/" + Node.Name);
+        if (Settings is null)
+        {
+            Log.Error("Can't find HUDButtonSettings for " + Node.Name);
+            return;
+        }
+        string stored = Preferences.Protected.GetText(PREFS_PREFIX + Node.Name);
+        if (stored == "") SaveByJson();
+        else if (Read(stored) is { } item) (Settings.CurrentPosition, Settings.CurrentScale) = (new(item.PositionButton.X, item.PositionButton.Y, item.PositionButton.Z), item.ScaleButton);
+    }
+    /// What can't be read or used leaves the button where it was.
+    private ButtonItem? Read(string stored)
+    {
+        try { return Json.Read<ButtonItem>(stored) is { ScaleButton: > 0.1f and < 10 } item && float.IsFinite(item.PositionButton.X + item.PositionButton.Y + item.PositionButton.Z) ? item : null; }
+        catch (System.Text.Json.JsonException failure)
+        {
+            Log.Warning($"The place of {Node.Name}: {failure.Message}");
+            return null;
+        }
+    }
+    private void SaveByJson() => Preferences.Protected.Set(PREFS_PREFIX + Node.Name, Json.Write(new ButtonItem
+    {
+        NameButton = Node.Name,
+        PositionButton = new(Settings!.CurrentPosition.X, Settings.CurrentPosition.Y, Settings.CurrentPosition.Z),
+        ScaleButton = Settings.CurrentScale,
+    }));
+
+    protected override void OnEnable()
+    {
+        Events.OnWindowClose += CheckControl;
+        UpdatePosition();
+    }
+    protected override void OnDisable() => Events.OnWindowClose -= CheckControl;
+    private void CheckControl(WindowBase window) => UpdatePosition();
+    public void UpdatePosition()
+    {
+        if (Settings is null) return;
+        Node.LocalPosition = Settings.CurrentPosition;
+        Node.LocalScale = new(Settings.CurrentScale);
+    }
+
+    // ---- in the editor
+
+    public void SaveSettings()
+    {
+        if (Settings is null) return;
+        (Settings.CurrentPosition, Settings.CurrentScale) = (Node.LocalPosition, Node.LocalScale.X);
+        SaveByJson();
+    }
+    public void ResetSettings()
+    {
+        if (Settings is null) return;
+        Settings.CurrentScale = Settings.DefaultScale;
+        Vector3 place = Settings.DefaultPosition;
+        Settings.CurrentPosition = OptionController.Instance.Alive()?.leftHandControl == true ? new(-place.X, place.Y, 0) : place;
+        UpdatePosition();
+        SaveByJson();
+    }
+    public void ToggleLeftHand() => Node.LocalPosition = Node.LocalPosition with { X = -Node.LocalPosition.X };
+
+    public void OnPress()
+    {
+        if (type == Type.GameButton) return;
+        (_pressed, moving, _startPosition, _startMousePosition) = (true, false, Node.LocalPosition, new(Keys.Pointer, 0));
+    }
+    protected override void OnFrame()
+    {
+        if (!_pressed || Keys.MouseReleased()) return;
+        Vector3 way = (new Vector3(Keys.Pointer, 0) - _startMousePosition) / Interface.Scale;
+        moving |= way.Length() > DRAG_FROM;
+        if (moving) Node.LocalPosition = _startPosition + way;
+    }
+    public void OnReleased() { if (type == Type.OptionButton) StartRoutine(Release()); }
+    private IEnumerator Release()
+    {
+        _pressed = false;
+        yield return Yielders.EndOfFrame;       // the click comes first, and must know of the drag
+        if (moving && !IsValidPosition()) Node.LocalPosition = _startPosition;
+        moving = false;
+    }
+    private bool IsValidPosition() => Node.GetAbove<ButtonsPositionController>()?.IsButtonOverlap(Get<Rect>()!) != true;
+    public void OnClick()
+    {
+        if (type == Type.GameButton || moving || Settings is null) return;
+        float size = Node.LocalScale.X + Settings.StepScale;
+        Node.LocalScale = new(size > Settings.MaxScale ? Settings.MinScale : size);
+    }
+}
+
+/// The window in which the player arranges his buttons.
+public sealed class ButtonsPositionController : WindowBase
+{
+    private ToggleSlider _leftHandControl;
+    private Node _buttons;
+    private List<ButtonItemControl> listButtonSettings = [];
+    private readonly List<Rect> _allButtonsRects = [];
+    private bool _leftHandControlRaw, _hasChanges;
+
+    public override WindowType Type => WindowType.EditControl;
+    private static OptionController? Options => OptionController.Instance.Alive();
+
+    protected override void OnWake() => listButtonSettings = _buttons.GetAllBelow<ButtonItemControl>(inactive: true);
+    protected override void OnEnable()
+    {
+        _leftHandControlRaw = Options?.leftHandControl ?? false;
+        if (_leftHandControl.Node.ActiveInScene) _leftHandControl.Set(_leftHandControlRaw);
+        _allButtonsRects.Clear();
+        foreach (ButtonItemControl button in listButtonSettings) _allButtonsRects.Add(button.Get<Rect>()!);
+    }
+    protected override void OnDisable() => Forget();
+    public override void Close()
+    {
+        Forget();
+        base.Close();
+    }
+    /// What wasn't saved.
+    private void Forget()
+    {
+        if (_hasChanges && Options is { } options) options.leftHandControl = _leftHandControlRaw;
+        _hasChanges = false;
+    }
+
+    public void SaveButtons()
+    {
+        foreach (ButtonItemControl button in listButtonSettings) button.SaveSettings();
+        PropManager.SendGlobalMessage(Texts.Get("0048"), 1);
+        _leftHandControlRaw = Options?.leftHandControl ?? false;
+        _hasChanges = false;
+        Options?.SetPrefs();
+    }
+    public void ResetPosition() { foreach (ButtonItemControl button in listButtonSettings) button.ResetSettings(); }
+    public void LeftHandToggled(bool state)
+    {
+        if (Options is { } options) options.leftHandControl = state;
+        _hasChanges = true;
+        foreach (ButtonItemControl button in listButtonSettings) button.ToggleLeftHand();
+    }
+
+    /// Buttons may touch.
+    public bool IsButtonOverlap(Rect button)
+    {
+        foreach (Rect other in _allButtonsRects)
+            if (other != button && Area(other) is var b && Area(button) is var a && b.Max.X > a.Min.X && b.Min.X < a.Max.X && b.Max.Y > a.Min.Y && b.Min.Y < a.Max.Y) return true;
+        return false;
+        static Box Area(Rect rect) { var corner = new Vector2(rect.Node.LocalPosition.X, rect.Node.LocalPosition.Y); return new(corner, corner + rect.Size); }
+    }
+}
