@@ -30,7 +30,7 @@ public sealed class PreferenceStore(string name, bool hidden)
     private Dictionary<string, object>? _values;
     private string _folder = "";
     private readonly List<string> _unused = [];
-    private bool _changed, _planned;
+    private bool _changed, _planned, _failed;
 
     private string PathOf(string file) => Path.Combine(_folder, file);
 
@@ -103,31 +103,38 @@ public sealed class PreferenceStore(string name, bool hidden)
     {
         _planned = true;
         await Task.Delay(100).ConfigureAwait(false);        // what changes together is written together
-        _planned = false;
         Save();
+        if (_changed && _failed) await Task.Delay(5000).ConfigureAwait(false);      // perhaps there is room by then
+        _planned = false;
     }
     internal void Save() { lock (_writing) Write(); }
     private void Write()
     {
-        byte[] bytes;
-        string path;
-        string[] unused;
-        lock (_lock)
-        {
-            if (!_changed) return;
-            _changed = false;
-            path = PathOf(name);
-            bytes = Close(JsonSerializer.SerializeToUtf8Bytes(_values, Readable));
-            unused = [.. _unused.Select(PathOf)];
-            _unused.Clear();
-        }
+        string[] unused = [];
+        string path = "";
         try
         {
+            byte[] bytes;
+            lock (_lock)
+            {
+                if (!_changed) return;
+                path = PathOf(name);
+                _changed = false;
+                unused = [.. _unused.Select(PathOf)];
+                _unused.Clear();
+                bytes = Close(JsonSerializer.SerializeToUtf8Bytes(_values, Readable));
+            }
             SafeFile.Write(path, bytes);
+            _failed = false;
             // only now does nothing refer to them
             foreach (string file in unused) File.Delete(file);
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { Log.Error($"{path} can't be saved: {failure.Message}"); }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            if (!_failed) Log.Error($"{path} can't be saved: {failure.Message}");
+            _failed = true;
+            lock (_lock) { _changed = true; _unused.AddRange(unused.Select(file => Path.GetFileName(file))); }
+        }
     }
     private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 

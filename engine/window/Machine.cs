@@ -33,6 +33,16 @@ public static class Machine
     }
     private static (string Folder, string Text)? _id;
 
+    /// Something can still be written to the data folder.
+    public static bool HasRoom
+    {
+        get
+        {
+            try { return new DriveInfo(App.DataFolder).AvailableFreeSpace >= 1 << 20; }
+            catch (Exception unknown) when (unknown is IOException or UnauthorizedAccessException or ArgumentException) { return true; }
+        }
+    }
+
     /// Size of the whole screen in pixels.
     public static (int Width, int Height) Display => App.IsHeadless ? (Screen.Width, Screen.Height)
         : (Raylib.GetMonitorWidth(Raylib.GetCurrentMonitor()), Raylib.GetMonitorHeight(Raylib.GetCurrentMonitor()));

@@ -9,7 +9,7 @@ namespace Grimwall;
 public static class LocalServices
 {
     private const string Greeting = "Grimwall services";
-    private const int SecondsWithoutGames = 20;
+    private const int SecondsWithoutGames = 20, MostStarts = 2;
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(30), _pauseBetweenStarts = TimeSpan.FromSeconds(3), _timeToAnswer = TimeSpan.FromSeconds(2);
 
     private static readonly HttpClient _http = new() { Timeout = Timeout.InfiniteTimeSpan };
@@ -20,14 +20,20 @@ public static class LocalServices
     public static void Begin(Uri address) => Ready = Tasks.Outside(Task.Run(async () =>
     {
         try { await EnsureAnswer(address); }
-        catch (Exception failure) { Log.Failure(failure); }
+        catch (Exception failure)
+        {
+            Log.Warning(failure.Message);
+            _ = Task.Run(() => Keep(address, null));
+        }
     }));
     private static StreamReader? _line;
+    private static bool _hasLeft;
 
     /// Returns when the services answer. Should they end while the game runs, they are started again.
     public static async Task EnsureAnswer(Uri address)
     {
         if (!address.IsLoopback) return;
+        _hasLeft = false;
         StreamReader line = _line = await Connect(address).ConfigureAwait(false);
         _ = Task.Run(() => Keep(address, line));
     }
@@ -37,33 +43,42 @@ public static class LocalServices
     {
         StreamReader? line = _line;
         _line = null;
+        _hasLeft = true;
         line?.Dispose();
     }
 
-    private static async Task Keep(Uri address, StreamReader line)
+    /// As long as the game runs; whatever kept them from starting may have passed.
+    private static async Task Keep(Uri address, StreamReader? line)
     {
-        try
+        while (!_hasLeft && !App.IsQuitting)
         {
-            while (true)
+            if (line is not null)
             {
                 try { while (await line.ReadLineAsync() != null) { } }
                 catch (Exception e) when (e is IOException or ObjectDisposedException) { }
                 if (_line != line || App.IsQuitting) return;
                 Log.Warning("The services have ended. Starting them again.");
-                line = _line = await Connect(address);
+            }
+            try { line = _line = await Connect(address); }
+            catch (Exception failure)
+            {
+                Log.Warning(failure.Message);
+                line = _line = null;
+                await Task.Delay(_pauseBetweenStarts);
             }
         }
-        catch (Exception failure) { Log.Failure(failure); }
     }
 
     private static async Task<StreamReader> Connect(Uri address)
     {
         TimeSpan? started = null;
+        int starts = 0;
         for (var waited = Stopwatch.StartNew(); waited.Elapsed < _patience; await Task.Delay(50).ConfigureAwait(false))
         {
             if (await Line(address).ConfigureAwait(false) is { } line) return line;
             // ours may have lost the port to those of another game, which need a moment to answer
             if (_process is { HasExited: false } || waited.Elapsed - started < _pauseBetweenStarts) continue;
+            if (starts++ == MostStarts) break;      // something keeps them from it
             Start(address);
             started = waited.Elapsed;
         }

@@ -95,9 +95,12 @@ public static class MainMenuLoader
 {
     private const string INTRO_VIDEO = "IntroVideo";
 
+    /// Without the server only the survival mode can be played, where there is a map for it.
+    public static bool CanFight => !Offline.Settings.IsOffline || DB.Maps.AllItems.Exists(map => map.GetBattleModes().Contains(BattleModeType.Insanity));
+
     public static void SelectAndLoadFirstScene()
     {
-        if (Statistics.TotalBattlesPlayed != 0) SceneLoader.LoadScene(Storage.Scene.MAIN_MENU);
+        if (Statistics.TotalBattlesPlayed != 0 || !CanFight) SceneLoader.LoadScene(Storage.Scene.MAIN_MENU);
         else if (Preferences.Plain.GetInt(INTRO_VIDEO) != 0 || !Scenes.Exists(Storage.Scene.CINEMATIC)) BattleStarter.StartRandomBattle();
         else
         {

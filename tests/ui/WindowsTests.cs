@@ -20,7 +20,7 @@ public sealed class WindowsTests : IDisposable
               <SingleWindowSettings WindowType="Question" Prefab="Question" Popup="true"/>
             </Settings></AllWindowsSettings>
             """);
-        _content.Write("Lobby", "<WindowLobby><Canvas/></WindowLobby>");
+        _content.Write("Lobby", """<WindowLobby _toBattle="@Go"><Canvas/><Button Name="Go"/></WindowLobby>""");
         _content.Write("Team", "<WindowTeamBattle><Canvas/></WindowTeamBattle>");
         _content.Write("Invite", "<WindowGroupInvite><Canvas/></WindowGroupInvite>");
         _content.Write("Search", "<WindowSearchBattle><Canvas/></WindowSearchBattle>");

@@ -40,7 +40,8 @@ public abstract class OfflineStep : IStartupStep
     private static async Task AskForPatience()
     {
         await Tasks.NextFrame();
-        WindowsController.Show(WindowType.Question, new ParametersQuestion(Texts.Get("wipe_title"), Texts.Get("offline_error"), "", "", Quit, Quit, true));
+        (string title, string message) = Machine.HasRoom ? ("wipe_title", "offline_error") : ("disk_full_title", "disk_full");
+        WindowsController.Show(WindowType.Question, new ParametersQuestion(Texts.Get(title), Texts.Get(message), "", "", Quit, Quit, true));
         await Tasks.Until(() => Connection.IsExist);
         WindowsController.Close(WindowType.Question);
     }

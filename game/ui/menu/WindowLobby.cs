@@ -3,7 +3,15 @@ namespace Grimwall;
 /// The base window of the menu.
 public sealed class WindowLobby : WindowBase
 {
+    private Button _toBattle;
+
     public override WindowType Type => WindowType.Lobby;
+
+    public override void Show()
+    {
+        base.Show();
+        _toBattle.Interactable = MainMenuLoader.CanFight;
+    }
 
     public void OnToBattleClick()
     {

@@ -3,12 +3,11 @@ namespace Grimwall;
 /// What a camera sees of the menu's room, drawn once: a background that costs nothing.
 public sealed class StillPicture : Component
 {
-    private const int FRAMES = 2;
     private const float FADE = 0.5f;
 
     private Camera _camera;
     private Texture? _picture;
-    private int _left;
+    private int _drawn;
 
     protected override void OnWake()
     {
@@ -19,11 +18,11 @@ public sealed class StillPicture : Component
     {
         if (!MenuRoom.IsReady) return;
         if ((_picture?.Width, _picture?.Height) != (Screen.Width, Screen.Height)) Take();
-        else if (_left > 0 && --_left == 0) _camera.Enabled = false;
+        else if (Screen.Pictures > _drawn + 1) _camera.Enabled = false;
     }
     private void Take()
     {
-        _left = FRAMES;
+        _drawn = Screen.Pictures;
         _camera.Target = _picture = new(Screen.Width, Screen.Height);
         _camera.Enabled = true;
         Image image = Get<Image>()!;
