@@ -38,11 +38,25 @@ internal static class YardBench
         Camera camera = new Node("Eye") { Tag = "MainCamera" }.Add<Camera>();
         await Tasks.Frames(2);
         Print("load." + state, watch.Elapsed.TotalSeconds, "s");
-        if (state == "warm") await Frames(camera.Node);
+        if (state == "warm")
+        {
+            await Frames(camera.Node, "", []);
+            await Frames(camera.Node, "ten.", [.. Enumerable.Range(0, 10).Select(Armed)]);
+        }
         App.Quit();
     }
 
-    private static async Task Frames(Node eye)
+    /// A figure with a rifle that runs on the spot.
+    private static Node Armed(int number)
+    {
+        Node figure = Content.Load<Template>("Character/Recruit")!.Instantiate();
+        Content.Load<Template>("Equipment/Firearm/Weapon/Prefab/Weapon_1")!.Instantiate(figure.Find("WeaponPointRight"));
+        figure.Get<Animator>()!.Treadmill = new(0, 0, 1 + number % 5);
+        return figure;
+    }
+
+    /// Whoever is there stands in view, from near to far.
+    private static async Task Frames(Node eye, string name, Node[] figures)
     {
         (int frames, int calls, long triangles) = (0, 0, 0);
         TimeSpan spent = default;
@@ -50,6 +64,7 @@ internal static class YardBench
         foreach ((Vector3 from, Vector3 at) in Views)
         {
             (eye.Position, eye.Forward) = (from, at - from);
+            for (int i = 0; i < figures.Length; i++) figures[i].Position = from + (eye.Forward with { Y = 0 }) * (3 + 1.6f * i) + eye.Right * ((i * 7 % 5 - 2) * (0.6f + 0.18f * i)) - new Vector3(0, 1.64f, 0);
             await Tasks.Frames(20);
             TimeSpan before = Process.GetCurrentProcess().TotalProcessorTime;
             watch.Start();
@@ -57,10 +72,10 @@ internal static class YardBench
             watch.Stop();
             spent += Process.GetCurrentProcess().TotalProcessorTime - before;
         }
-        Print("processor", spent.TotalMilliseconds / frames, "ms/frame");
-        Print("fps", frames / watch.Elapsed.TotalSeconds, "frames/s");
-        Print("calls", calls / (double)frames, "calls/frame");
-        Print("triangles", triangles / (double)frames, "triangles/frame");
+        Print(name + "processor", spent.TotalMilliseconds / frames, "ms/frame");
+        Print(name + "fps", frames / watch.Elapsed.TotalSeconds, "frames/s");
+        Print(name + "calls", calls / (double)frames, "calls/frame");
+        Print(name + "triangles", triangles / (double)frames, "triangles/frame");
     }
     private static void Print(string key, double value, string unit) => Console.WriteLine(FormattableString.Invariant($"yard.{key} {value:0.##} {unit}"));
 }

@@ -46,11 +46,16 @@ internal static class FigureGallery
         if (name is "all") for (int i = 0; i < 8; i++) Figure("Recruit", weapon, new((i - 3.5f) * 0.9f, 0, 0), 180 + i * 45);
         else Figure(name, weapon, default, 180).Add<Turns>();
     }
+    /// How many triangles a figure and what it holds have, fine and coarse.
+    private static void Count(Node figure)
+    {
+        foreach (MeshRenderer renderer in figure.GetAllBelow<MeshRenderer>()) if (renderer.Mesh is { } mesh) Console.WriteLine($"{mesh.Name}: {mesh.Indices.Length / 3} triangles, {mesh.Vertices.Length} corners, {mesh.Coarse?.Indices.Length / 3} coarse");
+    }
     /// From four sides at once.
     public static void Sides(string name, string? weapon)
     {
         Studio(new(0, 1.15f, -9.4f), new(0, 0.93f, 0), 14.5f, 2);
-        for (int i = 0; i < 4; i++) Figure(name, weapon, new((i - 1.5f) * 1.02f, 0, 0), 172 + i * 90);
+        for (int i = 0; i < 4; i++) { Node figure = Figure(name, weapon, new((i - 1.5f) * 1.02f, 0, 0), 172 + i * 90); if (i == 0) Count(figure); }
     }
     public static void Close(string name, string? weapon)
     {

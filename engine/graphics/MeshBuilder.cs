@@ -28,7 +28,7 @@ public sealed class MeshBuilder
     /// No bevels and fewer sides: for shadows and from afar.
     public bool Coarse { get; init; }
     /// Narrower bevels are left away.
-    public float LeastBevel { get; init; }
+    public float LeastBevel { get; set; }
     /// Below this size nothing is made: for coarse forms.
     public float LeastSize { get; init; }
     /// Where to note what can be touched; then nothing is made that is only seen.
@@ -56,7 +56,7 @@ public sealed class MeshBuilder
     public MeshBuilder Pop() { _place = _places.Pop(); return this; }
 
     /// The next solids hang on the node of that name, and are made in its space.
-    /// Rest: where it is while the shade is baked, so that parts of a figure don't lie in each other.
+    /// Rest: where it is while the shade is baked. Parts that move must lie apart then: what is hidden within others is taken away.
     public MeshBuilder Bone(string name, Vector3 rest = default)
     {
         int at = _bones.IndexOf(name);
@@ -471,6 +471,7 @@ public sealed class MeshBuilder
         if (!App.IsHeadless)
         {
             var solids = new Bvh(fine);
+            Shade.DropBuried(fine, solids, 2);
             // corners that lie under straps and pouches mustn't darken the wide faces round them
             Shade.Bake(fine, solids, reach, rays, 1.1f, least: 0.38f);
             Shade.Bake(coarse, solids, reach, rays, 1.1f, least: 0.38f);

@@ -124,7 +124,7 @@ internal static class Shade
         return cuts.Count > 0;
     }
     /// Takes away what lies inside other solids or flat on them: nobody ever sees it.
-    private static void DropBuried(MeshBuilder solid, Bvh around, float reach)
+    public static void DropBuried(MeshBuilder solid, Bvh around, float reach)
     {
         Vector3[] ways = Ways(10);
         bool[] buried = new bool[solid.Triangles];
@@ -132,13 +132,13 @@ internal static class Shade
         {
             Span<MeshBuilder.Corner> corners = CollectionsMarshal.AsSpan(solid.Corners);
             Span<int> indices = CollectionsMarshal.AsSpan(solid.Indices);
-            ref MeshBuilder.Corner a = ref corners[indices[i * 3]], b = ref corners[indices[i * 3 + 1]], c = ref corners[indices[i * 3 + 2]];
-            Vector3 middle = (a.Position + b.Position + c.Position) / 3, normal = Vector3.Normalize(Vector3.Cross(b.Position - a.Position, c.Position - a.Position));
+            Vector3 a = solid.Resting(corners[indices[i * 3]]), b = solid.Resting(corners[indices[i * 3 + 1]]), c = solid.Resting(corners[indices[i * 3 + 2]]);
+            Vector3 middle = (a + b + c) / 3, normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
             bool Dark(Vector3 at) => Sky(around, at, normal, ways, reach, backs: true) < 0.12f;
             if (!Dark(middle)) return;
             foreach (float part in (ReadOnlySpan<float>)[0.93f, 0.55f])
-                if (!Dark(Vector3.Lerp(middle, a.Position, part)) || !Dark(Vector3.Lerp(middle, b.Position, part)) || !Dark(Vector3.Lerp(middle, c.Position, part))) return;
-            buried[i] = Dark((a.Position + b.Position) / 2) && Dark((b.Position + c.Position) / 2) && Dark((c.Position + a.Position) / 2);
+                if (!Dark(Vector3.Lerp(middle, a, part)) || !Dark(Vector3.Lerp(middle, b, part)) || !Dark(Vector3.Lerp(middle, c, part))) return;
+            buried[i] = Dark((a + b) / 2) && Dark((b + c) / 2) && Dark((c + a) / 2);
         });
         int kept = 0;
         for (int i = 0; i < buried.Length; i++)

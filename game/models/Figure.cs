@@ -27,6 +27,7 @@ public abstract class Figure : Recipe
     /// All but the head.
     public void Body(MeshBuilder m)
     {
+        m.LeastBevel = 0.0045f;
         m.Bone("Hips", AtHips);
         Hips(m);
         m.Bone("Chest", AtChest);
@@ -63,7 +64,7 @@ public abstract class Figure : Recipe
     public void Own(MeshBuilder m)
     {
         Both(m, "Hand", new(0.3f, 0, 0), side => Mitten(m, side > 0 ? 0.019f : 0.026f, trigger: side > 0, fine: true));
-        Both(m, "Forearm", new(0.6f, 0, 0), _ => OwnSleeve(m));
+        Both(m, "Forearm", new(0.7f, 0, 0), _ => OwnSleeve(m));
     }
 
     // ---- limbs
@@ -79,8 +80,8 @@ public abstract class Figure : Recipe
         build(-1);
         m.Pop();
     }
-    protected static readonly Vector3 AtHips = new(0, 0.905f, 0), AtChest = new(0, 1.005f, 0), AtHead = new(0, 1.50f, 0),
-        AtUpperArm = new(0.40f, 1.40f, 0), AtForearm = new(0.40f, 1.115f, 0), AtHand = new(0.62f, 0.86f, 0), AtThigh = new(0.155f, 0.855f, 0), AtShin = new(0.155f, 0.435f, 0), AtFoot = new(0.155f, 0.085f, 0);
+    protected static readonly Vector3 AtHips = new(0, 0.905f, 0), AtChest = new(0, 1.30f, 0), AtHead = new(0, 2.00f, 0),
+        AtUpperArm = new(0.58f, 1.70f, 0), AtForearm = new(0.58f, 1.27f, 0), AtHand = new(0.58f, 0.80f, 0), AtThigh = new(0.18f, 0.68f, 0), AtShin = new(0.18f, 0.10f, 0), AtFoot = new(0.18f, -0.50f, 0);
 
     /// Cloth round a limb, from top to bottom, thrown into folds: each a ridge at its height, so deep, and leaning to a side.
     protected static void Sleeve(MeshBuilder m, Paint paint, ReadOnlySpan<Section> shape, params ReadOnlySpan<(float Y, float Depth, float X, float Z)> folds) => Sleeve(m, paint, 8, shape, folds);
@@ -201,13 +202,13 @@ public abstract class Figure : Recipe
             float y = 0.031f - i * 0.0212f, w = i == 3 ? 0.0195f : 0.0212f, d = r + w * 0.52f;
             if (i == 0 && trigger)
             {
-                Finger(m, A(0, d + 0.004f, y), new(d - 0.001f, y + 0.002f, 0.036f), w, fine);
-                Finger(m, new(d - 0.001f, y + 0.002f, 0.036f), new(d - 0.010f, y + 0.001f, 0.062f), w * 0.93f, false);
+                Finger(m, A(0, d + 0.004f, y), new(d - 0.001f, y + 0.002f, 0.036f), w, fine, knuckle: fine);
+                Finger(m, new(d - 0.001f, y + 0.002f, 0.036f), new(d - 0.010f, y + 0.001f, 0.062f), w * 0.93f, fine, knuckle: false);
                 continue;
             }
-            Finger(m, A(2, d + 0.003f, y), A(-62, d + 0.002f, y), w, fine);
-            Finger(m, A(-62, d + 0.002f, y), A(-128, d, y - 0.001f), w * 0.96f, fine);
-            Finger(m, A(-128, d, y - 0.001f), A(-226, r * 0.82f, y - 0.002f), w * 0.98f, false);
+            Finger(m, A(2, d + 0.003f, y), A(-62, d + 0.002f, y), w, fine, knuckle: fine);
+            Finger(m, A(-62, d + 0.002f, y), A(-128, d, y - 0.001f), w * 0.96f, fine, knuckle: fine);
+            Finger(m, A(-128, d, y - 0.001f), A(-226, r * 0.82f, y - 0.002f), w * 0.98f, fine, knuckle: false);
         }
         m.Push(0, 0, 0, 8);
         m.Box(Glove, r + 0.0135f, -0.001f, -0.018f, 0.027f, 0.089f, 0.058f, 0.009f);
@@ -216,18 +217,19 @@ public abstract class Figure : Recipe
         m.Pop();
         m.Push(0, 0, 0, 52).Box(Glove, r + 0.013f, -0.004f, -0.016f, 0.030f, 0.080f, 0.050f, 0.010f).Pop();
         // thumb
-        Finger(m, A(62, r + 0.016f, 0.012f), A(112, r + 0.014f, 0.034f), 0.026f, false);
-        Finger(m, A(112, r + 0.014f, 0.034f), A(172, r + 0.011f, 0.040f), 0.0215f, fine);
-        Finger(m, A(172, r + 0.011f, 0.040f), A(172, r + 0.011f, 0.040f) + new Vector3(0.004f, 0, 0.030f), 0.020f, false);
+        Finger(m, A(62, r + 0.016f, 0.012f), A(112, r + 0.014f, 0.034f), 0.026f, fine, knuckle: false);
+        Finger(m, A(112, r + 0.014f, 0.034f), A(172, r + 0.011f, 0.040f), 0.0215f, fine, knuckle: fine);
+        Finger(m, A(172, r + 0.011f, 0.040f), A(172, r + 0.011f, 0.040f) + new Vector3(0.004f, 0, 0.030f), 0.020f, fine, knuckle: false);
         m.Bar(Glove, new(r + 0.020f, -0.006f, -0.052f), new(r + 0.026f, -0.012f, -0.094f), 0.031f, 0.034f, 10, 0.006f);
         if (fine) m.Bar(Dark, new(r + 0.0225f, -0.0085f, -0.066f), new(r + 0.0245f, -0.0105f, -0.082f), 0.0345f, 0.0355f, 10, 0.002f);
     }
-    private void Finger(MeshBuilder m, Vector3 a, Vector3 b, float width, bool knuckle)
+    private void Finger(MeshBuilder m, Vector3 a, Vector3 b, float width, bool fine, bool knuckle)
     {
         Vector3 way = Vector3.Normalize(b - a);
         float length = Vector3.Distance(a, b) + 0.007f;
         m.Push(MeshBuilder.Between(a - way * 0.003f, b + way * 0.004f, new Vector3(a.X + b.X, 0, a.Z + b.Z)));
-        m.Loft(Glove, 8, 0.004f, new(0, width, width, 0, 0, 0.34f), new(-length, width * 0.94f, width * 0.94f, 0, 0, 0.34f));
+        if (fine) m.Loft(Glove, 8, 0.004f, new(0, width, width, 0, 0, 0.34f), new(-length, width * 0.94f, width * 0.94f, 0, 0, 0.34f));
+        else m.Loft(Glove, 6, 0, new(0, width, width), new(-length, width * 0.94f, width * 0.94f));
         if (knuckle) m.Box(Glove.Lit(-0.16f), 0, -length * 0.5f, width * 0.48f, width * 0.66f, length * 0.46f, 0.005f, 0.002f);
         m.Pop();
     }
@@ -278,7 +280,7 @@ public abstract class Figure : Recipe
         m.Push(x, y, z, yaw);
         m.Box(bag.Lit(-0.10f), 0, 0, 0, width, height, depth, 0.010f);
         m.Box(bag.Lit(0.08f), 0, height * 0.28f, 0.004f, width * 1.06f, height * 0.46f, depth * 1.05f, 0.008f);
-        if (!m.Coarse) m.Box(button, 0, height * 0.12f, depth * 0.55f + 0.003f, width * 0.18f, height * 0.12f, 0.006f, 0.002f);
+        if (!m.Coarse) m.Box(button, 0, height * 0.12f, depth * 0.55f + 0.003f, width * 0.18f, height * 0.12f, 0.006f, 0);
         m.Pop();
     }
 

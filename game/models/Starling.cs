@@ -18,7 +18,7 @@ public sealed class Starling : Firearm
         Screw(m, -0.020f, 0.014f, 0.0140f, 0.0032f);
         Screw(m, 0.066f, 0.016f, 0.0140f, 0.0028f);
         m.Push(0, 0.030f, -0.049f, 0, -28).Box(Steel, 0, 0.010f, 0, 0.008f, 0.020f, 0.008f, 0.002f).Pop();      // hammer
-        m.Bone("Bolt");
+        m.Bone("Bolt", new(0, 0.10f, 0));
         m.Plate(Enamel, 0.031f, 0.004f, 0, (-0.046f, 0.027f), (0.136f, 0.027f), (0.146f, 0.036f), (0.146f, 0.050f), (0.136f, 0.060f), (-0.036f, 0.062f), (-0.050f, 0.052f));
         for (int i = 0; i < 4; i++) Inset(m, Pit, 0.0325f, -0.036f + i * 0.010f, -0.032f + i * 0.010f, 0.032f, 0.056f, 0.004f);
         for (int i = 0; i < 3; i++) Inset(m, Pit, 0.0325f, 0.096f + i * 0.010f, 0.100f + i * 0.010f, 0.034f, 0.054f, 0.004f);
@@ -28,7 +28,7 @@ public sealed class Starling : Firearm
         m.Box(Iron, 0, 0.065f, -0.032f, 0.020f, 0.009f, 0.010f, 0.001f);
         m.Box(Band, 0, 0.065f, 0.122f, 0.004f, 0.009f, 0.008f, 0.001f);
         if (!m.Coarse) for (int side = -1; side <= 1; side += 2) m.Box(Band, side * 0.0062f, 0.0655f, -0.0375f, 0.003f, 0.003f, 0.001f, 0);
-        m.Bone("Magazine");
+        m.Bone("Magazine", new(0, -0.40f, 0));
         m.Plate(Iron, 0.020f, 0.002f, 0, (-0.026f, -0.010f), (0.006f, -0.010f), (-0.016f, -0.096f), (-0.050f, -0.092f));
         m.Plate(Band, 0.030f, 0.002f, 0, (-0.009f, -0.095f), (-0.060f, -0.089f), (-0.063f, -0.102f), (-0.011f, -0.108f));
     }

@@ -38,19 +38,19 @@ public sealed class Tern4 : Firearm
             m.Push(-0.021f, 0.006f, 0.020f, 0, -20).Box(Band, 0, 0, 0.009f, 0.004f, 0.006f, 0.020f, 0.001f).Pop();
             m.Bar(Steel, At(0.135f, 0.005f, 0.022f), At(0.135f, 0.005f, 0.017f), 0.007f, 0.007f, 8, 0.001f);
         }
-        m.Bone("Bolt");
+        m.Bone("Bolt", new(0.10f, 0, 0));
         m.Plate(Steel, 0.0495f, 0.001f, 0, (0.032f, 0.047f), (0.088f, 0.047f), (0.088f, 0.061f), (0.032f, 0.061f));
         m.Bar(Steel, At(0.080f, 0.058f, 0.022f), At(0.080f, 0.060f, 0.044f), 0.0055f, 0.0065f, 8, 0.0015f);
-        m.Bone("Magazine");
+        m.Bone("Magazine", new(0, -0.40f, 0));
         Magazine(m);
         // what only others see, and what stands in its place before one's own eye
-        m.Bone("Stock");
+        m.Bone("Stock", new(0, 0, -0.60f));
         m.Plate(Enamel, 0.036f, 0.005f, 0, (-0.11f, 0.030f), (-0.11f, 0.080f), (-0.19f, 0.084f), (-0.300f, 0.084f), (-0.300f, -0.046f), (-0.27f, -0.050f), (-0.215f, 0.012f), (-0.16f, 0.026f));
         Inset(m, Pit, 0.0375f, -0.268f, -0.175f, 0.046f, 0.064f);
         if (!m.Coarse) m.Plate(Pit, 0.0375f, 0.002f, 0, (-0.220f, 0.044f), (-0.268f, 0.044f), (-0.268f, -0.010f), (-0.258f, -0.012f));
         m.Plate(Rubber, 0.040f, 0.005f, 0, (-0.297f, 0.090f), (-0.320f, 0.086f), (-0.320f, -0.054f), (-0.297f, -0.056f));
         m.Plate(Band, 0.0375f, 0.002f, 0, (-0.126f, 0.029f), (-0.138f, 0.029f), (-0.138f, 0.0825f), (-0.126f, 0.0815f));
-        m.Bone("Cap");
+        m.Bone("Cap", new(0, 0.60f, 0));
         if (!m.Coarse)
         {
             m.Plate(Enamel, 0.046f, 0.007f, 0, (-0.108f, 0.028f), (-0.108f, 0.082f), (-0.138f, 0.078f), (-0.146f, 0.066f), (-0.146f, 0.040f), (-0.136f, 0.030f));
@@ -58,7 +58,7 @@ public sealed class Tern4 : Firearm
             m.Box(Iron, 0, 0.054f, -0.1475f, 0.026f, 0.026f, 0.008f, 0.002f);
             m.Box(Band, 0, 0.054f, -0.1520f, 0.014f, 0.005f, 0.003f, 0.001f);
         }
-        m.Bone("Sights");
+        m.Bone("Sights", new(0, 0.02f, 0));
         Sights(m);
     }
 
