@@ -59,8 +59,6 @@ public static class Screen
     /// Seconds between two pictures at least; the game goes on between them. For while something else needs the machine more.
     public static float PictureInterval;
     private static long _lastPicture;
-    /// How many were drawn.
-    public static int Pictures { get; private set; }
 
     /// Part of the window's width and height in which the world is drawn, before it is stretched.
     public static float RenderScale { get => Drawing.Scale; set => Drawing.Scale = value; }
@@ -95,7 +93,6 @@ public static class Screen
             return;
         }
         _lastPicture = Stopwatch.GetTimestamp();
-        Pictures++;
         (Width, Height) = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Color.Black);

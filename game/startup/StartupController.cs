@@ -75,6 +75,7 @@ public sealed class StartupController : Component
     {
         ShopCharacter.Preload("Recruit", "Weapon_1");
         if (isFirstStart) foreach (BattleMap map in DB.Maps.AllItems) Content.Load<Template>("Scenes/" + map.Name)?.Preload();
+        Content.Load<Template>("Scenes/" + Storage.Scene.MAIN_MENU)?.Preload();
     }
 
     private void OnStepStart(IStartupStep step) => StartUpGUI.OnStepStart(step.ID);

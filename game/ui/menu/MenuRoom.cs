@@ -1,31 +1,14 @@
 namespace Grimwall;
 
 /// The room behind the menus: a round base before a disc, panelled walls, a few crates.
-public sealed class MenuRoom : Component
+public sealed class MenuRoom : Component, IPreloads
 {
     private const float FLOOR = -0.6f;
     private static readonly Paint Wall = new("#346C69", 0.12f, 0, 0.2f), LightWall = new("#3B7672", 0.12f, 0, 0.2f), Foot = new("#2A5552", 0.12f, 0, 0.2f),
         Cream = new("#EFE4CC", 0.3f, 0, 0.2f), Ring = new("#1C272C", 0.5f, 0, 0.2f);
 
-    private static bool _wasBuilt;
-    /// Its solids are there. The first time that takes a moment, which nobody should have to wait for.
-    public static bool IsReady { get; private set; }
-
-    protected override void OnWake()
-    {
-        IsReady = false;
-        if (!App.IsHeadless) Build().Forget();
-    }
-    private async Task Build()
-    {
-        var solids = new Node("Solids", Node) { Active = false };
-        Scenery scenery = solids.Add<Scenery>();
-        if (_wasBuilt) scenery.Build(nameof(MenuRoom), Recipe);
-        else await Task.Run(() => scenery.Build(nameof(MenuRoom), Recipe));
-        if (!solids.IsAlive()) return;
-        solids.Active = true;
-        _wasBuilt = IsReady = true;
-    }
+    void IPreloads.Preload() { if (!App.IsHeadless) Scenery.Prepare(nameof(MenuRoom), Recipe); }
+    protected override void OnWake() { if (!App.IsHeadless) Node.Add<Scenery>().Build(nameof(MenuRoom), Recipe); }
 
     private static void Recipe(MeshBuilder m)
     {
