@@ -48,7 +48,11 @@ public sealed class InterfaceController : Component
     }
     public void SetupBattleModeInterface()
     {
-        if (PrefabLoader.GetBattleController(_interfaceContainer.Node, BattleController.CurrentMode) is not { } match) return;
+        if (PrefabLoader.GetBattleController(_interfaceContainer.Node, BattleController.CurrentMode) is not { } match)
+        {
+            BattleController.QuitBattle();      // a mode without rules leads nowhere
+            return;
+        }
         if (match.Get<Rect>() is { } rect) rect.Size = _interfaceContainer.Size;
         BattleController.SetupControllers(match);
     }

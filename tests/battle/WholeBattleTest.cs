@@ -37,7 +37,18 @@ public sealed class WholeBattleTest
         StraightToBattle.Play(BattleModeType.Mayhem);
         LoseByTheClock();
         Assert.Equal(0, Log.Errors);
+
+        StraightToBattle.Play(BattleModeType.TeamClassic);
+        Stand();
+        services.Kill();
+        BattleController.FinishBattle();
+        BackInTheMenu("a result that can't be sent keeps the player");
+        BattleStarter.StartSelectedMode(BattleModeType.TeamClassic);
+        Loop.Run(1);
+        BackInTheMenu("a battle that can't be started keeps the player");
     }
+    /// The server is asked again and again for some minutes.
+    private static void BackInTheMenu(string trouble) => Assert.True(Until(() => Scenes.Active == "MainMenu" && !LoadingMenu.IsActive, 400), trouble);
 
     private static bool Until(Func<bool> condition, float seconds) => Loop.RunUntil(condition, seconds);
 

@@ -5,14 +5,22 @@ namespace Grimwall;
 /// Brings the result to the server, and what it was worth to the player.
 public class FinishHandler
 {
+    private const float PATIENCE = 1;
+    private BaseBattleController? _match;
+
     public virtual void ShowReward(ComplexBattleResult result)
     {
         ZQDebug.Log($"Send to server. Part: {result.Part}, Result: {result.Result}, Place: {result.Place}", LogContext.Battle);
-        BattlesApi.Battles.FinishBattle(new(PhotonController.Instance.CurrentBattleID, result)).Subscribe(OnFinishBattle).Otherwise(() =>
+        _match = BattleController.Controller;
+        IResponseHandler<FinishBattleResponse> request = BattlesApi.Battles.FinishBattle(new(PhotonController.Instance.CurrentBattleID, result));
+        request.Subscribe(OnFinishBattle).Otherwise(() =>
         {
+            if (!_match.IsAlive()) return;
             PropManager.SendGlobalMessage(Texts.Get("result_not_sent"), 4);
             BattleController.QuitBattle();
         });
+        // a server that is away is asked for minutes: nobody has to wait for it
+        CoroutineContainer.DelayRealtimeAction(PATIENCE, () => { if (!request.IsDone && _match.IsAlive()) LoadingMenu.Show(BattleController.QuitBattle); });
     }
 
     public void OnFinishBattle(FinishBattleResponse reply)
@@ -28,6 +36,8 @@ public class FinishHandler
 
         var parameters = new WindowRewardParameters(RewardSource.Battle, reply.BattleReward.IsCanActivateAdsButton, reply.BattleReward.Exp, rewards);
         MainMenuHelper.lastBattleReward = parameters;
+        if (!_match.IsAlive()) return;      // he has left meanwhile
+        LoadingMenu.Hide();
         if (WindowsController.Exists(WindowType.Reward)) WindowsController.Show(WindowType.Reward, parameters);
         else BattleController.QuitBattle();
     }

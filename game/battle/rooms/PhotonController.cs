@@ -22,6 +22,7 @@ public sealed class PhotonController : Component, IRoomListener
     /// How many more times another room is looked for when one can't be joined.
     private int _rejoinToRandom = REJOIN_DEFAULT;
     private Routine? _pendingConnect;
+    private int _attempts;
     private BattleModeType _lastMode;
     private long _lastAbandonedRoomId;
     private bool _teamMode;
@@ -87,12 +88,18 @@ public sealed class PhotonController : Component, IRoomListener
             return;
         }
         ZQDebug.Log($"Creating map {chosen.Name}, using scene {chosen.Name} mode {BattleController.CurrentMode}", LogContext.Photon);
-        LoadingMenu.Show();
+        int attempt = ++_attempts;
+        LoadingMenu.Show(() =>
+        {
+            _attempts++;        // the server may still answer
+            LoadingMenu.Hide();
+        });
         BattlesApi.Battles.CreateBattle(BattleController.CurrentMode, chosen.Id).Subscribe(id =>
         {
+            if (attempt != _attempts) return;
             CreateRoom(id, chosen.Name, chosen.MaxPlayers, MaxPlayersInRoomController.IsVSBotsOnly);
             ZQDebug.Log($"Creating room with ID: {id}", LogContext.Photon);
-        }).Otherwise(GiveUp);
+        }).Otherwise(() => { if (attempt == _attempts) GiveUp(); });
     }
     public void CreateRoom(long id, string mapName, int maxPlayers, bool offline)
     {
@@ -144,9 +151,8 @@ public sealed class PhotonController : Component, IRoomListener
     {
         LoadingMenu.Show();
         if (Client.Connected) Client.Disconnect();
-        BattleController.CurrentMode = BattleModeType.Insanity;
-        if (CheckMap(Maps.GetRandomMapByMode(BattleModeType.Insanity)) is { } map) CreateOfflineRoom(map, BattleModeType.Insanity);
-        else GiveUp();
+        if (Maps.GetRandomMapByMode(BattleModeType.Insanity) is { } map) CreateOfflineRoom(map, BattleModeType.Insanity);
+        else GiveUp("battle_needs_server");
     }
     public void CreateTestRoom() => CreateTest("Assault");
     public void CreateTestMapRoom() => CreateTest("TestMap");
@@ -189,11 +195,12 @@ public sealed class PhotonController : Component, IRoomListener
     }
 
     /// A message, and the player is back where he came from.
-    private void GiveUp()
+    private void GiveUp() => GiveUp("battle_not_started");
+    private void GiveUp(string why)
     {
         LoadingMenu.Hide();
         DisconnectFromPhoton();
-        PropManager.SendGlobalMessage(Texts.Get("battle_not_started"), 3);
+        PropManager.SendGlobalMessage(Texts.Get(why), 3);
         if (Scenes.Active != "MainMenu") SceneLoader.LoadScene("MainMenu");
     }
 
