@@ -126,7 +126,7 @@ public sealed class Yard : MapSolids
         m.Rail(-19.1f, height, -25.92f, 8.4f, 0);
         m.Rail(-23.4f, height, -27, 1.9f, 90);
         m.Rail(-13.05f, height, -26.9f, 2, 90);
-        m.Stairs(-14, -20.7f, 0, height, 1.7f);
+        m.Stairs(-14, -20.85f, 0, height, 1.7f);
         m.Crate(-22.3f, height, -27.2f, 0.9f, 7);
         m.Pallets(-16.6f, -24.6f, 6, 4);
     }
