@@ -38,6 +38,7 @@ internal static class YardBench
         Camera camera = new Node("Eye") { Tag = "MainCamera" }.Add<Camera>();
         await Tasks.Frames(2);
         Print("load." + state, watch.Elapsed.TotalSeconds, "s");
+        Print("load.processor." + state, Process.GetCurrentProcess().TotalProcessorTime.TotalSeconds, "s");
         if (state == "warm")
         {
             await Frames(camera.Node, "", []);

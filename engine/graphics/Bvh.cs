@@ -41,10 +41,30 @@ internal sealed class Bvh
         int axis = size.X > size.Y && size.X > size.Z ? 0 : size.Y > size.Z ? 1 : 2;
         for (int i = from; i < to; i++) keys[i] = triangles[i].A[axis] + triangles[i].B[axis] + triangles[i].C[axis];
         keys.AsSpan(from, to - from).Sort(triangles.AsSpan(from, to - from));
-        int middle = (from + to) / 2, left = _used++, right = _used++;
+        int middle = Split(triangles, keys, from, to), left = _used++, right = _used++;
         (_boxes[box].A, _boxes[box].B) = (left, right);
         Build(triangles, keys, left, from, middle);
         Build(triangles, keys, right, middle, to);
+    }
+
+    /// Where two boxes are the smallest for what they hold, but not at the very ends.
+    private static int Split((Vector3 A, Vector3 B, Vector3 C)[] triangles, float[] sizes, int from, int to)
+    {
+        Vector3 min = new(1e9f), max = new(-1e9f);
+        for (int i = to - 1; i > from; i--) { Grow(triangles[i], ref min, ref max); sizes[i] = Surface(max - min) * (to - i); }
+        (min, max) = (new(1e9f), new(-1e9f));
+        int best = (from + to) / 2, edge = (to - from) / 6;
+        float least = float.MaxValue;
+        for (int i = from + 1; i < to - edge; i++)
+        {
+            Grow(triangles[i - 1], ref min, ref max);
+            float cost = Surface(max - min) * (i - from) + sizes[i];
+            if (cost < least && i > from + edge) (least, best) = (cost, i);
+        }
+        return best;
+        static float Surface(Vector3 size) => size.X * size.Y + size.Y * size.Z + size.Z * size.X;
+        static void Grow(in (Vector3 A, Vector3 B, Vector3 C) t, ref Vector3 min, ref Vector3 max) =>
+            (min, max) = (Vector3.Min(min, Vector3.Min(t.A, Vector3.Min(t.B, t.C))), Vector3.Max(max, Vector3.Max(t.A, Vector3.Max(t.B, t.C))));
     }
 
     /// The distance to the first triangle, or `reach` when there is none before it. Without backs a ray leaves the solid in which it begins.
@@ -52,7 +72,7 @@ internal sealed class Bvh
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float Hit(Vector3 from, Vector3 way, float reach, bool backs)
     {
-        Span<(int Box, float Near)> open = stackalloc (int, float)[64];
+        Span<(int Box, float Near)> open = stackalloc (int, float)[128];
         int count = 0;
         Vector3 inverse = Vector3.One / way;
         Open(0, open, ref count);

@@ -126,6 +126,7 @@ internal static class Shade
     /// Takes away what lies inside other solids or flat on them: nobody ever sees it.
     public static void DropBuried(MeshBuilder solid, Bvh around, float reach)
     {
+        float near = reach * 0.22f;
         Vector3[] ways = Ways(10);
         bool[] buried = new bool[solid.Triangles];
         Parallel.For(0, buried.Length, i =>

@@ -189,7 +189,7 @@ public sealed class Yard : MapSolids
             }
         m.Touch(Metal, 0, height + 0.2f, 0, width, 0.4f, depth).Box(Coats.Slate, 0, height, -depth / 2 + 0.4f, width, 0.3f, 0.26f, 0.04f).Box(Coats.Slate, 0, height, depth / 2 - 0.4f, width, 0.3f, 0.26f, 0.04f);
         m.Push(0, height + 0.15f, 0);
-        for (int i = 0; i < 5; i++) m.Plate(roof.Lit(i % 2 * 0.05f), width / 5 - 0.03f, 0.04f, (i - 2) * width / 5, (-depth / 2 - 0.4f, 0), (depth / 2 + 0.4f, 0), (depth / 2 + 0.4f, 0.18f), (0, 1.5f), (-depth / 2 - 0.4f, 0.18f));
+        for (int i = 0; i < 5; i++) m.Plate(roof.Lit(i % 2 * 0.05f), width / 5, 0.04f, (i - 2) * width / 5, (-depth / 2 - 0.4f, 0), (depth / 2 + 0.4f, 0), (depth / 2 + 0.4f, 0.18f), (0, 1.5f), (-depth / 2 - 0.4f, 0.18f));
         m.Pop();
         // half a back wall, a loading ramp's worth of goods
         m.Touch(Concrete, -3.6f, 1.3f, depth / 2 - 0.4f, 6.6f, 2.6f, 0.3f).Box(Coats.Plaster, -3.6f, 1.3f, depth / 2 - 0.4f, 6.6f, 2.6f, 0.3f, 0.05f).Box(Coats.Petrol, -3.6f, 0.5f, depth / 2 - 0.4f, 6.62f, 1, 0.38f, 0.03f);
@@ -223,7 +223,7 @@ public sealed class Yard : MapSolids
             else if (face == 2) { m.Door(-2, Coats.Ochre); m.Window(1.4f, 2.4f, 2.1f, 1.3f); }
             m.Pop().Pop();
         }
-        for (int i = 0; i < 8; i++) m.Box(Coats.Wood.Lit(i % 3 * 0.05f), -3.5f + i, height + 0.01f, 0, 0.97f, 0.05f, 7.9f, 0);
+        for (int i = 0; i < 8; i++) m.Box(Coats.Wood.Lit(i % 3 * 0.05f), -3.5f + i, height + 0.01f, 0, 1, 0.05f, 7.9f, 0);
         m.Rail(0, height, -3.95f, 7.9f, 0);
         m.Rail(-1.4f, height, 3.95f, 5.1f, 0);
         m.Rail(-3.95f, height, 1.2f, 5.4f, 90);
