@@ -108,6 +108,7 @@ public class WeaponFactory(PlayerController player) : IWeaponFactory
         if (BodyMode == BodyModeType.Arms) PropManager.SetLayerRecursively(model, _armsLayer);
         model.Name = medkit.Name;
         model.Active = false;
+        model.SetParent(WeaponContainer);       // or one would be left behind with each new inventory
         var logic = model.Get<BaseMedkitLogic>();
         logic?.Init(PlayerController, medkit);
         return logic;

@@ -86,6 +86,25 @@ public sealed class InventoryTests : IDisposable
         Assert.Equal(Slot.Primary, things.ActiveSlot);
     }
 
+    [Fact]
+    public void WhatWasPickedUpGoesWithTheLifeThatEnds()
+    {
+        WeaponController controller = _armoury.Fighter.WeaponController;
+        controller.Init(new(new([], 1, 1), new([], 18, 1), 1, null, null, Slot.Primary));
+        controller.Equip(Slot.Primary);
+        Loop.Run(2);
+        Assert.Equal(1, controller.CurrentWeapon!.ItemData.Id);
+        WeaponLogic? told = null;
+        controller.ChangeWeapon(Slot.Primary, new([], 8, 1), true, weapon => told = weapon);
+        Loop.Run(3);
+        Assert.Equal((8, 8), (controller.CurrentWeapon!.ItemData.Id, told!.ItemData.Id));
+        controller.SwitchSlot();
+        Loop.Run(2);
+        controller.Rebirth();
+        Loop.Run(3);
+        Assert.Equal((Slot.Primary, 1), (controller.ActiveSlot, controller.CurrentWeapon!.ItemData.Id));
+    }
+
     // ---- models
 
     [Fact]

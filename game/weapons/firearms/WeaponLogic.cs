@@ -255,7 +255,8 @@ public class WeaponLogic : WeaponSimple
             return false;
         }
         if (!DamageColliders.IsEnemyForPlayer(hit.Collider, Player.VirtualPlayer)) return false;
-        Bullet.HitEffect(hit, target is DamageGetterPlayer);
+        // nobody sees his own body from outside
+        if (target is not DamageGetterPlayer { VirtualPlayer.IsMyPlayer: true }) Bullet.HitEffect(hit, target is DamageGetterPlayer);
 
         float damage = this.GetDamageFromDistance(hit.Distance);
         if (Player is not BotController || target.IsRealPlayer) damage *= DamageMultiplier;

@@ -21,9 +21,7 @@ public sealed class LaserSight : Device
     {
         base.ApplyModification(weapon);
         _weapon = weapon;
-        _pointObject.Active = Node.ActiveInScene;
-        _pointObject.SetParent(null);
-        PropManager.SetLayerRecursively(_pointObject, Layers.Default);
+        if (Works) Show();
         _layers = weapon.Owner.AttackLayerMask;
         _cameraTransform = weapon.Player.PlayerCamera.Node;
         _isMyPlayer = weapon.Player.VirtualPlayer is { IsMyPlayer: true };
@@ -32,7 +30,18 @@ public sealed class LaserSight : Device
     }
     public override void CancelModification(WeaponLogic weapon) => SetPointActive(false);
 
-    protected override void OnEnable() => SetPointActive(true);
+    protected override void OnEnable() { if (_weapon is not null) Show(); }
+    /// The dot lies in the world, not on the weapon.
+    private void Show()
+    {
+        if (!_pointObject.IsAlive()) return;
+        if (_pointObject.Parent is not null)
+        {
+            _pointObject.SetParent(null);
+            PropManager.SetLayerRecursively(_pointObject, Layers.Default);
+        }
+        _pointObject.Active = true;
+    }
     protected override void OnDisable() => SetPointActive(false);
     protected override void OnDestroy() { if (_pointObject.IsAlive()) _pointObject.Destroy(); }
     private void SetPointActive(bool state) { if (_pointObject.IsAlive()) _pointObject.Active = state; }
