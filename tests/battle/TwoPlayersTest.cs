@@ -2,6 +2,7 @@ using System.Diagnostics;
 using DataTransfer.NadirDataModel;
 using Engine;
 using Grimwall;
+using Halcyon.Ammo;
 using Halcyon.Battles;
 using Logic;
 using Tests.Server;
@@ -54,12 +55,14 @@ public sealed class TwoPlayersTest
         Live(() => false, 1);
         Console.WriteLine("The room is open");
         Assert.True(Live(() => Other is { IsObjectTaken: true }, 30), "nobody comes");
+        GlobalVariables.MyWeaponController!.StartShooting();
         for (int hits = 0; !Live(() => Me.kills == 2, 1); hits++)
         {
             Assert.InRange(hits, 0, 9);
             Hit(Other, Me, 600);        // nobody is hurt in his first moments
         }
-        Live(() => false, 1);
+        GlobalVariables.MyWeaponController.SwitchSlot();
+        Live(() => false, 2);
         BattleController.QuitBattle();
         Assert.True(Live(() => Scenes.Active == "MainMenu", 10), "there is no way back to the menu");
     }
@@ -71,8 +74,11 @@ public sealed class TwoPlayersTest
         Assert.NotEqual(Other.team, Me.team);
         int[] bots = [.. Bots.Select(bot => bot.Id).Order()];
 
+        WeaponController his = Other.PlayerController!.WeaponController;
+        Assert.True(Live(() => his is { TimeFromLastShot: 0, CurrentWeapon.ItemData.Slot: SlotType.WeaponPrimary }, 10), "his shots aren't seen");
         Assert.True(Live(() => Me.deaths == 1, 10), "he isn't hit");
         Assert.True(Live(() => Other.kills == 2 && PropManager.GetRoomProp<int>(PhotonKeys.KILL_COUNT) == 2, 3), "his killer's count doesn't come");
+        Assert.True(Live(() => his.CurrentWeapon?.ItemData.Slot == SlotType.WeaponSecondary, 5), "his pistol isn't seen");
 
         Assert.True(Live(() => Network.Client.IsMaster && Bots.Count == 9, 30), "nobody leads the room");
         Assert.Equal(bots, Bots.Select(bot => bot.Id).Intersect(bots).Order());
