@@ -34,6 +34,7 @@ public sealed class TrainingYard : Component
         Events.ChangeCharacterMine(character, Skin(SkinSlot.Head), Skin(SkinSlot.Body));
         Bots.Clear();
         foreach (Node target in _targets) Bots.Add(MakeBot(target));
+        Log.Info("The yard is ready");
 
         short Skin(SkinSlot slot) => DB.CharacterSkins.GetEquippedOrDefaultSkin(character, slot)?.Id ?? 0;
     }

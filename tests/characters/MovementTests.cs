@@ -116,4 +116,39 @@ public sealed class MovementTests : IDisposable
         Loop.Run(0.1f);
         Assert.Equal(2, leaps);
     }
+
+    [Fact]
+    public void AThumbSteersAndAnotherFingerLooks()
+    {
+        _yard.Stand(0, -12, 90);
+        Node area = new("area"), stick = new("stick", area) { LocalPosition = new(200, 200, 0) }, knob = new("knob", area);
+        var thumb = new MobileMoveController(knob, stick, 50, new((0, 0), (1, 0.9f)));
+        var finger = new MobileCameraRotate();
+        var (way, look) = (Vector3.Zero, Vector3.Zero);
+        foreach ((Vector2 from, Vector2 to, Vector3 expected, float pitch) in ((Vector2, Vector2, Vector3, float)[])
+        [
+            (new(200, 200), new(200, 250), new(0.45f, 0, 0), 0),         // ahead, which is where he looks: +x
+            (new(200, 200), new(900, 200), new(0, 0, -0.9f), 0),         // past the rim, to his right
+            (new(600, 200), new(600, 300), default, 0),                  // the middle belongs to nobody
+            (new(900, 200), new(900, 272), default, -0.085f),            // up
+        ])
+        {
+            Keys.MoveTo(from);
+            Keys.PressMouse();
+            Step();
+            Keys.MoveTo(from + new Vector2(1, 0));
+            Step();
+            Keys.MoveTo(to + new Vector2(1, 0));
+            Step();
+            Assert.True(Vector3.Distance(expected, way) < 0.02f && MathF.Abs(pitch - look.X) < 0.001f, $"{from} to {to}: {way}, {look}");
+            Keys.ReleaseMouse();
+            Step();
+            Assert.Equal((Vector3.Zero, Vector3.Zero), (way, look));
+        }
+        void Step()
+        {
+            Loop.Frame(0.02f);
+            (way, look) = (thumb.InputMovement(), finger.DoRotate());
+        }
+    }
 }

@@ -25,12 +25,12 @@ public sealed class DesktopMoveController(Node myPlayer) : MoveController
 
     public override Vector3 InputMovement()
     {
-        if (!CameraController.IsCanControl || !myPlayer.IsAlive()) return Vector3.Zero;
+        if (!Keys.CursorLocked || !myPlayer.IsAlive()) return Vector3.Zero;     // the keys are for a window
         Vector3 way = Space.Normal(new(Keys.Axis("Horizontal"), 0, Keys.Axis("Vertical")));
         _timeInSprint = Keys.Held(Key.LeftShift) ? _timeInSprint + Clock.Delta : 0;
         return Vector3.Transform(way, myPlayer.Rotation) * (_timeInSprint > 0 && CanRun() ? 1 : WALK);
     }
-    public override bool IsJumpCommand => CameraController.IsCanControl && Keys.Pressed("Jump");
+    public override bool IsJumpCommand => Keys.CursorLocked && Keys.Pressed("Jump");
     public override void OnControlUpdate() { }
     public override void Reset() { }
 }

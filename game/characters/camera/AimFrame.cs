@@ -1,0 +1,12 @@
+using System.Numerics;
+
+namespace CharacterPrefabSystem;
+
+/// Shows a part of the screen in red, for whoever tunes the aim.
+public sealed class AimFrame : Graphic
+{
+    /// x, y, width and height in pixels, from the lower left.
+    public Vector4 rect;
+
+    protected override void Draw(Brush brush) => brush.Fill(rect.X, rect.Y, rect.Z, rect.W, "#FF0000");
+}
