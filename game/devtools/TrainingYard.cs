@@ -18,7 +18,11 @@ public sealed class TrainingYard : Component
     protected override void OnStart() => Begin().Forget();
     private async Task Begin()
     {
-        if (DB.Weapons.AllItems.Count == 0) await StraightToBattle.SignIn();
+        if (DB.Weapons.AllItems.Count == 0)
+        {
+            if (!CommandLine.Current.NoBackend) LocalServices.Begin(new(Connection.CONFIG_SERVER_URL));
+            await StraightToBattle.SignIn();
+        }
         BattleController.CurrentMode = Mode;
         if (!Network.Client.InRoom)
         {
