@@ -12,6 +12,7 @@ internal sealed class MapGallery : Component
         ["Yard"] =
         [
             ("lane", new(-27, 1.64f, -20), new(0, 2.6f, 0)),
+            ("west", new(-3.5f, 1.64f, 3), new(-32, 8, -34)),
             ("middle", new(-5.4f, 1.64f, -10.5f), new(5, 2.4f, 8)),
             ("deck", new(-10, 5.85f, 15.5f), new(4, 1.5f, -4)),
             ("shed", new(-32, 1.64f, 19.5f), new(-12, 2, 8)),

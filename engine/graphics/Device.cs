@@ -63,15 +63,15 @@ internal static unsafe class Device
 
     // ---- meshes
 
-    public static void Draw(Mesh mesh)
+    public static void Draw(Mesh mesh, int copies = 1)
     {
         if (mesh.Handle == 0) Upload(mesh);
         (uint array, _, _, _, int count) = Meshes[mesh.Handle];
         if (count == 0) return;
         Rlgl.EnableVertexArray(array);
-        glDrawElements(Triangle, count, UInt, 0);
+        if (copies == 1) glDrawElements(Triangle, count, UInt, 0); else glDrawElementsInstanced(Triangle, count, UInt, 0, copies);
         DrawCalls++;
-        Triangles += count / 3;
+        Triangles += count / 3 * copies;
     }
 
     private static void Upload(Mesh mesh)
@@ -305,6 +305,7 @@ internal static unsafe class Device
     static Device() => NativeLibrary.SetDllImportResolver(typeof(Device).Assembly, static (name, assembly, path) =>
         name != Library ? 0 : NativeLibrary.Load(OperatingSystem.IsWindows() ? "opengl32" : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL" : Library, assembly, path));
     [DllImport(Library)] private static extern void glDrawElements(int mode, int count, int type, nint offset);
+    [DllImport(Library)] private static extern void glDrawElementsInstanced(int mode, int count, int type, nint offset, int copies);
     [DllImport(Library)] private static extern void glBindTexture(int target, uint texture);
     [DllImport(Library)] private static extern void glTexParameteri(int target, int name, int value);
     [DllImport(Library)] private static extern void glDepthRange(double near, double far);

@@ -9,7 +9,7 @@ internal static class Drawing
     /// Which of them already know this camera.
     private static int _ready;
     private static Device.Program? _sky, _finish, _cutOut, _effects;
-    private static readonly Dictionary<string, Device.Program> Overlays = [];
+    private static Device.Program? _overlay;
     private static readonly Dictionary<(int, int), Device.Surface> Surfaces = [];
     private static readonly List<Camera> Cameras = [];
     private static readonly EffectBatch Batch = new();
@@ -113,7 +113,7 @@ internal static class Drawing
         _ready = 0;
         bool lamps = _lampA is not null;
         Device.Program moving = Begin(true, lamps, true, camera, matrix);
-        for (int i = 0; i < _seenCount; i++) if (_seen[i].Item is MeshRenderer solid && !IsGlass(solid)) Draw(moving, solid, _seen[i].Distance);
+        for (int i = 0; i < _seenCount; i++) if (_seen[i].Item is MeshRenderer solid && !IsGlass(solid)) Draw(moving, solid, _seen[i].Distance, Gather(i, solid));
         for (int i = 0; i < _seenCount; i++)
         {
             if (_seen[i].Item is not Mesh cell) continue;
@@ -126,13 +126,32 @@ internal static class Drawing
             if (_seen[i].Item is not MeshRenderer solid || !IsGlass(solid)) continue;
             if (!any) { any = true; moving.Use(); Device.Blend(Blending.Alpha); Device.KeepAlpha(true); Device.Depth(true, false); }
             moving.Set("opacity", Math.Min(solid.Tint.A * (solid.SharedMaterial?.Color.A ?? 1), 0.999f));
-            Draw(moving, solid, _seen[i].Distance);
+            Draw(moving, solid, _seen[i].Distance, solid.Rows());
         }
         if (any) { moving.Set("opacity", 1f); Device.KeepAlpha(false); Device.Blend(Blending.None); Device.Depth(true, true); }
     }
     private static bool IsGlass(MeshRenderer solid) => solid.Tint.A < 1 || solid.SharedMaterial is { } material && (material.Shader == "Glass" || material.Color.A < 1);
 
-    private static void Draw(Device.Program program, MeshRenderer solid, float distance)
+    private static readonly object Drawn = new();
+    private static readonly Vector4[] Places = new Vector4[3 * Device.MostBones];
+    /// Small things that look the same are drawn in one go: where this one and those behind it are.
+    private static ReadOnlySpan<Vector4> Gather(int first, MeshRenderer solid)
+    {
+        ReadOnlySpan<Vector4> place = solid.Rows();
+        if (solid.Mesh!.Bones.Length > 0 || solid.Mesh.Moves is not null) return place;
+        int count = 3;
+        for (int i = first + 1; i < _seenCount && count < Places.Length; i++)
+        {
+            if (_seen[i].Item is not MeshRenderer other || other.Mesh != solid.Mesh || other.Tint != solid.Tint || other.Rim != solid.Rim || other.SharedMaterials != solid.SharedMaterials) continue;
+            if (count == 3) place.CopyTo(Places);
+            other.Rows().CopyTo(Places.AsSpan(count));
+            count += 3;
+            _seen[i].Item = Drawn;
+        }
+        return count == 3 ? place : Places.AsSpan(0, count);
+    }
+
+    private static void Draw(Device.Program program, MeshRenderer solid, float distance, ReadOnlySpan<Vector4> places)
     {
         Mesh mesh = solid.Mesh!;
         for (int i = 0; i < Tints.Length; i++)
@@ -143,9 +162,9 @@ internal static class Drawing
         }
         program.Set("tints", Tints);
         program.Set("rim", solid.Rim);
-        program.Set("bones", solid.Rows());
+        program.Set("bones", places);
         if (mesh.Moves is not null) program.Set("shapes", solid.Weights);
-        Device.Draw(distance > 12 * 12 && mesh.Coarse is { } coarse ? coarse : mesh);
+        Device.Draw(distance > 12 * 12 && mesh.Coarse is { } coarse ? coarse : mesh, mesh.Bones.Length == 0 ? places.Length / 3 : 1);
     }
 
     private static Device.Program Begin(bool moves, bool lamps, bool shadows, Camera camera, Matrix4x4 matrix)
@@ -258,7 +277,7 @@ internal static class Drawing
         {
             if (renderer is not ScreenEffect { SharedMaterial: { } material } || !camera.Sees(renderer.Node.Layer) && !IsSeenOver(renderer.Node.Layer)) continue;
             renderer.SeenIn = Clock.Frames;
-            if (!Overlays.TryGetValue(material.Shader, out Device.Program? program)) Overlays[material.Shader] = program = Shaders.Overlay(null);
+            Device.Program program = _overlay ??= Shaders.Overlay();
             program.Use();
             program.Set("_FXAlpha", 1f);
             program.Set("_Color", material.Color);

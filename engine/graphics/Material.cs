@@ -10,7 +10,7 @@ public sealed class Material : Asset
     private readonly Dictionary<string, Texture?> _textures = [];
     private readonly Dictionary<string, Vector4> _textureParts = [];
 
-    /// "Paint" for solids, "Glass" for those one looks through, or a fragment shader by its path in content/.
+    /// "Paint" for solids, "Glass" for those one looks through.
     public string Shader = "Paint";
     internal int Version { get; private set; }
 

@@ -16,7 +16,7 @@ internal static class Shaders
         void main() {
           vec3 rgb = paint.rgb; float shade = paint.a;
         #ifdef MOVING
-          int bone = int(surface.z) * 3; vec4 p = vec4(position, 1);
+          int bone = (int(surface.z) + gl_InstanceID) * 3; vec4 p = vec4(position, 1);
           if (move.w > 0) p.xyz += move.xyz * shapes[int(move.w) - 1];
           place = vec3(dot(bones[bone], p), dot(bones[bone + 1], p), dot(bones[bone + 2], p));
           facing = normalize(vec3(dot(bones[bone].xyz, normal.xyz), dot(bones[bone + 1].xyz, normal.xyz), dot(bones[bone + 2].xyz, normal.xyz)));
@@ -123,8 +123,8 @@ internal static class Shaders
         """);
 
     /// Over the finished picture: a material's texture, cut by its mask.
-    public static Device.Program Overlay(string? pixel) => new(Everywhere, Version + (pixel ?? """
+    public static Device.Program Overlay() => new(Everywhere, Version + """
         in vec2 at; out vec4 result; uniform sampler2D _MainTex, _MaskTex; uniform vec4 _MainTexPart, _MaskTexPart, _Color; uniform float _FXAlpha;
         void main() { vec2 u = at * .5 + .5; result = texture(_MainTex, u * _MainTexPart.xy + _MainTexPart.zw) * _Color; result.a *= texture(_MaskTex, u * _MaskTexPart.xy + _MaskTexPart.zw).a * _FXAlpha; }
-        """));
+        """);
 }

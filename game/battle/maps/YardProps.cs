@@ -135,7 +135,7 @@ public static class YardProps
     {
         m.Push(x, 0, z, yaw).Touch(Wood, 0, 0.52f, -0.55f, 3.6f, 1.05f, 0.7f);
         foreach (float side in (ReadOnlySpan<float>)[-1.75f, 1.75f])
-            m.Touch(Wood, side, 1.3f, 0.75f, 0.12f, 2.6f, 0.12f).Box(Coats.Wood, side, 1.35f, -0.75f, 0.1f, 2.7f, 0.1f, 0.02f).Box(Coats.Wood, side, 1.2f, 0.75f, 0.1f, 2.4f, 0.1f, 0.02f);
+            m.Touch(Wood, side, 1.3f, 0.75f, 0.12f, 2.6f, 0.12f).Box(Coats.Wood, side, 1.27f, -0.75f, 0.1f, 2.54f, 0.1f, 0.02f).Box(Coats.Wood, side, 1.4f, 0.75f, 0.1f, 2.8f, 0.1f, 0.02f);
         for (int i = 0; i < 9; i++)
         {
             Paint paint = i % 2 == 0 ? Coats.Cream : cloth;
