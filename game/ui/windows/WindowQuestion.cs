@@ -28,6 +28,7 @@ public sealed class WindowQuestion : WindowBaseWithParameters<ParametersQuestion
         _buttonPressed = false;
         base.ShowWithParameters(question);
         (_message.Text, _title.Text) = (question.Message, question.Title);
+        _message.Node.Active = question.Message != "";
         (_onYes, _onNo) = (question.OnYes, question.OnNo);
         _okButton.Active = question.IsMessage;
         _questionButtons.Active = !question.IsMessage;

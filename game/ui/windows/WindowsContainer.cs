@@ -59,6 +59,7 @@ public sealed class WindowsHeader : Component
     {
         if (_tabs?.Find(tab => tab.Window == type) is not { } tab) return;
         Rect place = tab.Get<Rect>()!;
+        place.RebuildLayout();
         _marker.MoveTo(_marker.AnchoredPosition + place.PositionIn(_marker), _markerMoveTime);
         _marker.ResizeTo(place.Size, _markerMoveTime);
         _currentTab.Alive()?.Select(false);
