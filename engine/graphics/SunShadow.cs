@@ -77,7 +77,7 @@ internal static class SunShadow
 
     private static void DrawMoving(Light sun, Vector3 eye, Vector3 ahead)
     {
-        float reach = sun.ShadowReach, texel = reach * 2 / MovingSize;
+        float reach = sun.ShadowReach * (Screen.Quality + 1) / 4, texel = reach * 2 / MovingSize;
         Vector3 at = Vector3.Transform(eye + ahead * reach * 0.75f, _view);
         at = new(MathF.Round(at.X / texel) * texel, MathF.Round(at.Y / texel) * texel, 0);      // whole steps, or edges would swim
         Matrix4x4 matrix = _view * Matrix4x4.CreateTranslation(-at.X, -at.Y, Above - (_middle.Z - _size.Z / 2)) * Device.Parallel(reach * 2, reach * 2, 0, _size.Z + Above);
@@ -90,6 +90,7 @@ internal static class SunShadow
         var seen = new Frustum(matrix);
         Casters.Clear();
         _way = sun.Node.Forward;
+        if (Screen.Quality == 0) return;
         foreach (Renderer renderer in Renderer.All)
             if (renderer is MeshRenderer { Still: false, CastsShadow: true, Mesh: { } mesh } moving && seen.Sees(moving.Middle, moving.Radius))
             {

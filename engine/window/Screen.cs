@@ -60,6 +60,9 @@ public static class Screen
     public static float PictureInterval;
     private static long _lastPicture;
 
+    /// From 0 to 3: how far from the eye things that move throw shadows; at 0 they throw none.
+    public static int Quality = 3;
+
     /// Part of the window's width and height in which the world is drawn, before it is stretched.
     public static float RenderScale { get => Drawing.Scale; set => Drawing.Scale = value; }
 

@@ -28,6 +28,7 @@ public sealed class SetupGameObjectQualityEffects : SetupGameObjectQualityBase
         if (type == Type.ActivateGameObject && !(works && Current <= workQualityTo)) Node.Active = false;
         else if (type == Type.LightShadows) LightShadows(works);
         else if (type == Type.OnlyShadows && !works && Get<Light>() is { } light) light.CastsShadow = false;
+        else if (type == Type.Animation && !works && Get<ClipPlayer>() is { } clips) clips.Enabled = false;
     }
     private void LightShadows(bool works)
     {

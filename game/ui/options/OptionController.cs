@@ -107,6 +107,7 @@ public sealed class OptionController : Component
     {
         if (Instance.IsAlive()) Instance.EffectsQuality = level;
         QualityEffectsController.currentQualityLevel = (QualityEffectsController.QualityLevel)level;
+        Screen.Quality = level;
         Events.ChangeEffectsQuality(level);
         Store.Set(EFFECTS_QUALITY, level);
     }
