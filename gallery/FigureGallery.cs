@@ -114,10 +114,27 @@ internal static class FigureGallery
         Node arms = Content.Load<Template>($"Character/{name}_Arms_16")!.Instantiate(eye, a => a.SetLayer(Layers.Arms));
         Arm(arms, weapon);
         arms.Get<Animator>()!.Controller = Content.Load<AnimatorController>("Character/AnimationControllers/Arms/Arms_" + weapon) ?? Content.Load<AnimatorController>("Character/AnimationControllers/Arms/Rifle");
-        if (state is not null) arms.Add<Plays>(p => (p.What, p.Round) = (state, 3));
+        if (state == "Aim") arms.Add<Aims>();
+        else if (state is not null) arms.Add<Plays>(p => (p.What, p.Round) = (state, 3));
     }
 
     private sealed class Turns : Component { protected override void OnFrame() => Node.Turn(new(0, Clock.Delta * 30, 0)); }
+
+    /// Holds the sights before the eye.
+    private sealed class Aims : Component
+    {
+        protected override void OnStart()
+        {
+            Get<Animator>()!.SetBool("IsScope", true);
+            foreach (Camera camera in Node.FindAll<Camera>()) camera.FieldOfView /= 1.5f;
+        }
+        protected override void OnLateFrame()
+        {
+            Node point = Node.GetBelow<VisualData>()!.AimPoint, eye = Node.Parent!;
+            Node.Rotation = eye.Rotation * Quaternion.Inverse(point.Rotation) * Node.Rotation;
+            Node.Position += eye.Position - point.Position;
+        }
+    }
 
     /// Lets time stand still, so that a picture can be taken.
     private sealed class Freezes : Component

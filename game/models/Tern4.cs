@@ -78,7 +78,9 @@ public sealed class Tern4 : Firearm
         for (int side = -1; side <= 1; side += 2) m.Box(Iron, side * 0.0215f, 0.130f, 0.060f, 0.005f, 0.048f, 0.024f, 0.0015f);
         m.Box(Iron, 0, 0.155f, 0.060f, 0.048f, 0.006f, 0.026f, 0.002f);
         m.Box(Band, 0, 0.1595f, 0.060f, 0.020f, 0.004f, 0.014f, 0.001f);
-        m.Box(Iron, 0, 0.104f, 0.385f, 0.010f, 0.020f, 0.012f, 0.002f);
-        m.Box(new Paint("#FFC931", 0.2f, 0.5f), 0, 0.115f, 0.385f, 0.004f, 0.006f, 0.010f, 0.001f);
+        m.Box(Iron, 0, 0.103f, 0.385f, 0.012f, 0.016f, 0.020f, 0.002f);
+        m.Box(Iron, 0, 0.117f, 0.385f, 0.0045f, 0.022f, 0.008f, 0.001f);
+        for (int side = -1; side <= 1; side += 2) m.Push(side * 0.0105f, 0.119f, 0.385f, 0, 0, side * -14).Box(Iron, 0, 0, 0, 0.003f, 0.024f, 0.012f, 0.001f).Pop();
+        m.Box(new Paint("#FFC931", 0.2f, 0.5f), 0, 0.1295f, 0.385f, 0.0042f, 0.0042f, 0.009f, 0.001f);
     }
 }
