@@ -151,7 +151,8 @@ internal static class FigureGallery
         protected override void OnStart() => _next = Clock.Time + Delay + (Clock.Scale < 1 ? 0.02 : 0.5);
         protected override void OnFrame()
         {
-            if (Clock.Time < _next) return;
+            if (What == "Jump" && Clock.Time - _next is > 0 and var t) Node.Position = Node.Position with { Y = Math.Max((float)(4.6 * t - 4.9 * t * t), 0) };
+            if (Clock.Time < _next || What == "Jump") return;
             _next += Round;
             if (Clock.Scale < 1) Console.WriteLine("Plays");
             Animator animator = Get<Animator>()!;

@@ -174,7 +174,7 @@ public sealed class Animator : Component
     /// In the air, and just down again: 0 to 1.
     internal float Air { get; private set; }
     internal float Landing => _landing * _landing * (3 - 2 * _landing) * _landed;
-    private float _landing, _landed, _still;
+    private float _landing, _landed, _still, _climb;
     private bool _flies;
     private Vector3 _lastPlace;
     /// The floor's own way under its feet, for looking at a gait on one spot.
@@ -203,10 +203,11 @@ public sealed class Animator : Component
         Vector3 velocity = Vector3.Transform(way / seconds, Quaternion.Inverse(Node.Rotation));
         Velocity = Vector3.Lerp(Velocity, velocity, Math.Min(seconds * 12, 1));
         Steps += new Vector2(Velocity.X, Velocity.Z).Length() * seconds / Stride;
-        // stairs are slower than a jump or a fall, and at its top nobody has landed yet
+        // stairs are slower than a jump or a fall; who falls and stops has landed, and at the top of a jump nobody has
         float climb = MathF.Abs(velocity.Y);
         if (climb > 2.6f && climb > new Vector2(velocity.X, velocity.Z).Length() * 0.9f) (_flies, _still, _landed) = (true, 0, Math.Clamp(-velocity.Y / 6, 0.3f, 1));
-        else if (_flies && (_still += climb < 0.5f ? seconds : -_still) > 0.11f) (_flies, _landing) = (false, 1);
+        else if (_flies && (_climb < -1.5f && velocity.Y > -0.5f || (_still += climb < 0.5f ? seconds : -_still) > 0.11f)) (_flies, _landing) = (false, 1);
+        _climb = velocity.Y;
         _landing = Math.Max(_landing - seconds * 5, 0);
         Air = Math.Clamp(Air + (_flies ? seconds : -seconds) * 9, 0, 1);
     }
