@@ -40,9 +40,13 @@ public sealed class SlotBonus : Component
     {
         _bonus = bonus;
         _weapon = bonus.BonusInfo.WeaponData is { } data ? DB.Weapons.GetItem(data.Id) : null;
-        ActivateState(State.Same);
-        if (_weapon is not null) _image.Sprite = PrefabLoader.GetUserWeaponIcon(_weapon);
+        if (_weapon is null) return;
+        _image.Sprite = PrefabLoader.GetUserWeaponIcon(_weapon);
+        PlayerWeaponData? mine = GlobalVariables.MyWeaponController?.CurrentWeaponData;
+        int found = Power(bonus.BonusInfo.WeaponData), held = Power(_weapon.Slot == SlotType.WeaponPrimary ? mine?.Primary : mine?.Secondary);
+        ActivateState(found == held || held == 0 ? State.Same : found > held ? State.Higher : State.Lower);
     }
+    private static int Power(MainWeaponData? data) => data is not null && DB.Weapons.TryGetItemLevel(data.Id, data.Rank, out WeaponLevel? level) ? level.Power : 0;
     public bool Equals(int id) => _bonus.IsAlive() && _bonus.BonusInfo.Id == id;
     public void Reset() => _bonus = null;
     public void ActivateState(State state) { for (int i = 0; i < _diffStates.Count; i++) _diffStates[i].Active = i == (int)state; }
