@@ -10,6 +10,17 @@ internal static class BattleBench
 {
     public static void Run()
     {
+        SignIn();
+        StraightToBattle.Play(BattleModeType.TeamClassic);
+        Stand();
+        Loop.Run(30);       // until the compiler is done with it
+        Measure();
+        LocalServices.Leave();
+    }
+
+    /// With services and a profile that are new.
+    internal static void SignIn()
+    {
         using var free = new TcpListener(IPAddress.Loopback, 0);
         free.Start();
         string address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
@@ -19,10 +30,17 @@ internal static class BattleBench
         Tasks.Enter();
         Known.Add(typeof(CommandLine).Assembly);
         LocalServices.Begin(new(address));
-        StraightToBattle.Begin(BattleModeType.TeamClassic).Forget();
+        Task signingIn = StraightToBattle.SignIn();
+        if (!Loop.RunUntil(() => signingIn.IsCompleted, 60)) throw new TimeoutException("Nobody is signed in.");
+        signingIn.GetAwaiter().GetResult();
+    }
+    internal static void Stand()
+    {
         if (!Loop.RunUntil(() => BattleController.IsBattleActive && GlobalVariables.myPlayerExists, 60)) throw new TimeoutException("The battle doesn't begin.");
-        Loop.Run(30);       // until the compiler is done with it
+    }
 
+    private static void Measure()
+    {
         const int frames = 5000;
         var garbage = new long[frames];
         long start = Stopwatch.GetTimestamp();
@@ -36,7 +54,6 @@ internal static class BattleBench
         Print("battle.rules", seconds / frames * 1e3, "ms");
         Print("battle.garbage", garbage.Order().ElementAt(frames / 2), "bytes/frame");      // a frame with a new second or a report leaves some
         Print("headless.speed", frames * Clock.FixedStep / seconds, "times");
-        LocalServices.Leave();
     }
-    private static void Print(string key, double value, string unit) => Console.WriteLine(FormattableString.Invariant($"{key} {value:0.###} {unit}"));
+    internal static void Print(string key, double value, string unit) => Console.WriteLine(FormattableString.Invariant($"{key} {value:0.###} {unit}"));
 }

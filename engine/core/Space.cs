@@ -44,6 +44,8 @@ public static class Space
     }
     /// Degrees between two rotations.
     public static float Angle(Quaternion a, Quaternion b) => 2 * MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(a, b)), 1)) * Degrees;
+    /// From one rotation to another, by so many degrees at most.
+    public static Quaternion Towards(Quaternion from, Quaternion to, float degrees) => Angle(from, to) is var angle && angle <= degrees ? to : Quaternion.Slerp(from, to, degrees / angle);
     public static float Angle(Vector3 a, Vector3 b) => MathF.Acos(Math.Clamp(Vector3.Dot(Normal(a), Normal(b)), -1, 1)) * Degrees;
 
     /// Zero below a length of 1e-5.

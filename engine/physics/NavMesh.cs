@@ -287,12 +287,33 @@ internal sealed class NavMesh
         {
             Vector3 next = from + step;
             int there = Reach(cell, next);
-            if (there < 0) there = Reach(cell, next = from + new Vector3(step.X, 0, 0));
-            if (there < 0) there = Reach(cell, next = from + new Vector3(0, 0, step.Z));
+            if (there < 0) there = Along(cell, from, step, out next);
             if (there < 0) break;
             (cell, from) = (there, next);
         }
         return from;
+    }
+    /// Something is in the way: along it, or aside when only its edge is.
+    private int Along(int cell, Vector3 from, Vector3 step, out Vector3 next)
+    {
+        bool alongX = MathF.Abs(step.X) > MathF.Abs(step.Z);
+        Vector3 ahead = alongX ? new(step.X, 0, 0) : new(0, 0, step.Z), beside = step - ahead;
+        next = from + ahead;
+        if (Reach(cell, next) is >= 0 and int there) return there;
+        float pace = step.Length();
+        next = from + beside;
+        if (beside.Length() > pace / 4) return Reach(cell, next);
+        int forward = alongX ? (step.X > 0 ? 0 : 2) : step.Z > 0 ? 1 : 3, best = -1;
+        float least = float.MaxValue;
+        for (int side = alongX ? 1 : 0; side < 4; side += 2)
+        {
+            int other = _links[cell * 4 + side];
+            if (other < 0 || _links[other * 4 + forward] < 0) continue;
+            Vector3 aside = (side < 2 ? pace : -pace) * (alongX ? Vector3.UnitZ : Vector3.UnitX);
+            float distance = Vector3.Distance(from, Within(other, from));
+            if (distance < least && Reach(cell, from + aside) is >= 0 and int past) (least, best, next) = (distance, past, from + aside);
+        }
+        return best;
     }
     /// The cell below a point not farther than one column away.
     private int Reach(int cell, Vector3 point)

@@ -31,18 +31,22 @@ public sealed class OnMapCoverManager : Component
     public void RefPoints() => _coverPoints = Node.Children.Count > 0 ? [.. Node.Children[0].Children] : [];
 
     /// The nearest one that some living enemy can't see.
-    public static bool TryGetAvailableCover(Vector3 playerPosition, VirtualPlayer player, out Node? result)
+    public static bool TryGetAvailableCover(Vector3 playerPosition, VirtualPlayer player, out Node? result) =>
+        TryGetCover(playerPosition, cover => TeamController.GetEnemiesForTeam(player.team).Exists(enemy => IsHidden(cover, enemy)), out result);
+    /// The nearest one that this enemy can't see.
+    public static bool TryGetCoverFrom(Vector3 position, TargetableObject enemy, out Node? result) => TryGetCover(position, cover => IsHidden(cover, enemy), out result);
+
+    private static bool TryGetCover(Vector3 position, Predicate<Node> hides, out Node? result)
     {
-        int missing = _instance!._coverPoints.RemoveAll(point => !point.IsAlive());
-        if (missing > 0) Log.Error("OnMapCoverManager ERROR: we have coverPoint as null");
-        result = _instance._coverPoints.FindAll(point => Vector3.Distance(point.Position, playerPosition) <= _instance._availableCoverDistance)
-            .OrderBy(point => Vector3.DistanceSquared(point.Position, playerPosition)).FirstOrDefault(point => IsHidden(point, player));
+        result = null;
+        if (!_instance.IsAlive()) return false;
+        if (_instance._coverPoints.RemoveAll(point => !point.IsAlive()) > 0) Log.Error("OnMapCoverManager ERROR: we have coverPoint as null");
+        float reach = _instance._availableCoverDistance * _instance._availableCoverDistance;
+        result = _instance._coverPoints.FindAll(point => Vector3.DistanceSquared(point.Position, position) <= reach)
+            .OrderBy(point => Vector3.DistanceSquared(point.Position, position)).FirstOrDefault(point => hides(point));
         return result is not null;
     }
-    private static bool IsHidden(Node cover, VirtualPlayer player)
-    {
-        foreach (TargetableObject enemy in TeamController.GetEnemiesForTeam(player.team))
-            if (enemy.VirtualPlayer is { IsDead: false } && Physics.Line(cover.Position + Vector3.UnitY, enemy.Node.Position + Vector3.UnitY, Layers.Map)) return true;
-        return false;
-    }
+    /// Points lie on the ground, eyes don't.
+    private static bool IsHidden(Node cover, TargetableObject enemy) =>
+        enemy.VirtualPlayer is { IsDead: false } && !AutoaimTools.PlayerIsVisibleForRay(enemy, cover.Position + Vector3.UnitY, AutoaimTools.LayerMaskType.ForBots);
 }

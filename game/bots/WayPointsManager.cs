@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Grimwall;
 
 /// Knows where a patrol could go next.
@@ -21,12 +23,60 @@ public sealed class WayPointSelector(List<Node> wayPoints) : IWayPointSelector
     }
 }
 
+/// A place to hold, and where one can stand in it.
+public readonly record struct CapturePointWayPoints(CapturePoint capturePoint, List<Node> wayPoints)
+{
+    public const string POINT_NAME = "WayPoint";
+    private const int COUNT = 4;
+    private const float PART_OF_RADIUS = 0.75f;
+
+    public static CapturePointWayPoints Of(CapturePoint point)
+    {
+        SphereCollider area = point.Get<SphereCollider>()!;
+        var around = new List<Node>();
+        for (int i = 0; i < COUNT; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
+            Vector3 offset = new Vector3(cos, 0, sin) * (MathF.Sqrt(Random.Shared.NextSingle()) * PART_OF_RADIUS * area.Radius);
+            around.Add(new Node(POINT_NAME, point.Node) { Position = area.Node.Position + offset });
+        }
+        return new(point, around);
+    }
+}
+
+/// Round a place that isn't fully held yet; who is at one stays with it.
+public sealed class CapturePointWayPointSelector : IWayPointSelector
+{
+    private readonly List<CapturePointWayPoints> _capturePoints = [];
+
+    public CapturePointWayPointSelector() => PointsManager.OnExist(() =>
+    {
+        foreach (CapturePoint point in PointsManager.Instance!.GetCapturePoints(Add)) Add(point);
+    });
+    private void Add(CapturePoint point) => _capturePoints.Add(CapturePointWayPoints.Of(point));
+
+    public bool TrySelectNextPoint(Node? previousWayPoint, out Node? point)
+    {
+        point = null;
+        if (_capturePoints.Count == 0) return false;
+        CapturePointWayPoints chosen = _capturePoints.Find(place => previousWayPoint is not null && place.wayPoints.Contains(previousWayPoint));
+        if (chosen.wayPoints is null)
+        {
+            List<CapturePointWayPoints> open = _capturePoints.FindAll(place => place.capturePoint.State != PointState.Full);
+            chosen = (open.Count > 0 ? open : _capturePoints).GetRandomElement();
+        }
+        new WayPointSelector(chosen.wayPoints).TrySelectNextPoint(previousWayPoint, out point);
+        return true;
+    }
+}
+
 /// The patrol points of a map: its children.
 public sealed class WayPointsManager : Component
 {
     private static IWayPointSelector? _wayPointSelector;
 
-    protected override void OnWake() => _wayPointSelector = new WayPointSelector([.. Node.Children]);
+    protected override void OnWake() =>
+        _wayPointSelector = BattleController.CurrentMode == BattleModeType.PointCapture ? new CapturePointWayPointSelector() : new WayPointSelector([.. Node.Children]);
 
     public static bool TryGetRandomPoint(Node? previousPoint, out Node? point)
     {

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 
 namespace CharacterPrefabSystem;
@@ -11,7 +10,7 @@ public class BotMovementTranslator : MovementTranslator
     protected NavAgent _navMeshAgent;
     protected float _baseSpeed = 4;
     private float _strafeMod = 1, _walkMod = 1, _levelMod = 1, _toTokenMod = 1;
-    private Routine? _changingSpeed;
+    private bool _changingSpeed;
 
     /// What its steps are measured by.
     public float MaxSpeed { get; private set; }
@@ -45,20 +44,16 @@ public class BotMovementTranslator : MovementTranslator
 
     public void UpdateSpeed()
     {
-        StopRoutine(_changingSpeed);
-        _changingSpeed = StartRoutine(ChangeSpeed());
+        _changingSpeed = true;
+        ChangeSpeed();
     }
+    protected override void OnFrame() { if (_changingSpeed) ChangeSpeed(); }
     /// It slows down gently and is fast at once.
-    private IEnumerator ChangeSpeed()
+    private void ChangeSpeed()
     {
         float target = _baseSpeed * _levelMod * _strafeMod * _walkMod * _toTokenMod;
-        while (MaxForwardSpeed - target > TOLERANCE)
-        {
-            MaxForwardSpeed += (target - MaxForwardSpeed) * Math.Clamp(Clock.Delta * EASE, 0, 1);
-            yield return null;
-        }
-        MaxForwardSpeed = target;
-        _changingSpeed = null;
+        _changingSpeed = MaxForwardSpeed - target > TOLERANCE;
+        MaxForwardSpeed = _changingSpeed ? MaxForwardSpeed + (target - MaxForwardSpeed) * Math.Clamp(Clock.Delta * EASE, 0, 1) : target;
     }
 }
 

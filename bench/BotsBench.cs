@@ -1,0 +1,79 @@
+using System.Globalization;
+using System.Numerics;
+using CharacterPrefabSystem;
+using Engine;
+using Grimwall;
+using Halcyon.Battles;
+using Logic;
+
+/// How a beginner fares in his first battles, and whether the bots do anything stupid meanwhile.
+internal static class BotsBench
+{
+    /// Of one bot.
+    private sealed class Track
+    {
+        public Vector3 Stays;
+        public float Since, Longest;
+        public Vector3 LongestAt;
+        public string LongestDoing = "";
+        public readonly Dictionary<string, float> Does = [];
+    }
+
+    public static void Run(string[] more)
+    {
+        int battles = more.Length > 0 ? int.Parse(more[0], CultureInfo.InvariantCulture) : 3;
+        BattleBench.SignIn();
+        var results = new List<BattleResult>();
+        Events.OnMatchFinished += results.Add;
+        for (int battle = 0; battle < battles; battle++)
+        {
+            StraightToBattle.Play(BattleModeType.TeamClassic);
+            BattleBench.Stand();
+            Play(battle);
+            Loop.RunUntil(() => results.Count > battle, 30);
+            BattleBench.Print($"beginner.{battle}.won", results.Count > battle && results[battle] == BattleResult.Win ? 1 : 0, $"({results.LastOrDefault()}, level {GameParams.Level.Value})");
+            if (!Loop.RunUntil(() => Scenes.Active == "MainMenu", 40)) BattleController.QuitBattle();
+            Loop.RunUntil(() => Scenes.Active == "MainMenu", 40);
+            Loop.Run(2);
+        }
+        LocalServices.Leave();
+    }
+
+    private static void Play(int battle)
+    {
+        var player = new Beginner();
+        var tracks = new Dictionary<int, Track>();
+        double begin = Clock.Time;
+        List<VirtualPlayer> all = [];
+        while (BattleController.IsBattleActive && Clock.Time < begin + 400)
+        {
+            player.Frame();
+            Loop.Frame(Clock.FixedStep);
+            if (!BattleController.IsBattleActive) break;
+            all = [.. Players.CurrentPlayers];
+            foreach (VirtualPlayer bot in all)
+                if (bot.PlayerController is BotController body && body.IsAlive()) Watch(body, tracks.TryGetValue(bot.Id, out Track? track) ? track : tracks[bot.Id] = new());
+        }
+        BattleBench.Print($"beginner.{battle}.lasted", Clock.Time - begin, "s");
+        foreach (VirtualPlayer one in all.OrderBy(one => !one.IsAlly).ThenByDescending(one => (int)one.kills))
+        {
+            tracks.TryGetValue(one.Id, out Track? track);
+            string does = track is null ? "" : string.Join(" ", track.Does.OrderByDescending(what => what.Value).Select(what => $"{what.Key} {what.Value:0}"));
+            Console.WriteLine(FormattableString.Invariant($"  {(one.IsAlly ? "ally " : "enemy")} {one.nickname,-22} {(int)one.kills,3} kills {(int)one.deaths,3} deaths; stood {track?.Longest:0.0} s at {track?.LongestAt:0.0} ({track?.LongestDoing}); {does}"));
+        }
+        VirtualPlayer? me = all.Find(one => one.IsMyPlayer);
+        BattleBench.Print($"beginner.{battle}.kills", (int)(me?.kills ?? 0), "");
+        BattleBench.Print($"beginner.{battle}.deaths", (int)(me?.deaths ?? 0), "");
+    }
+
+    private static void Watch(BotController bot, Track track)
+    {
+        if (bot.IsDead) { track.Since = 0; return; }
+        string doing = bot.logicController.LogicSetup.Actions.FirstOrDefault(action => action.IsWorking)?.Name ?? "nothing";
+        track.Does[doing] = track.Does.GetValueOrDefault(doing) + Clock.Delta;
+        Vector3 at = bot.Node.Position;
+        if (track.Since == 0 || Vector3.Distance(at, track.Stays) > 1) (track.Stays, track.Since) = (at, 0);
+        if ((track.Since += Clock.Delta) > track.Longest) (track.Longest, track.LongestAt, track.LongestDoing) = (track.Since, at, doing);
+        if (at.Y < -1) Console.WriteLine($"  {bot.Node.Name} has fallen to {at}");
+    }
+}

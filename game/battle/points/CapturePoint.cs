@@ -1,0 +1,9 @@
+namespace Grimwall.Scripts.Battle.PointCaptureMode;
+
+public enum PointState { Neutral = 0, Contest = 1, Process = 2, Full = 3 }
+
+/// A place that a team can take and hold.
+public sealed class CapturePoint : NetworkComponent
+{
+    public PointState State { get; set; }
+}

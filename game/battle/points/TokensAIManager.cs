@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Grimwall;
+
+/// A token, as bots find it.
+public readonly record struct TokenObject(Node Transform, int Id);
+
+/// The tokens that lie around.
+public static class TokensAIManager
+{
+    private const float FARTHEST = 200;
+    private static readonly List<TokenObject> _tokens = [];
+
+    public static bool Exist => _tokens.Count > 0;
+
+    public static int AddToken(Token token)
+    {
+        int id = _tokens.Count > 0 ? _tokens[^1].Id + 1 : 1;
+        _tokens.Add(new(token.Node, id));
+        return id;
+    }
+    public static void RemoveToken(int id)
+    {
+        int index = _tokens.FindIndex(token => token.Id == id);
+        if (index >= 0) _tokens.RemoveAt(index);
+    }
+
+    public static List<Node> GetVisibleTokens(Node sourceTransformView, float fov, float distance)
+    {
+        Vector3 eye = sourceTransformView.Position, ahead = sourceTransformView.Forward;
+        return [.. _tokens.Select(token => token.Transform).Where(token => token.IsAlive() && InAngle(token, eye, ahead, fov)
+            && Vector3.DistanceSquared(eye, token.Position) <= distance * distance && IsTokenVisible(token, eye))];
+    }
+    public static bool InAngle(Node target, Vector3 sourcePos, Vector3 sourceForward, float mainCameraFOV) =>
+        (Space.Same(target.Position, sourcePos) ? 0 : Space.Angle(sourceForward, target.Position - sourcePos)) < mainCameraFOV / 2;
+    public static bool IsTokenVisible(Node target, Vector3 sourcePos) =>
+        Physics.Ray(sourcePos, target.Position + Vector3.UnitY - sourcePos, out RayHit hit, FARTHEST, triggers: true) && hit.Node.Get<Token>() is not null;
+}

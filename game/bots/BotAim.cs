@@ -1,0 +1,95 @@
+using System.Numerics;
+
+namespace Grimwall;
+
+/// Turns a bot to whom it aims at: the nearer the aim, the slower. On somebody new it needs a while until it reckons with the way he goes.
+public sealed class BotAim : Component
+{
+    private const float FAKE_TARGET_OFFSET = 0;
+    /// Above the target's feet.
+    private const float AIM_HEIGHT = 1.4f;
+    /// Rotation speeds are degrees of one frame of so many a second.
+    private const float FRAMES_A_SECOND = 60;
+    /// Degrees a second that nobody exceeds, and those at which a look comes back to the horizon.
+    private const float FASTEST_TURN = 540, LEVEL_SPEED = 90;
+    /// Seconds that its aim lags behind.
+    private const float LEAD = 0.3f;
+
+    private BotController _controller;
+    private NavAgent _navMeshAgent;
+    private Node _cameraParent;
+    private Node? _targetEnemy, _lastEnemy;
+    private Vector3 _fakeAimOffset, _enemyWas, _enemyVelocity;
+    private float _rotationSpeed, _botTimeToMiss, _timer;
+    private bool _isEnabled;
+
+    /// Degrees between where it looks and where it wants to hit.
+    public float AngleOff => _isEnabled && _targetEnemy.IsAlive() ? Space.Angle(_cameraParent.Forward, Look(_targetEnemy)) : 180;
+
+    public void Init(BotController bot, NavAgent agent)
+    {
+        (_controller, _navMeshAgent, _cameraParent) = (bot, agent, bot.photonSync.CameraParent);
+        _rotationSpeed = bot.Data!.Rule.RotationSpeed;
+        _botTimeToMiss = DB.ProgressLevels.GetCurrentLevelModel().BotTimeToMiss;
+    }
+
+    /// Also for one target after another.
+    public void Setup(bool state, Node? target)
+    {
+        if (state && (!_isEnabled || target != _targetEnemy))
+        {
+            bool isNew = target != _lastEnemy;
+            _timer = isNew ? _botTimeToMiss : Math.Clamp(_timer, -_botTimeToMiss, _botTimeToMiss);
+            if (isNew) _enemyVelocity = Vector3.Zero;
+            if (target.IsAlive()) _enemyWas = target.Position;
+            _lastEnemy = target;
+            SetFakeAimOffset();
+        }
+        _isEnabled = state;
+        _navMeshAgent.TurnsAlongPath = !state;
+        _targetEnemy = target;
+    }
+    public void SetFakeAimOffset() => _fakeAimOffset = _timer <= 0 ? Vector3.Zero : Space.RandomInBall() * FAKE_TARGET_OFFSET;
+
+    protected override void OnFrame()
+    {
+        if (_controller is null || Clock.Delta <= 0) return;
+        if (!_isEnabled)
+        {
+            _timer += Clock.Delta;
+            if (_cameraParent.LocalRotation != Quaternion.Identity) _cameraParent.LocalRotation = Space.Towards(_cameraParent.LocalRotation, Quaternion.Identity, LEVEL_SPEED * Clock.Delta);
+            return;
+        }
+        _timer -= Clock.Delta;
+        if (!_targetEnemy.IsAlive()) Setup(false, null); else UpdateAim(_targetEnemy);
+    }
+
+    private void UpdateAim(Node enemy)
+    {
+        _enemyVelocity += ((enemy.Position - _enemyWas) / Clock.Delta - _enemyVelocity) * Math.Clamp(Clock.Delta * 6, 0, 1);
+        _enemyWas = enemy.Position;
+        Vector3 look = Look(enemy);
+        float near = Vector3.Dot(look, _cameraParent.Forward);
+        float step = Math.Min(_rotationSpeed * FRAMES_A_SECOND * (1 - Math.Clamp(near, 0, 1)), FASTEST_TURN) * Clock.Delta;
+        TurnBody(look, step);
+        TurnCameraParent(look, step);
+        if (near > TestRangeBotSettings.DOT_ROTATION_FOR_NEXT_TARGET) SetFakeAimOffset();
+    }
+    private Vector3 Look(Node enemy)
+    {
+        Vector3 look = enemy.Position + new Vector3(0, AIM_HEIGHT, 0) - _cameraParent.Position;
+        if (_timer <= 0) look += _enemyVelocity * LEAD;
+        float length = look.LengthSquared();
+        return Space.Normal(look + _fakeAimOffset - (length < float.Epsilon ? Vector3.Zero : look * (Vector3.Dot(_fakeAimOffset, look) / length)));
+    }
+    private void TurnBody(Vector3 look, float step)
+    {
+        look.Y = 0;
+        if (look != Vector3.Zero) _controller.Node.Rotation = Space.Towards(_controller.Node.Rotation, Space.Look(look), step);
+    }
+    private void TurnCameraParent(Vector3 look, float step)
+    {
+        Vector3 now = _cameraParent.Euler;
+        _cameraParent.Rotation = Space.Towards(_cameraParent.Rotation, Space.Rotation(now with { X = Space.Euler(Space.Look(look)).X }), step);
+    }
+}

@@ -1,0 +1,74 @@
+using System.Collections;
+using System.Numerics;
+
+namespace BotLogic;
+
+/// Fetches the nearest weapon that lies around. Boxes of ammunition are for players.
+public sealed class GoToBonus : Action
+{
+    private float _updateInterval = 0.5f;
+    private Routine? _working;
+    private Node? _bonus;
+    private SceneBonus? _listensTo;
+    private bool _bonusExists;
+
+    public override void Start()
+    {
+        base.Start();
+        Reset();
+        _working = Controller.StartRoutine(Fetch());
+    }
+    public override void Stop()
+    {
+        _working?.Stop();
+        Reset();
+        base.Stop();
+    }
+    public void Reset()
+    {
+        if (_listensTo is not null) _listensTo.onPickUp -= OnPickUp;
+        (_listensTo, _bonus, _bonusExists) = (null, null, false);
+    }
+
+    private IEnumerator Fetch()
+    {
+        while (true)
+        {
+            if (!_bonusExists && FindBonus()) Agent.SetDestination(_bonus!.Position);
+            if (!IsWorking) yield break;
+            yield return Yielders.WaitForSeconds(_updateInterval);
+        }
+    }
+    public bool FindBonus()
+    {
+        if (Nearest(Position) is { } bonus)
+        {
+            SetBonus(bonus);
+            return true;
+        }
+        Stop();
+        return false;
+    }
+    public static SceneBonus? Nearest(Vector3 from)
+    {
+        SceneBonus? nearest = null;
+        float least = float.MaxValue;
+        foreach (SceneBonus bonus in SceneBonusController.AllBonuses.Values)
+        {
+            if (!bonus.IsAlive() || bonus.BonusInfo.Type != BonusType.Weapon) continue;
+            float distance = Vector3.DistanceSquared(bonus.Node.Position, from);
+            if (distance < least) (least, nearest) = (distance, bonus);
+        }
+        return nearest;
+    }
+    public void SetBonus(SceneBonus bonus)
+    {
+        (_listensTo, _bonus, _bonusExists) = (bonus, bonus.Node, true);
+        bonus.onPickUp += OnPickUp;
+    }
+    /// Somebody else was faster: there may be another one.
+    public void OnPickUp(PlayerController? character)
+    {
+        if (character.Alive()?.VirtualPlayer.Id == Controller.VirtualPlayer.Id) Stop(); else Reset();
+    }
+}

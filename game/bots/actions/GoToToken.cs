@@ -1,0 +1,38 @@
+using System.Collections;
+
+namespace BotLogic;
+
+/// Picks up what a dead enemy or friend has left.
+public sealed class GoToToken : Action
+{
+    private const float MIN_PICKUP_DISTANCE = 1.2f;
+
+    private float _speedModifier = 1;
+    /// Written by the condition that found it.
+    public Node? target;
+    private Routine? _waiting;
+
+    public override void Start()
+    {
+        base.Start();
+        (Controller.movement as BotMovementTranslator)?.SetToTokenMod(_speedModifier);
+        GoTo();
+    }
+    public override void Stop()
+    {
+        base.Stop();
+        (Controller.movement as BotMovementTranslator)?.SetToTokenMod(1);
+        _waiting?.Stop();
+    }
+    public void GoTo()
+    {
+        if (!target.IsAlive()) return;
+        Agent.SetDestination(target.Position);
+        _waiting = Controller.StartRoutine(Wait());
+    }
+    private IEnumerator Wait()
+    {
+        while (target.IsAlive() && SqrDistance(target) > MIN_PICKUP_DISTANCE * MIN_PICKUP_DISTANCE) yield return null;
+        Stop();
+    }
+}

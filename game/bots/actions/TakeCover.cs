@@ -1,0 +1,51 @@
+using System.Collections;
+using System.Numerics;
+
+namespace BotLogic;
+
+/// Gets out of sight for a while: hurt, or with nothing in the clip.
+public sealed class TakeCover : Action
+{
+    private const float ARRIVED = 1, LONGEST_WAY = 5, FOUND_OUT = 0.5f;
+
+    /// Seconds: how long it waits there, and how long it then does without.
+    private Vector2 _stayFromTo = new(2, 4), _restFromTo = new(5, 9);
+    private Routine? _working;
+    private double _readyAt;
+
+    public override float GetConditionsProbability() => IsWorking || Clock.Time >= _readyAt ? base.GetConditionsProbability() : LastProbability = 0;
+
+    public override void Start()
+    {
+        base.Start();
+        _working = Controller.StartRoutine(Hide());
+    }
+    public override void Stop()
+    {
+        _working?.Stop();
+        _readyAt = Clock.Time + _restFromTo.RandomBetween();
+        Controller.botAim.Setup(false, null);
+        base.Stop();
+    }
+
+    private IEnumerator Hide()
+    {
+        if (Variables.Target.Entity.Alive() is not { } enemy || !OnMapCoverManager.TryGetCoverFrom(Position, enemy, out Node? cover) || !Agent.SetDestination(cover!.Position))
+        {
+            Stop();
+            yield break;
+        }
+        Controller.WeaponController.Reload(false);
+        for (float left = LONGEST_WAY; left > 0 && SqrDistance(cover) > ARRIVED * ARRIVED; left -= Clock.Delta) yield return null;
+        // from here on it waits for whoever comes round the corner
+        Controller.WeaponController.Reload(false);
+        float seen = 0;
+        for (float left = _stayFromTo.RandomBetween(); left > 0 && seen < FOUND_OUT; left -= Clock.Delta)
+        {
+            Controller.botAim.Setup(Variables.TargetNode is not null, Variables.TargetNode);
+            if (Variables.TargetIsVisible) seen += Clock.Delta;
+            yield return null;
+        }
+        Stop();
+    }
+}

@@ -1,0 +1,89 @@
+using BotLogic;
+
+namespace Grimwall;
+
+/// A bot's brain. It weighs what it could do and does what seems best, where the bot is driven.
+public sealed class BotLogicController : NetworkComponent
+{
+    /// In the order of BuildType.
+    private List<BotLogicSetup> _allBuilds = [];
+    private BotLogicSetup _build;
+    private BotController _controller;
+    private float _timer;
+    private bool _notInitialized = true;
+
+    public BotLogicVariables LogicVariables { get; } = new();
+    public BotLogicSetup LogicSetup => _build;
+
+    protected override void OnWake() => LogicVariables.Listen();
+    protected override void OnDestroy()
+    {
+        LogicVariables.StopListening();
+        if (_notInitialized) return;
+        foreach (Calculation calculation in _build.Calculations) calculation.OnDestroy();
+    }
+
+    /// Each bot gets copies of its own, with a character of their own.
+    public void Init(BotController bot)
+    {
+        _controller = bot;
+        _build = (BotLogicSetup)_allBuilds[(int)SelectBuild()].Clone();
+        BotLogic.Action[] actions = _build.Actions;
+        for (int i = 0; i < actions.Length; i++)
+        {
+            actions[i] = (BotLogic.Action)actions[i].Clone();
+            actions[i].Init(bot, this);
+        }
+        Calculation[] calculations = _build.Calculations;
+        for (int i = 0; i < calculations.Length; i++)
+        {
+            calculations[i] = (Calculation)calculations[i].Clone();
+            calculations[i].Init(bot, this);
+        }
+        if (bot.agent.Works) bot.agent.IsStopped = false;
+        _notInitialized = false;
+    }
+    private static BuildType SelectBuild() =>
+        BattleController.CurrentMode == BattleModeType.Test || CheatWindow.BotsStandStill() ? BuildType.TestRange
+        : BattleController.IsInsanity ? BuildType.Insanity
+        : BuildType.Simple;
+
+    /// It lives again.
+    public void Enable() => Enabled = true;
+    /// It has died, or takes no part for a while.
+    public void Disable()
+    {
+        Enabled = false;
+        if (!_notInitialized) StopAllActions();
+        LogicVariables.Clear();
+    }
+
+    protected override void OnFrame()
+    {
+        if (_notInitialized || !NetworkView.IsMine) return;
+        foreach (Calculation calculation in _build.Calculations) calculation.Frame();
+        _timer += Clock.Delta;
+        if (_timer <= _build.UpdateTime) return;
+        _timer = 0;
+        UpdateActiveAction();
+    }
+
+    /// Does what promises most; while nothing promises anything it goes on with what it does.
+    public void UpdateActiveAction()
+    {
+        BotLogic.Action? best = null;
+        float most = 0;
+        foreach (BotLogic.Action action in _build.Actions)
+        {
+            if (action is { IsWorking: true, Locked: true }) return;
+            float probability = action.GetConditionsProbability();
+            if (probability > most) (most, best) = (probability, action);
+        }
+        if (best is null or { IsWorking: true }) return;
+        StopAllActions();
+        best.Start();
+    }
+    public void StopAllActions() { foreach (BotLogic.Action action in _build.Actions) if (action.IsWorking) action.Stop(); }
+    /// The next frame decides anew.
+    public void OnActionStoppedItself() => _timer = float.MaxValue;
+}

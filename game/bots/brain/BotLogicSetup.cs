@@ -1,0 +1,19 @@
+using BotLogic;
+
+namespace Grimwall;
+
+public enum BuildType { Simple = 0, Insanity = 1, TestRange = 2 }
+
+/// A kind of bot: what it notices, and what it can decide to do.
+public sealed class BotLogicSetup : Asset
+{
+    private Calculation[] _calculations = [];
+    /// Of two that are equally good the first one is chosen.
+    private BotLogic.Action[] _actions = [];
+    /// Seconds between two decisions.
+    private float _updateTime = 0.3f;
+
+    public Calculation[] Calculations => _calculations;
+    public BotLogic.Action[] Actions => _actions;
+    public float UpdateTime => _updateTime;
+}

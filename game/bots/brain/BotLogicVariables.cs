@@ -1,0 +1,36 @@
+namespace Grimwall;
+
+/// What a bot knows just now.
+public sealed class BotLogicVariables
+{
+    public EntityWithState<PlayerController> DamageDealer { get; } = new();
+    /// Whom it is after.
+    public EntityWithState<TargetableObject> Target { get; } = new();
+    public bool TargetIsVisible { get; set; }
+
+    public Node? TargetNode => Target.Entity.Alive()?.Node;
+
+    internal void Listen()
+    {
+        Events.OnPlayerDisconnected += OnPlayerDisconnect;
+        Events.OnBotDisconnect += OnPlayerDisconnect;
+    }
+    internal void StopListening()
+    {
+        Events.OnPlayerDisconnected -= OnPlayerDisconnect;
+        Events.OnBotDisconnect -= OnPlayerDisconnect;
+    }
+
+    public void Clear()
+    {
+        Target.Reset();
+        TargetIsVisible = false;
+        DamageDealer.Reset();
+    }
+    public void OnPlayerDisconnect(VirtualPlayer? player)
+    {
+        if (player?.PlayerController is not { } character) return;
+        if (ReferenceEquals(character, DamageDealer.Entity)) DamageDealer.Reset();
+        if (ReferenceEquals(character.targetableObject, Target.Entity)) Target.Reset();
+    }
+}

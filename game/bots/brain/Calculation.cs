@@ -1,0 +1,25 @@
+namespace BotLogic;
+
+/// Something a bot notices or remembers.
+public abstract class Calculation : Asset
+{
+    /// Seconds between two runs.
+    public float updateTime = 0.5f;
+    protected BotController controller;
+    protected BotLogicController logicController;
+    private float _timer;
+
+    protected BotLogicVariables Variables => logicController.LogicVariables;
+
+    public virtual void Init(BotController controller, BotLogicController logicController) => (this.controller, this.logicController) = (controller, logicController);
+    public virtual void UpdateCalculation() { }
+    public virtual void OnDestroy() { }
+
+    public void Frame()
+    {
+        _timer += Clock.Delta;
+        if (_timer <= updateTime) return;
+        _timer = 0;
+        UpdateCalculation();
+    }
+}

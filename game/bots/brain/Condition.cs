@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace BotLogic;
+
+/// Answers one question about a bot's situation with a number.
+public abstract class Condition : Asset
+{
+    protected const string FALSE_PROBABILITY = "_falseProbabilityFromTo", TRUE_PROBABILITY = "_trueProbabilityFromTo";
+    private static readonly string[] Nothing = [], BothRanges = [FALSE_PROBABILITY, TRUE_PROBABILITY];
+
+    /// What it wants to be told by its container, whose values stand in the same order.
+    public virtual string[] Vector2VariableNames => BothRanges;
+    public virtual string[] StringVariableNames => Nothing;
+    public virtual string[] FloatVariableNames => Nothing;
+
+    public float LastProbability { get; protected set; }
+    protected BotController controller;
+    protected BotLogicController logicController;
+    protected Action action;
+    protected ConditionContainer conditionContainer;
+    /// Drawn once: no two bots weigh things alike.
+    protected float falseProbability, trueProbability;
+
+    public new string Name => GetType().Name;
+    protected BotLogicVariables Variables => logicController.LogicVariables;
+
+    public virtual void Init(BotController controller, BotLogicController logicController, Action action, ConditionContainer container)
+    {
+        (this.controller, this.logicController, this.action, conditionContainer) = (controller, logicController, action, container);
+        falseProbability = container.GetVector2Variable(FALSE_PROBABILITY).RandomBetween();
+        trueProbability = container.GetVector2Variable(TRUE_PROBABILITY).RandomBetween();
+    }
+    public abstract float GetProbability();
+
+    protected float Answer(bool holds) => holds ? trueProbability : falseProbability;
+    protected float Record(bool holds) => LastProbability = Answer(holds);
+}
+
+/// A condition with its values for one action.
+public sealed class ConditionContainer
+{
+    public Condition condition;
+    public Vector2[] vector2Variables = [];
+    public string[] stringVariables = [];
+    public float[] floatVariables = [];
+
+    public void Init(BotController controller, BotLogicController logicController, Action action) => condition.Init(controller, logicController, action, this);
+
+    public Vector2 GetVector2Variable(string name) => Values.Of(condition.Vector2VariableNames, name, vector2Variables);
+    public string GetStringVariable(string name) => Values.Of(condition.StringVariableNames, name, stringVariables) ?? "";
+    public float GetFloatVariable(string name) => Values.Of(condition.FloatVariableNames, name, floatVariables);
+}
+
+internal static class Values
+{
+    /// Nothing for a name that isn't declared or has no value.
+    public static T? Of<T>(string[] names, string name, T[] values)
+    {
+        int index = Array.IndexOf(names, name);
+        return index >= 0 && index < values.Length ? values[index] : default;
+    }
+}

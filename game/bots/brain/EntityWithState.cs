@@ -1,0 +1,17 @@
+namespace Grimwall;
+
+/// Holds somebody, or nobody.
+public sealed class EntityWithState<T> where T : class
+{
+    public T? Entity { get; set; }
+    public bool Exists { get; set; }
+    public event Action OnChange = delegate { };
+
+    public void Set(T? entity)
+    {
+        bool changes = !ReferenceEquals(entity, Entity);
+        (Entity, Exists) = (entity, entity is not null);
+        if (changes) OnChange();
+    }
+    public void Reset() => Set(null);
+}

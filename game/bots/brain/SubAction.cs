@@ -1,0 +1,76 @@
+using System.Collections;
+using System.Numerics;
+
+namespace BotLogic;
+
+/// A way to move while a bot does something. After a while another one takes its place.
+public abstract class SubAction : Asset
+{
+    protected const string WORK_TIME = "fromToWorkTime";
+    private static readonly string[] Nothing = [], OnlyWorkTime = [WORK_TIME];
+
+    /// What it wants to be told by its container, whose values stand in the same order.
+    public virtual string[] Vector2VariableNames => OnlyWorkTime;
+    public virtual string[] StringVariableNames => Nothing;
+    public virtual string[] FloatVariableNames => Nothing;
+    public virtual string[] BoolVariableNames => Nothing;
+
+    public bool IsWorking { get; private set; }
+    protected BotController controller;
+    protected Action action;
+    protected SubActionContainer subActionContainer;
+    /// Seconds.
+    protected Vector2 fromToWorkTime;
+    private Routine? _waiting;
+    private float _timer;
+
+    protected BotLogicController Brain => action.LogicController;
+    protected BotLogicVariables Variables => Brain.LogicVariables;
+    protected Vector3 Position => controller.Node.Position;
+
+    public virtual void Init(Action action, SubActionContainer container)
+    {
+        (this.action, controller, subActionContainer) = (action, action.Controller, container);
+        fromToWorkTime = container.GetVector2Variable(WORK_TIME);
+    }
+    public virtual void Start()
+    {
+        IsWorking = true;
+        _waiting = Brain.StartRoutine(Work());
+    }
+    public virtual void Stop()
+    {
+        IsWorking = false;
+        _waiting?.Stop();
+    }
+    /// Lasts a frame at least: none may start itself without end.
+    private IEnumerator Work()
+    {
+        float time = fromToWorkTime.RandomBetween();
+        _timer = 0;
+        do
+        {
+            _timer += Clock.Delta;
+            yield return null;
+        }
+        while (_timer < time);
+        action.ChangeSubAction();
+    }
+}
+
+/// A way to move with its values for one action.
+public sealed class SubActionContainer
+{
+    public SubAction subAction;
+    public Vector2[] vector2Variables = [];
+    public string[] stringVariables = [];
+    public float[] floatVariables = [];
+    public bool[] boolVariables = [];
+
+    public void Init(Action action) => subAction.Init(action, this);
+
+    public Vector2 GetVector2Variable(string name) => Values.Of(subAction.Vector2VariableNames, name, vector2Variables);
+    public string GetStringVariable(string name) => Values.Of(subAction.StringVariableNames, name, stringVariables) ?? "";
+    public float GetFloatVariable(string name) => Values.Of(subAction.FloatVariableNames, name, floatVariables);
+    public bool GetBoolVariable(string name) => Values.Of(subAction.BoolVariableNames, name, boolVariables);
+}

@@ -1,0 +1,43 @@
+using System.Collections;
+using System.Numerics;
+
+namespace BotLogic;
+
+/// Who stays out of sight is forgotten.
+public sealed class ForgetTarget : Calculation
+{
+    private float _forgetTime = 20, _forgetDistance = 20;
+    private Routine? _waiting;
+
+    public override void UpdateCalculation()
+    {
+        if (!Variables.Target.Exists) return;
+        StartWaiter();
+        if (IsTargetDead) Forget();
+    }
+    private bool IsTargetDead => Variables.Target.Entity.Alive() is not { VirtualPlayer.IsDead: false };
+
+    public void StartWaiter() { if (_waiting is null or { IsDone: true }) _waiting = logicController.StartRoutine(Wait()); }
+    public void StopWaiter()
+    {
+        _waiting?.Stop();
+        _waiting = null;
+    }
+    private IEnumerator Wait()
+    {
+        for (float elapsed = updateTime; !Variables.TargetIsVisible && Variables.Target.Exists; elapsed += updateTime)
+        {
+            if (IsTargetDead || elapsed > _forgetTime || Vector3.DistanceSquared(Variables.TargetNode!.Position, controller.Node.Position) > _forgetDistance * _forgetDistance)
+            {
+                Forget();
+                yield break;
+            }
+            yield return Yielders.WaitForSeconds(updateTime);
+        }
+    }
+    public void Forget()
+    {
+        Variables.Target.Reset();
+        Variables.TargetIsVisible = false;
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace BotLogic;
+
+/// Turns on the nearest of those who have hurt it.
+public sealed class GetDamage : Calculation
+{
+    private float _forgetDistance = 20;
+    private readonly HashSet<PlayerController> _enemies = [];
+
+    public override void Init(BotController controller, BotLogicController logicController)
+    {
+        base.Init(controller, logicController);
+        controller.CharacterEvents.onGetDamage += OnGetDamage;
+        Events.OnPlayerDisconnected += OnPlayerDisconnect;
+        Events.OnBotDisconnect += OnPlayerDisconnect;
+    }
+    public override void OnDestroy()
+    {
+        controller.CharacterEvents.onGetDamage -= OnGetDamage;
+        Events.OnPlayerDisconnected -= OnPlayerDisconnect;
+        Events.OnBotDisconnect -= OnPlayerDisconnect;
+    }
+
+    public void OnGetDamage(DamageInfo hit)
+    {
+        if (hit.DamageDealer?.PlayerController.Alive() is not { } dealer || dealer == controller) return;
+        Variables.DamageDealer.Set(dealer);
+        _enemies.Add(dealer);
+        UpdateData();
+    }
+    public void UpdateData()
+    {
+        PlayerController? nearest = null;
+        float least = _forgetDistance * _forgetDistance;
+        foreach (PlayerController enemy in _enemies)
+        {
+            float distance = enemy.IsAlive() ? Vector3.DistanceSquared(enemy.Node.Position, controller.Node.Position) : float.MaxValue;
+            if (distance > _forgetDistance * _forgetDistance) _enemies.Remove(enemy);       // the walk goes on
+            else if (distance < least || nearest is null) (least, nearest) = (distance, enemy);
+        }
+        if (nearest is not null) Variables.Target.Set(nearest.targetableObject);
+    }
+    public void OnPlayerDisconnect(VirtualPlayer? player) { if (player?.PlayerController is { } character) _enemies.Remove(character); }
+}

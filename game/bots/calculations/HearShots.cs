@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace BotLogic;
+
+/// Who has nothing better to do goes where somebody fires.
+public sealed class HearShots : Calculation
+{
+    private float _distance = 25;
+
+    public override void UpdateCalculation()
+    {
+        if (Variables.Target.Exists) return;
+        List<TargetableObject> enemies = TeamController.GetEnemiesForTeam(controller.VirtualPlayer.team);
+        TargetableObject? nearest = null;
+        float least = _distance * _distance;
+        for (int i = 0; i < enemies.Count; i++)
+        {
+            if (enemies[i].Alive() is not { VirtualPlayer: { IsDead: false, PlayerController.photonSync.Shooting: true } } enemy) continue;
+            float distance = Vector3.DistanceSquared(enemy.Node.Position, controller.Node.Position);
+            if (distance < least) (least, nearest) = (distance, enemy);
+        }
+        if (nearest is not null) Variables.Target.Set(nearest);
+    }
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace BotLogic;
+
+/// Sight. It goes for whom it looks at most.
+public sealed class VisibleTargets : Calculation
+{
+    private float _maxDistance = 60;
+    /// Who comes so near is noticed behind its back too.
+    private float _hearingDistance;
+    private readonly List<RectPriority> _targets = [];
+    private Camera _camera;
+
+    public override void Init(BotController controller, BotLogicController logicController)
+    {
+        base.Init(controller, logicController);
+        _maxDistance = Math.Min(_maxDistance, controller.Data!.Rule.RangeMod);
+        controller.PlayerCamera.FieldOfView = controller.Data.Rule.FovMod;
+    }
+
+    public override void UpdateCalculation()
+    {
+        _camera = controller.PlayerCamera;
+        _targets.Clear();
+        List<TargetableObject> enemies = TeamController.GetEnemiesForTeam(controller.VirtualPlayer.team);
+        for (int i = 0; i < enemies.Count; i++)
+        {
+            TargetableObject enemy = enemies[i];
+            if (!enemy.IsAlive() || enemy.VirtualPlayer is not { IsDead: false }) continue;
+            float distance = Vector3.DistanceSquared(enemy.Node.Position, _camera.Node.Position);
+            if (!AutoaimTools.TargetIsClose(distance, _maxDistance)) continue;
+            if (!AutoaimTools.InAngleProjected(enemy, _camera.Node, _camera.FieldOfView) && !AutoaimTools.TargetIsClose(distance, _hearingDistance)) continue;
+            if (AutoaimTools.PlayerIsVisibleForRay(controller.Node, enemy.Node, _maxDistance, AutoaimTools.LayerMaskType.ForBots)) _targets.Add(new(enemy, 0, 0));
+        }
+        if (_targets.Count > 0) Variables.Target.Set(GetBestTarget());
+        Variables.TargetIsVisible = _targets.Count > 0;
+    }
+    /// The nearest to the middle of its own view.
+    public TargetableObject? GetBestTarget()
+    {
+        TargetableObject? best = null;
+        float least = float.MaxValue;
+        foreach (RectPriority target in _targets)
+        {
+            float off = Space.Angle(_camera.Node.Forward, target.TargetObject.Node.Position + Vector3.UnitY - _camera.Node.Position);
+            if (off < least) (least, best) = (off, target.TargetObject);
+        }
+        return best;
+    }
+}

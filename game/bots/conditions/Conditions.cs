@@ -1,0 +1,141 @@
+using System.Numerics;
+
+namespace BotLogic;
+
+public sealed class HasDamageDealer : Condition
+{
+    public override float GetProbability() => Record(Variables.DamageDealer.Exists);
+}
+
+/// Nothing a bot carries is asked for.
+public sealed class HasItem : Condition
+{
+    private static readonly string[] Strings = ["_itemsId"];
+    public override string[] StringVariableNames => Strings;
+    public override float GetProbability() => Record(false);
+}
+
+public sealed class HasTarget : Condition
+{
+    public override float GetProbability() => Record(Variables.Target.Exists);
+}
+
+/// The worse it is, the more.
+public sealed class LowHealth : Condition
+{
+    private const string PROBABILITY = "_probabilityFromTo";
+    private static readonly string[] Ranges = [PROBABILITY];
+    private float _random;
+
+    public override string[] Vector2VariableNames => Ranges;
+    public override void Init(BotController controller, BotLogicController logicController, Action action, ConditionContainer container)
+    {
+        base.Init(controller, logicController, action, container);
+        _random = container.GetVector2Variable(PROBABILITY).RandomBetween();
+    }
+    public override float GetProbability() => LastProbability = _random * (1 - controller.Health.Value / controller.Health.MaximumHP.Value);
+}
+
+/// Its build is after the local player from the beginning, and again whenever it has nobody.
+public sealed class NearTarget : Condition
+{
+    private static readonly string[] Floats = ["_stopDistance"];
+    private float _stopDistance;
+
+    public override string[] FloatVariableNames => Floats;
+    public override void Init(BotController controller, BotLogicController logicController, Action action, ConditionContainer container)
+    {
+        base.Init(controller, logicController, action, container);
+        TakeLocalPlayer();
+    }
+    private void TakeLocalPlayer() => Variables.Target.Set(GlobalVariables.MyPlayerController?.targetableObject);
+    public override float GetProbability()
+    {
+        if (Variables.TargetNode is null) TakeLocalPlayer();
+        return Answer(Variables.TargetNode is { } target && Vector3.DistanceSquared(target.Position, controller.Node.Position) < _stopDistance * _stopDistance);
+    }
+}
+
+public sealed class BonusExists : Condition
+{
+    public override float GetProbability() => Answer(GoToBonus.Nearest(controller.Node.Position) is not null);
+}
+
+public sealed class HasPrimaryAmmo : Condition
+{
+    public override float GetProbability() => Answer(controller.Inventory?.PrimaryLogic is { } weapon && weapon.Ammo.Total >= 1);
+}
+
+/// The plates are gone, and something is there to mend them.
+public sealed class LowArmor : Condition
+{
+    private DamageResister _resister;
+
+    public override void Init(BotController controller, BotLogicController logicController, Action action, ConditionContainer container)
+    {
+        base.Init(controller, logicController, action, container);
+        _resister = controller.DamageResister;
+    }
+    public override float GetProbability() =>
+        Record(_resister.Armor.Max > 0 && _resister.Destroyed && controller.Inventory?.GetItem(Slot.Medkit) is Equipment.Items.Medkit { EnoughToUse: true });
+}
+
+/// It sees its target, near enough.
+public sealed class VisualDetectEnemy : Condition
+{
+    private const string MAX_DISTANCE = "_maxDistance", BEST_DISTANCE = "_bestDistance";
+    private static readonly string[] Floats = [MAX_DISTANCE, BEST_DISTANCE];
+    private float _maxDistance = 200, _bestDistance = 50;
+
+    public override string[] FloatVariableNames => Floats;
+    public override void Init(BotController controller, BotLogicController logicController, Action action, ConditionContainer container)
+    {
+        base.Init(controller, logicController, action, container);
+        (_maxDistance, _bestDistance) = (container.GetFloatVariable(MAX_DISTANCE), container.GetFloatVariable(BEST_DISTANCE));
+    }
+    public override float GetProbability() => Record(Variables is { TargetIsVisible: true, TargetNode: { } target }
+        && Vector3.DistanceSquared(target.Position, controller.Node.Position) < _maxDistance * _maxDistance);
+}
+
+/// A token lies in sight. It is remembered until it is gone or too far away.
+public sealed class IsTokenNear : Condition
+{
+    private const string MAX_DISTANCE = "_maxDistance";
+    private static readonly string[] Strings = ["_bonusIds"], Floats = [MAX_DISTANCE];
+    private float _maxDistance = 10;
+    private Token? _nearBonus;
+
+    public override string[] StringVariableNames => Strings;
+    public override string[] FloatVariableNames => Floats;
+    public override void Init(BotController controller, BotLogicController logicController, Action action, ConditionContainer container)
+    {
+        base.Init(controller, logicController, action, container);
+        _maxDistance = container.GetFloatVariable(MAX_DISTANCE);
+    }
+
+    public override float GetProbability()
+    {
+        if (action is not GoToToken go) return Record(false);
+        if (!_nearBonus.IsAlive() || !IsNear(_nearBonus.Node)) _nearBonus = null;
+        if (_nearBonus is null) Look();
+        go.target = _nearBonus?.Node;
+        return Record(_nearBonus is not null);
+    }
+    private bool IsNear(Node token) => Vector3.DistanceSquared(token.Position, controller.Node.Position) < _maxDistance * _maxDistance;
+    private void Look()
+    {
+        if (!TokensAIManager.Exist) return;
+        foreach (Node token in TokensAIManager.GetVisibleTokens(controller.PlayerCamera.Node, 360, _maxDistance))
+            if (token.Get<Collider>() is { } collider) OnEnterTrigger(collider);
+    }
+    public void OnEnterTrigger(Collider collider)
+    {
+        if (IsNear(collider.Node) && collider.Get<Token>() is { } token) _nearBonus = token;
+    }
+}
+
+/// Its weapon has nothing to fire with just now.
+public sealed class HasEmptyClip : Condition
+{
+    public override float GetProbability() => Record(controller.WeaponController.CurrentWeapon is { } weapon && (weapon.Reloading || weapon.Ammo.InClip <= 0));
+}
