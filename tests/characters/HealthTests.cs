@@ -2,7 +2,6 @@ using System.Numerics;
 using DamageSystem;
 using Engine;
 using Grimwall;
-using Halcyon.Ammo;
 using Halcyon.Catalogs;
 using Parameters.Core;
 using Rooms;

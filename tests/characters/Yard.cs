@@ -1,10 +1,8 @@
 using System.Numerics;
 using CharacterPrefabSystem;
-using DataTransfer.NadirDataModel;
 using Engine;
 using Grimwall;
 using Grimwall.Scripts.DataTransfer.NadirDataModel;
-using Halcyon.Ammo;
 using Halcyon.Battles;
 using Rooms;
 using Tests.Data;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
 /// Each shot tips the view, now to this side, now to that.
