@@ -2,7 +2,6 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
-using Cobalt.Battles;
 using Halcyon;
 using Halcyon.Ammo;
 using Halcyon.Auth;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Grimwall;
 
 /// An effect in the yard, again and again: effect Explosions/Frag 8, seen from so many metres. With a folder it writes a picture
 /// of each tenth of a second there and ends.

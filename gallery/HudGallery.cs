@@ -1,6 +1,5 @@
 using System.Numerics;
 using DamageSystem;
-using DataTransfer.NadirDataModel.Catalog;
 using Engine;
 using Grimwall;
 using Halcyon.Battles;

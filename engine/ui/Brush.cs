@@ -235,8 +235,10 @@ public sealed class Brush
         {
             piece = piece with
             {
-                U = piece.U + (piece.U2 - piece.U) * p.Min.X, U2 = piece.U + (piece.U2 - piece.U) * p.Max.X,
-                V = piece.V + (piece.V2 - piece.V) * (1 - p.Max.Y), V2 = piece.V + (piece.V2 - piece.V) * (1 - p.Min.Y),
+                U = piece.U + (piece.U2 - piece.U) * p.Min.X,
+                U2 = piece.U + (piece.U2 - piece.U) * p.Max.X,
+                V = piece.V + (piece.V2 - piece.V) * (1 - p.Max.Y),
+                V2 = piece.V + (piece.V2 - piece.V) * (1 - p.Min.Y),
             };
             (x, y, width, height) = (x + width * p.Min.X, y + height * p.Min.Y, width * p.Size.X, height * p.Size.Y);
         }
@@ -263,8 +265,10 @@ public sealed class Brush
                 if (xs[i + 1] > xs[i] && ys[j + 1] > ys[j])
                     Picture(all with
                     {
-                        U = all.U + (all.U2 - all.U) * u[i], U2 = all.U + (all.U2 - all.U) * u[i + 1],
-                        V = all.V2 + (all.V - all.V2) * v[j + 1], V2 = all.V2 + (all.V - all.V2) * v[j],
+                        U = all.U + (all.U2 - all.U) * u[i],
+                        U2 = all.U + (all.U2 - all.U) * u[i + 1],
+                        V = all.V2 + (all.V - all.V2) * v[j + 1],
+                        V2 = all.V2 + (all.V - all.V2) * v[j],
                     }, xs[i], ys[j], xs[i + 1] - xs[i], ys[j + 1] - ys[j], color);
     }
     /// The part of a picture that a clock hand has passed, clockwise from the top.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// Something to click: a plate with an icon and a text, or with whatever lies on it.

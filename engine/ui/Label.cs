@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// Text, in one line or broken to its width.

@@ -103,8 +103,18 @@ internal sealed class TextBlock
     private static Color? NamedColor(ReadOnlySpan<char> name) =>
         Color.TryParse(name, out Color color) ? color : name switch
         {
-            "white" => Color.White, "black" => Color.Black, "red" => (Color)"#FF5454", "green" => (Color)"#7FD08A", "blue" => (Color)"#1BA8FF", "yellow" => (Color)"#FFC931",
-            "orange" => (Color)"#FF8A1F", "teal" => (Color)"#25C2A0", "cyan" => (Color)"#6FE0E8", "magenta" or "purple" => (Color)"#C77DFF", "grey" or "gray" => (Color)"#A9B4B3", _ => (Color?)null,
+            "white" => Color.White,
+            "black" => Color.Black,
+            "red" => (Color)"#FF5454",
+            "green" => (Color)"#7FD08A",
+            "blue" => (Color)"#1BA8FF",
+            "yellow" => (Color)"#FFC931",
+            "orange" => (Color)"#FF8A1F",
+            "teal" => (Color)"#25C2A0",
+            "cyan" => (Color)"#6FE0E8",
+            "magenta" or "purple" => (Color)"#C77DFF",
+            "grey" or "gray" => (Color)"#A9B4B3",
+            _ => (Color?)null,
         };
 
     /// Breaks the lines at this width.

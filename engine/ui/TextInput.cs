@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// One line that the player writes, with caret, selection and clipboard.

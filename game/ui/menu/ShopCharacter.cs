@@ -1,5 +1,4 @@
 using System.Numerics;
-using CharacterPrefabSystem;
 
 namespace Grimwall;
 
