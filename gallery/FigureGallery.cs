@@ -81,6 +81,12 @@ internal static class FigureGallery
     {
         const int copies = 8;
         Studio(new(0, 2.2f, -14), new(0, 0.85f, 0), 17, 3).Node.Add<Freezes>(f => f.Time = 0.52f + (copies - 1) * every);
+        if (what == "Fall")
+        {
+            new Node("Floor") { Position = new(0, -0.5f, 0) }.Add<BoxCollider>(c => c.Size = new(60, 1, 60));
+            for (int i = 0; i < copies; i++) Figure(name, weapon, new((i - (copies - 1) / 2f) * 0.94f, 0, 0), 180).Add<Falls>(f => f.Delay = (copies - 1 - i) * every);
+            return;
+        }
         for (int i = 0; i < copies; i++)
             Figure(name, weapon, new((i - (copies - 1) / 2f) * 0.94f, 0, 0), 125).Add<Plays>(p => (p.What, p.Delay, p.Round) = (what, (copies - 1 - i) * every, copies * every + 1));
     }
@@ -141,6 +147,19 @@ internal static class FigureGallery
     {
         public float Time;
         protected override void OnStart() => After(Time, () => { Clock.Scale = 0; Console.WriteLine("Frozen"); });
+    }
+
+    /// Goes limp and is pushed, as in battle.
+    private sealed class Falls : Component
+    {
+        public float Delay;
+        protected override void OnStart() => After(0.5f + Delay, () =>
+        {
+            Get<Animator>()!.Enabled = false;
+            List<Body> limbs = Node.GetAllBelow<Body>(inactive: true);
+            foreach (Body limb in limbs) { limb.Node.Layer = Layers.Ragdoll; limb.IsKinematic = false; limb.Enabled = true; limb.Get<Collider>()!.Enabled = true; }
+            limbs[0].AddImpulse(-Node.Forward * 300, limbs[0].Node.Position + new Vector3(0, 0.4f, 0));
+        });
     }
 
     private sealed class Plays : Component
