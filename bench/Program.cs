@@ -9,6 +9,7 @@ var benches = new Dictionary<string, Action<string[]>>
     ["rooms"] = more => RoomsBench.Run(more),
     ["physics"] = _ => PhysicsBench.Run(),
     ["sound"] = _ => SoundBench.Run(),
+    ["animation"] = _ => AnimationBench.Run(),
     ["yard"] = YardBench.Run,
 };
 

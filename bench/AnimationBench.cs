@@ -1,0 +1,26 @@
+using System.Diagnostics;
+using Engine;
+using Grimwall;
+
+/// Ten running figures with rifles, posed in every frame, without a picture.
+internal static class AnimationBench
+{
+    public static void Run()
+    {
+        Tasks.Enter();
+        Known.Add(typeof(CommandLine).Assembly);
+        for (int i = 0; i < 10; i++)
+        {
+            Animator animator = Content.Load<Template>("Character/Recruit")!.Instantiate().Get<Animator>()!;
+            animator.Treadmill = new(0, 0, 4);
+            animator.Culling = AnimatorCulling.Always;
+        }
+        const int frames = 2000;
+        for (int i = 0; i < frames; i++) Loop.Frame(Clock.FixedStep);        // until the compiler is done with it
+        long garbage = GC.GetAllocatedBytesForCurrentThread();
+        TimeSpan before = Process.GetCurrentProcess().TotalProcessorTime;
+        for (int i = 0; i < frames; i++) Loop.Frame(Clock.FixedStep);
+        Console.WriteLine(FormattableString.Invariant($"animation.ten {(Process.GetCurrentProcess().TotalProcessorTime - before).TotalMilliseconds / frames:0.###} ms"));
+        Console.WriteLine(FormattableString.Invariant($"animation.garbage {(GC.GetAllocatedBytesForCurrentThread() - garbage) / (double)frames:0.#} bytes/frame"));
+    }
+}
