@@ -19,8 +19,6 @@ public class Player : WeaponOwner
 
     public override void Init()
     {
-        // seen from close by it would fill the picture
-        if (weaponLogic.VisualData.Flare.IsAlive()) weaponLogic.VisualData.Flare.LocalScale *= 0.5f;
         _autoFire = new(Controller.Hands);
         Spread = new(weaponLogic);
         firePoint = weaponLogic.VisualData.FirePoint;
@@ -72,6 +70,8 @@ public class Player : WeaponOwner
     {
         weaponLogic.Player.photonSync.Shooting = CameraController.IsShooting = true;
         _lastShot = Clock.FixedTime;
+        // seen from close by it would fill the picture, and before the eye hide who is aimed at
+        if (weaponLogic.VisualData.Flare.IsAlive()) weaponLogic.VisualData.Flare.LocalScale = new(Controller.ScopeEnabled ? 0.2f : 0.5f);
         RecoilAnimationEffect.StartEffect(weaponLogic);
         RotationAnimationEffect.StartEffect(weaponLogic);
         if (weaponLogic.ItemData.Type is WeaponType.SniperRifle or WeaponType.Shotgun or WeaponType.Pistol) weaponLogic.Player.animator.PlayShootState(2);
