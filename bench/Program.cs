@@ -11,6 +11,7 @@ var benches = new Dictionary<string, Action<string[]>>
     ["sound"] = _ => SoundBench.Run(),
     ["animation"] = _ => AnimationBench.Run(),
     ["yard"] = YardBench.Run,
+    ["start"] = StartBench.Run,
 };
 
 if (args.Length > 0 && benches.TryGetValue(args[0], out Action<string[]>? bench)) bench(args[1..]);

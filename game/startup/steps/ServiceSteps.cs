@@ -5,7 +5,11 @@ namespace Grimwall;
 public sealed class StepDebugConsoleInit(short id) : IStartupStep
 {
     public short ID => id;
-    public Task ExecuteAsync() => Task.CompletedTask;
+    public Task ExecuteAsync()
+    {
+        if (GameSettings.Settings.isDebug) DebugConsole.Begin();
+        return Task.CompletedTask;
+    }
 }
 
 public sealed class PhoneNotificationsStep(short id) : IStartupStep

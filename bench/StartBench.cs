@@ -1,0 +1,67 @@
+using System.Diagnostics;
+using Cobalt.Battles;
+using Dal.Api;
+using Dal.Api.Ammo;
+using Dal.Handler;
+using DataTransfer.NadirDataModel;
+using Engine;
+using Grimwall;
+using Halcyon.Battles;
+
+/// From the start of the program to the first scene: a new player's first battle, then his menu. Needs a display.
+public static class StartBench
+{
+    private const string Address = "http://127.0.0.1:5791/";
+
+    public static void Run(string[] more)
+    {
+        if (more.Length > 0) { Play(more[0], more[1]); return; }
+        string data = Directory.CreateTempSubdirectory("grimwall-bench-").FullName;
+        foreach (string key in (string[])["start.first", "start.menu", "start.menu"])
+        {
+            using Process game = Process.Start(Environment.ProcessPath!, [.. Own, "start", key, data]);
+            game.WaitForExit();
+        }
+        Directory.Delete(data, recursive: true);
+    }
+    private static string[] Own => Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet" ? [typeof(StartBench).Assembly.Location] : [];
+
+    private static void Play(string key, string data)
+    {
+        App.DataFolder = data;
+        Connection.CONFIG_SERVER_URL = Address;
+        Tasks.Enter();
+        LocalServices.Begin(new(Address));
+        Known.Add(typeof(CommandLine).Assembly);
+        Scenes.Load("Startup");
+        Screen.Run("Start", () => Measure(key).Forget());
+    }
+
+    private static async Task Measure(string key)
+    {
+        await Tasks.Until(() =>
+        {
+            if (WindowsController.ActiveWindow is PrivacyPolicyPanel policy) policy.OnAcceptClick();
+            if (WindowsController.ActiveWindow is PopupAdConsent consent) consent.OnClick(false);
+            return key == "start.menu" ? WindowsController.IsActiveLobbyWindow : GlobalVariables.myPlayerExists;
+        });
+        await Tasks.NextFrame();
+        using var game = Process.GetCurrentProcess();
+        Console.WriteLine($"{key} {(DateTime.Now - game.StartTime).TotalSeconds:f1} s");
+        if (key == "start.first") await Fight();
+        App.Quit();
+    }
+
+    /// Who has fought begins in the menu.
+    private static async Task Fight()
+    {
+        long id = await Answer(BattlesApi.Battles.CreateBattle(BattleModeType.TeamClassic, DB.Maps.AllItems[0].Id));
+        await Answer(BattlesApi.Battles.StartBattle(id));
+        await Answer(BattlesApi.Battles.FinishBattle(new(id, new ComplexBattleResult { Result = BattleResult.Win, Place = 1, Part = 0.1f, Medals = [], WeaponStatistics = [] })));
+    }
+    private static async Task<T> Answer<T>(IResponseHandler<T> request)
+    {
+        await Tasks.Until(() => request.IsDone);
+        return request.Result;
+    }
+}

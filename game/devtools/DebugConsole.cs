@@ -1,0 +1,34 @@
+using System.Collections.Concurrent;
+
+namespace Grimwall;
+
+/// The last lines of the log over the picture, in debug builds. The key below Escape shows and hides it.
+public sealed class DebugConsole : Component
+{
+    private const int LINES = 24;
+    private static DebugConsole? _instance;
+
+    private readonly ConcurrentQueue<string> _lines = new();
+    private Node _panel;
+    private Label _text;
+    private bool _changed;
+
+    public static void Begin() => _instance ??= Content.Load<Template>("UI/DebugConsole")?.Instantiate().Get<DebugConsole>();
+
+    protected override void OnWake() => Log.Written += Hear;
+    protected override void OnDestroy() => Log.Written -= Hear;
+    private void Hear(LogLevel level, string line)
+    {
+        _lines.Enqueue(level == LogLevel.Info ? line : $"{level}: {line}");
+        while (_lines.Count > LINES) _lines.TryDequeue(out _);
+        _changed = true;
+    }
+
+    protected override void OnFrame()
+    {
+        if (Keys.Pressed(Key.Grave)) (_panel.Active, _changed) = (!_panel.Active, true);
+        if (!_panel.Active || !_changed) return;
+        _changed = false;
+        _text.Text = string.Join('\n', _lines);
+    }
+}
