@@ -21,55 +21,69 @@ internal sealed class Bvh
             for (int i = 0; i < solid.Indices.Count; i += 3)
                 triangles[at++] = (solid.Resting(solid.Corners[solid.Indices[i]]), solid.Resting(solid.Corners[solid.Indices[i + 1]]), solid.Resting(solid.Corners[solid.Indices[i + 2]]));
         _boxes = new Box[count * 2 + 2];
-        Build(triangles, new float[count], 0, 0, count);
+        Build(triangles, 0, 0, count, 0);
         _corner = Array.ConvertAll(triangles, t => t.A);
         _edge1 = Array.ConvertAll(triangles, t => t.B - t.A);
         _edge2 = Array.ConvertAll(triangles, t => t.C - t.A);
     }
 
-    private void Build((Vector3 A, Vector3 B, Vector3 C)[] triangles, float[] keys, int box, int from, int to)
+    /// Halves are chosen so that a ray has the least to look at.
+    private void Build((Vector3 A, Vector3 B, Vector3 C)[] triangles, int box, int from, int to, int depth)
     {
-        Vector3 min = new(1e9f), max = new(-1e9f);
+        Vector3 min = new(1e9f), max = new(-1e9f), low = min, high = max;
         for (int i = from; i < to; i++)
         {
+            Vector3 middle = Middle(triangles[i]);
             min = Vector3.Min(min, Vector3.Min(triangles[i].A, Vector3.Min(triangles[i].B, triangles[i].C)));
             max = Vector3.Max(max, Vector3.Max(triangles[i].A, Vector3.Max(triangles[i].B, triangles[i].C)));
+            (low, high) = (Vector3.Min(low, middle), Vector3.Max(high, middle));
         }
         (_boxes[box].Min, _boxes[box].Max) = (min, max);
         if (to - from <= 4) { (_boxes[box].A, _boxes[box].B) = (from, from - to); return; }
-        Vector3 size = max - min;
+        Vector3 size = high - low;
         int axis = size.X > size.Y && size.X > size.Z ? 0 : size.Y > size.Z ? 1 : 2;
-        for (int i = from; i < to; i++) keys[i] = triangles[i].A[axis] + triangles[i].B[axis] + triangles[i].C[axis];
-        keys.AsSpan(from, to - from).Sort(triangles.AsSpan(from, to - from));
-        int middle = Split(triangles, keys, from, to), left = _used++, right = _used++;
+        int half = depth < Deepest && size[axis] > 1e-5f ? Divide(triangles, from, to, axis, low[axis], Slices / size[axis]) : (from + to) / 2;
+        int left = _used++, right = _used++;
         (_boxes[box].A, _boxes[box].B) = (left, right);
-        Build(triangles, keys, left, from, middle);
-        Build(triangles, keys, right, middle, to);
+        Build(triangles, left, from, half, depth + 1);
+        Build(triangles, right, half, to, depth + 1);
     }
+    private const int Slices = 16, Deepest = 40;
+    private static Vector3 Middle((Vector3 A, Vector3 B, Vector3 C) triangle) => (triangle.A + triangle.B + triangle.C) / 3;
 
-    /// Where two boxes are the smallest for what they hold, but not at the very ends.
-    private static int Split((Vector3 A, Vector3 B, Vector3 C)[] triangles, float[] sizes, int from, int to)
+    /// Puts what lies below the best cut first, and says where the rest begins.
+    private static int Divide((Vector3 A, Vector3 B, Vector3 C)[] triangles, int from, int to, int axis, float low, float scale)
     {
-        Vector3 min = new(1e9f), max = new(-1e9f);
-        for (int i = to - 1; i > from; i--) { Grow(triangles[i], ref min, ref max); sizes[i] = Surface(max - min) * (to - i); }
-        (min, max) = (new(1e9f), new(-1e9f));
-        int best = (from + to) / 2, edge = (to - from) / 6;
-        float least = float.MaxValue;
-        for (int i = from + 1; i < to - edge; i++)
+        Span<(Vector3 Min, Vector3 Max, int Count)> slices = stackalloc (Vector3, Vector3, int)[Slices];
+        Span<float> below = stackalloc float[Slices];
+        slices.Fill((new(1e9f), new(-1e9f), 0));
+        int Slice((Vector3 A, Vector3 B, Vector3 C) t) => Math.Min((int)((Middle(t)[axis] - low) * scale), Slices - 1);
+        for (int i = from; i < to; i++)
         {
-            Grow(triangles[i - 1], ref min, ref max);
-            float cost = Surface(max - min) * (i - from) + sizes[i];
-            if (cost < least && i > from + edge) (least, best) = (cost, i);
+            ref var slice = ref slices[Slice(triangles[i])];
+            (Vector3 a, Vector3 b, Vector3 c) = triangles[i];
+            slice = (Vector3.Min(slice.Min, Vector3.Min(a, Vector3.Min(b, c))), Vector3.Max(slice.Max, Vector3.Max(a, Vector3.Max(b, c))), slice.Count + 1);
         }
-        return best;
-        static float Surface(Vector3 size) => size.X * size.Y + size.Y * size.Z + size.Z * size.X;
-        static void Grow(in (Vector3 A, Vector3 B, Vector3 C) t, ref Vector3 min, ref Vector3 max) =>
-            (min, max) = (Vector3.Min(min, Vector3.Min(t.A, Vector3.Min(t.B, t.C))), Vector3.Max(max, Vector3.Max(t.A, Vector3.Max(t.B, t.C))));
+        (Vector3 Min, Vector3 Max, int Count) sum = (new(1e9f), new(-1e9f), 0);
+        for (int i = 0; i < Slices; i++) below[i] = Add(ref sum, slices[i]);
+        sum = (new(1e9f), new(-1e9f), 0);
+        (float Cost, int Cut) best = (float.MaxValue, Slices / 2);
+        for (int i = Slices - 1; i > 0; i--) if (Add(ref sum, slices[i]) + below[i - 1] is var cost && cost < best.Cost) best = (cost, i);
+        int at = from;
+        for (int i = from; i < to; i++) if (Slice(triangles[i]) < best.Cut) { (triangles[at], triangles[i]) = (triangles[i], triangles[at]); at++; }
+        return at > from && at < to ? at : (from + to) / 2;
+
+        static float Add(ref (Vector3 Min, Vector3 Max, int Count) sum, (Vector3 Min, Vector3 Max, int Count) slice)
+        {
+            sum = (Vector3.Min(sum.Min, slice.Min), Vector3.Max(sum.Max, slice.Max), sum.Count + slice.Count);
+            Vector3 size = sum.Max - sum.Min;
+            return sum.Count == 0 ? 0 : (size.X * size.Y + size.Y * size.Z + size.Z * size.X) * sum.Count;
+        }
     }
 
     /// The distance to the first triangle, or `reach` when there is none before it. Without backs a ray leaves the solid in which it begins.
     /// Called a million times before it would be found worth optimising.
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    [MethodImpl(MethodImplOptions.AggressiveOptimization), SkipLocalsInit]
     public float Hit(Vector3 from, Vector3 way, float reach, bool backs)
     {
         Span<(int Box, float Near)> open = stackalloc (int, float)[128];
