@@ -137,7 +137,7 @@ internal static class Shade
             Vector3 middle = (a + b + c) / 3, normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
             bool Dark(Vector3 at) => Sky(around, at, normal, ways, reach, backs: true) < 0.12f;
             if (!Dark(middle)) return;
-            foreach (float part in (ReadOnlySpan<float>)[0.93f, 0.55f])
+            foreach (float part in (ReadOnlySpan<float>)[0.96f, 0.88f, 0.77f, 0.65f, 0.45f])
                 if (!Dark(Vector3.Lerp(middle, a, part)) || !Dark(Vector3.Lerp(middle, b, part)) || !Dark(Vector3.Lerp(middle, c, part))) return;
             buried[i] = Dark((a + b) / 2) && Dark((b + c) / 2) && Dark((c + a) / 2);
         });
