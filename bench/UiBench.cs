@@ -39,7 +39,9 @@ internal static class UiBench
     /// Only the interface's own part of the frame: what the display does with the picture is another matter.
     private static void Measure(string key, Action<int> change, int frames = Frames)
     {
-        long ticks = 0, garbage = 0;
+        var ticks = new long[frames];
+        long garbage = 0;
+        int frame = 0;
         Action draw = Screen.DrawInterface;
         Screen.DrawInterface = () =>
         {
@@ -47,12 +49,13 @@ internal static class UiBench
             Interface.Listen();
             Interface.Arrange();
             draw();
-            ticks += Stopwatch.GetTimestamp() - start;
+            ticks[frame] = Stopwatch.GetTimestamp() - start;
             garbage += GC.GetAllocatedBytesForCurrentThread() - bytes;
         };
-        for (int i = 0; i < frames; i++) { change(i); Loop.Frame(0.016f); }
+        for (; frame < frames; frame++) { change(frame); Loop.Frame(0.016f); }
         Screen.DrawInterface = draw;
-        Console.WriteLine(FormattableString.Invariant($"{key} {ticks * 1000.0 / Stopwatch.Frequency / frames:0.###} ms"));
+        Array.Sort(ticks);      // the middle one: others use this machine, too
+        Console.WriteLine(FormattableString.Invariant($"{key} {ticks[frames / 2] * 1000.0 / Stopwatch.Frequency:0.###} ms"));
         Console.WriteLine(FormattableString.Invariant($"{key}.garbage {garbage / (double)frames:0.#} bytes/frame"));
     }
 }

@@ -12,6 +12,8 @@ public sealed class WeaponPanel : Component
     private Node? _unequippedWeaponBlock;
     private Label _primaryAmmo, _secondaryAmmo;
     private Label? _weaponName;
+    /// The key that brings the other one.
+    private Label? _otherKey;
     private Color _defaultAmmoColor = "#F6EFE0", _lowAmmoColor = "#FFC931", _zeroAmmoColor = "#FF5454";
     private int _percentToChangeColor = 25;
 
@@ -56,6 +58,7 @@ public sealed class WeaponPanel : Component
         (_iconEquipped.Sprite, _iconUnequipped.Sprite) = PrimaryEquipped ? (_mainWeaponIcon, _secondaryWeaponIcon) : (_secondaryWeaponIcon, _mainWeaponIcon);
         if (_reloadingWeaponIcon.IsAlive()) _reloadingWeaponIcon.Sprite = _secondaryWeaponIcon;
         if (_weaponName.IsAlive()) _weaponName.Key = (PrimaryEquipped ? main : secondary)?.Prefab + "Title";
+        if (_otherKey.IsAlive()) _otherKey.Text = PrimaryEquipped ? "2" : "1";
         if (_myPlayer.WeaponController.CurrentWeapon is { } weapon)
         {
             _maxAmmoInClip = weapon.LevelData.AmmoInClip;
