@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Engine;
 
 /// The states of a figure or a thing, in layers, and what leads from one to the next. Shared by all who show it.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Grimwall;
 
 /// Steady all-rounder: round helmet with goggles, scarf, vest, pack with a bed roll.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Grimwall;
 
 /// The first rifle: honest, level.
