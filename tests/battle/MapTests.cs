@@ -15,8 +15,8 @@ public sealed class MapTests
 
     private static void Open(string map)
     {
-        Assert.NotNull(Scenes.Load(map));
-        Assert.True(Loop.RunUntil(() => Scenes.Active == map, 60));
+        SceneLoad load = Scenes.Load(map)!;
+        Assert.True(Loop.RunUntil(() => load.IsDone, 60));
     }
 
     [Theory]
