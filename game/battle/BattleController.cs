@@ -76,6 +76,7 @@ public static class BattleController
         LoadingMenu.ShowMainMenu();
         Events.QuitBattle();
         Players.ClearLists();
+        RespawnFacade.ForgetCallers();
         PhotonController.Instance.RememberAbandonedRoom();
         PhotonController.Instance.DisconnectFromPhoton();
         Statistics.UpdateStatistic();

@@ -26,6 +26,7 @@ public sealed class MatchTests : IDisposable
     {
         Network.Client.Disconnect();
         Players.ClearLists();
+        RespawnFacade.ForgetCallers();
         BattlePoolBots.ForgetRequests();
         (BattleController.TeamMode, BattleController.LastBattleFinished) = (false, false);
         foreach (Node root in Node.Roots.ToArray()) if (!root.Persistent) root.Destroy();

@@ -7,7 +7,7 @@ public sealed class PhysicsYardTests : IDisposable
 {
     public void Dispose()
     {
-        foreach (Node root in Node.Roots.ToArray()) root.Destroy();
+        foreach (Node root in Node.Roots.ToArray()) if (!root.Persistent) root.Destroy();
         Loop.Frame(0);
     }
 

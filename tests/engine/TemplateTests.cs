@@ -44,6 +44,9 @@ public sealed class TemplateTests : IDisposable
     private readonly string _before = Content.Folder;
     private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
 
+    /// What the game keeps for the whole run.
+    private readonly Node[] _others = [.. Node.Roots];
+
     public TemplateTests()
     {
         Tasks.Enter();
@@ -54,7 +57,7 @@ public sealed class TemplateTests : IDisposable
     {
         Content.Folder = _before;
         Directory.Delete(_folder, true);
-        foreach (Node root in Node.Roots.ToArray()) root.Destroy();
+        foreach (Node root in Node.Roots.Except(_others).ToArray()) root.Destroy();
         Loop.Frame(0);
     }
     private void Write(string file, string text)
@@ -170,7 +173,7 @@ public sealed class TemplateTests : IDisposable
         Write("Scenes/Yard.xml", """<Scene><Opener _handle="@Tree"/><Object Name="Tree"/><Object Name="Keeper" Persistent="true"/></Scene>""");
         Write("Scenes/Hall.xml", """<Scene><Object Name="Floor"/></Scene>""");
         var loaded = new List<string>();
-        void Note(string name) => loaded.Add($"{name}: {string.Join(' ', Node.Roots.Select(r => r.Name))}");
+        void Note(string name) => loaded.Add($"{name}: {string.Join(' ', Node.Roots.Except(_others).Select(r => r.Name))}");
         Scenes.Loaded += Note;
         Assert.Null(Scenes.Load("Moon"));
         foreach (string name in new[] { "Yard", "Hall" })

@@ -17,6 +17,9 @@ public sealed class RespawnFacade : Component
         else _onExist += callback;
     }
 
+    /// Whoever waited for the map of a battle that has been left.
+    internal static void ForgetCallers() => _onExist = null;
+
     public static Node GetRespawn(int team) => (_instance!._respawnFinder ??= _instance.ChooseFinder()).FindRespawn(team).Transform;
 
     protected override void OnStart()
