@@ -4,4 +4,3 @@ namespace Grimwall;
 
 public class InsanityCharacterBot(BotController player) : CharacterBot(player);
 public class InsanityBotBoss : BotController;
-public sealed class BattleUserActiveHelper { public void Check(System.Numerics.Vector3 movement) { } }
