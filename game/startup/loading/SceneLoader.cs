@@ -41,7 +41,7 @@ public sealed class SceneLoadingLogger : Component
         ZQDebug.Log($"<color=maroon><b>{scene} scene loaded (in Single mode)</b></color> ", LogContext.System);
         string name = scene == TestContentSettings.Settings.TestMapScene ? Storage.Scene.TEST_MAP : scene;
         bool isBattle = DB.Maps.IsBattleScene(name);
-        if (isBattle) PrepareBattleScene();
+        if (isBattle && Network.Client.InRoom) PrepareBattleScene();      // without a room it is a map to look at
         QualityEffectsController.OnSceneLoaded(isBattle);
         if (isBattle) LoadingMenu.Hide();
         PrefabLoader.GetMapSettings(name)?.SetCurrent();
