@@ -35,7 +35,8 @@ internal sealed class ByHand(Node page)
         await Click(input);
         await Do("type", "--delay", "400", Words);     // each letter gets the keyboard to itself for a while
         await Expect(() => input.Text == Words, $"the field reads \"{Words}\"");
-        await Do("key", "ctrl+a", "ctrl+x", "ctrl+v", "ctrl+v", "BackSpace");
+        foreach (string key in new[] { "a", "x", "v", "v" }) await Do("keydown", "ctrl", "keydown", key, "sleep", "0.15", "keyup", key, "keyup", "ctrl");
+        await Do("key", "BackSpace");
         await Expect(() => input.Text == (Words + Words)[..^1], "cutting, pasting and deleting work");
 
         DropDown choice = Of<DropDown>("DropDown");
