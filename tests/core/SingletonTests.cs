@@ -44,6 +44,7 @@ public sealed class SingletonTests : IDisposable
         _content.Write("Settings/Loud", """<Sound Volume="9"/>""");
         _content.Write("Settings/Quiet", """<Sound Volume="1"/>""");
         _content.Write("ScriptableObject/Configuration", """<Configuration _configRefs="Settings/Loud, Settings/Quiet"/>""");
-        Assert.Equal((9, 7), (Configuration.Get<Sound>().Volume, Configuration.Get<Picture>().Size));
+        Configuration parts = PrefabLoader.LoadObject<Configuration>("ScriptableObject/Configuration")!;      // the game's own is kept for the whole run
+        Assert.Equal((9, 7), (parts.GetInternal<Sound>().Volume, parts.GetInternal<Picture>().Size));
     }
 }
