@@ -52,12 +52,6 @@ public sealed class LoadingMenu : Component
         AnalyticsManager.LogFirstMatches("BattleStartLoad");
         _instance._loadingScene.ShowMap(map, mode);
     }
-    public static void ShowReconnect()
-    {
-        if (!_instance.IsAlive()) return;
-        _instance.CloseAll();
-        _instance._loadingReconnect.Node.Active = true;
-    }
     public static void Hide() => _instance.Alive()?.CloseAll();
 }
 
