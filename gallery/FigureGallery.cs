@@ -36,7 +36,7 @@ internal static class FigureGallery
         Node held = Content.Load<Template>(path)!.Instantiate(figure.Find("WeaponPointRight"));
         held.SetLayer(figure.Layer);
         if (held.Get<VisualData>() is { } data && figure.Get<CharacterPrefabSystem.IKHandler>() is { } handler) { handler.Init(figure.Get<Animator>()); handler.SetArmsTarget(1, data.BattleIKPoints.LeftHandIKPoint); }
-        if (weapon == "Weapon_18" && figure.Get<Animator>() is { } animator) animator.Controller = Content.Load<AnimatorController>("Character/AnimationControllers/Body/Recruit_Pistol");
+        if (weapon == "Weapon_18" && figure.Get<Animator>() is { } animator) animator.Controller = Content.Load<AnimatorController>($"Character/AnimationControllers/Body/{animator.Controller!.Name}_Pistol");
     }
 
     /// Turned round, with a weapon in hand.
@@ -73,6 +73,31 @@ internal static class FigureGallery
             if (i == 0) continue;
             foreach (string part in (string[])["Body", "Head"])
                 figure.Find(part + "Solids")!.Get<MeshRenderer>()!.SharedMaterial = Content.Load<Material>($"Materials/CharacterMaterials/{name}_{part}_{name}_{part}_{i + 1}_Battle");
+        }
+    }
+
+    private static readonly (string Name, string Color, string Weapon)[] All =
+        [("Recruit", "#FFC931", "Weapon_1"), ("Assault", "#FF8A1F", "Weapon_2"), ("Healer", "#25C2A0", "Weapon_18"), ("Claymore", "#D9A441", "Weapon_8"), ("Emma", "#C77DFF", "Weapon_4"), ("Viper", "#9BD030", "Weapon_3"), ("Zombie", "#C9BE9A", "")];
+    /// Everybody at ease; or as black shapes, to judge their outlines.
+    public static void Everybody(bool black)
+    {
+        Studio(new(0, 1.30f, -11.4f), new(0, 1.02f, 0), 21.6f, 3);
+        new Node("Bases").Add<Scenery>().Build("Bases " + black, m =>
+        {
+            if (black) { m.Box(new Paint("#FFFFFF", 0, 1, 0), 0, 2, 1.5f, 12, 8, 0.1f, 0); return; }
+            for (int i = 0; i < All.Length; i++)
+            {
+                float x = (i - 3) * 1.12f;
+                m.Bar(All[i].Color, new(x * 1.26f, 1.36f, 2.9f), new(x * 1.26f, 1.36f, 3.1f), 0.62f, 0.62f, 40, 0.01f);
+                m.Push(x, 0, 0).Loft("#EFE3CB", 40, 0.012f, new(0, 0.96f, 0.96f), new(0.030f, 0.96f, 0.96f)).Loft(All[i].Color, 40, 0, new(0.001f, 1.02f, 1.02f), new(0.014f, 1.02f, 1.02f)).Pop();
+            }
+        });
+        for (int i = 0; i < All.Length; i++)
+        {
+            string weapon = Content.Exists<Template>("Equipment/Firearm/Weapon/Prefab/" + All[i].Weapon) ? All[i].Weapon : "Weapon_1";
+            Node figure = Figure(All[i].Name, black || All[i].Weapon == "" ? null : weapon, new((i - 3) * 1.12f, 0.03f, 0), 180);
+            figure.Get<Animator>()!.SetBool("Shop", true);
+            if (black) foreach (MeshRenderer renderer in figure.GetAllBelow<MeshRenderer>()) (renderer.Material.Color, renderer.Rim) = (Color.Black, new(0, 0, 0, 0));
         }
     }
 

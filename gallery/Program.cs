@@ -13,6 +13,7 @@ var shows = new Dictionary<string, Action<string[]>>
     ["sides"] = more => FigureGallery.Sides(more[0], more.ElementAtOrDefault(1)),
     ["close"] = more => FigureGallery.Close(more[0], more.ElementAtOrDefault(1)),
     ["skins"] = more => FigureGallery.Skins(more[0], more.ElementAtOrDefault(1)),
+    ["everybody"] = more => FigureGallery.Everybody(black: more is ["black", ..]),
     ["walk"] = more => FigureGallery.Walk(more[0], more.ElementAtOrDefault(1)),
     ["film"] = more => FigureGallery.Film(more[0], more[1], more.ElementAtOrDefault(2), more.Length > 3 ? float.Parse(more[3], System.Globalization.CultureInfo.InvariantCulture) : 0.12f),
     ["things"] = FigureGallery.Things,

@@ -11,6 +11,8 @@ public sealed class Gait : Motion
 
     /// Metres that a breath lifts the chest.
     public float Breath = 0.004f;
+    /// What makes it somebody's own: degrees that the chest leans ahead, metres that the hips hang lower and the feet stand further apart, and times the usual swing of the hips.
+    public float Lean, Low, Apart, Swing = 1;
 
     public override float Duration => 0;
     public override IEnumerable<AnimationClip> Clips => [];
@@ -25,13 +27,17 @@ public sealed class Gait : Motion
         float heading = Atan2(back ? -way.X : way.X, Abs(way.Z)) * Space.Degrees * 0.55f * moves;
         float round = animator.Steps % 1 * Tau, breath = Sin(time * 1.9f) * Breath * (1 - moves);
         float bob = Cos(round * 2) * float.Lerp(0.014f, 0.034f, runs);
-        pose[Hips] = new(Sin(round) * 0.016f * moves * (1 - runs), breath + (bob - float.Lerp(0.018f, 0.045f, runs)) * moves * (1 - air) - landed * 0.13f, 0);
-        pose[HipsTurn] = new(moves * (runs * 6 * way.Z), heading + Sin(round) * float.Lerp(5, 9, runs) * moves, -way.X * 4 * moves - Cos(round) * 2.5f * moves);
-        pose[Chest] = new(moves * (2 + runs * 9) * way.Z + landed * 14 + air * 4 + breath * 150, -heading * 0.85f - Sin(round) * float.Lerp(6, 13, runs) * moves, way.X * 3 * moves + Cos(round) * 1.5f * moves);
+        pose[Hips] = new(Sin(round) * 0.016f * moves * (1 - runs) * Swing, breath - Low + (bob - float.Lerp(0.018f, 0.045f, runs)) * moves * (1 - air) - landed * 0.13f, 0);
+        pose[HipsTurn] = new(moves * (runs * 6 * way.Z), heading + Sin(round) * float.Lerp(5, 9, runs) * moves, -way.X * 4 * moves - Cos(round) * 2.5f * moves * Swing);
+        pose[Chest] = new(Lean + moves * (2 + runs * 9) * way.Z + landed * 14 + air * 4 + breath * 150, -heading * 0.85f - Sin(round) * float.Lerp(6, 13, runs) * moves, way.X * 3 * moves + Cos(round) * 1.5f * moves * Swing);
         pose[Gun] = new(Sin(round) * 0.012f * moves * (1 + runs), Cos(round * 2) * -0.010f * moves * (1 + runs) - air * 0.02f, 0);
         pose[GunTurn] = new(Cos(round * 2) * 1.5f * runs, Sin(round) * 3 * runs, 0);
         pose[Knees] = new(landed * 0.3f, 0, 0);
-        for (int side = 0; side < 2; side++) Step(pose, side, animator.Steps + side * 0.5f, way, heading, moves, runs, air, animator.Stride);
+        for (int side = 0; side < 2; side++)
+        {
+            Step(pose, side, animator.Steps + side * 0.5f, way, heading, moves, runs, air, animator.Stride);
+            pose[Foot[side]] += new Vector3(side == 0 ? Apart : -Apart, 0, 0);
+        }
     }
 
     private static void Step(Pose pose, int side, float steps, Vector3 way, float heading, float moves, float runs, float air, float stride)

@@ -86,7 +86,7 @@ public sealed class Humanoid : HandRig
         Elbow = [Pose.Channel("ElbowRight"), Pose.Channel("ElbowLeft")];
     private const float Thigh = 0.42f, Shin = 0.405f, UpperArm = 0.285f, Forearm = 0.25f;
 
-    /// Of shoulders and hips, times the usual.
+    /// Of shoulders and hips and of all that can be hit, times the usual.
     public float Width = 1;
 
     private sealed class Side
@@ -100,6 +100,14 @@ public sealed class Humanoid : HandRig
     }
     private Node _hips = null!, _chest = null!, _head = null!;
     private Side[]? _sides;
+
+    protected override void OnWake()
+    {
+        if (Width == 1) return;
+        foreach (SolidCollider part in Node.GetAllBelow<SolidCollider>(inactive: true))
+            if (part is BoxCollider box) box.Size *= new Vector3(Width, 1, Width);
+            else if (part is CapsuleCollider limb) limb.Radius *= Width;
+    }
 
     protected internal override void Apply(Animator animator, Pose pose)
     {

@@ -37,8 +37,11 @@ public abstract class Figure : Recipe
         Both(m, "Thigh", AtThigh, side => Thigh(m, side));
         Both(m, "Shin", AtShin, side => Shin(m, side));
         Both(m, "Foot", AtFoot, side => Foot(m, side));
-        Both(m, "Hand", AtHand, side => Mitten(m, side > 0 ? 0.019f : 0.026f, trigger: side > 0, fine: false));
+        Both(m, "Hand", AtHand, side => Hand(m, side, fine: false));
+        Tails(m);
     }
+    /// What hangs loose on bones of its own, which the template puts below others and moves with `Flutter`.
+    protected virtual void Tails(MeshBuilder m) { }
     public void Head(MeshBuilder m)
     {
         m.Bone("Head", AtHead).Push(Matrix4x4.CreateScale(1.13f));
@@ -63,7 +66,7 @@ public abstract class Figure : Recipe
     /// Sleeves and hands as their owner sees them.
     public void Own(MeshBuilder m)
     {
-        Both(m, "Hand", new(0.3f, 0, 0), side => Mitten(m, side > 0 ? 0.019f : 0.026f, trigger: side > 0, fine: true));
+        Both(m, "Hand", new(0.3f, 0, 0), side => Hand(m, side, fine: true));
         Both(m, "Forearm", new(0.7f, 0, 0), _ => OwnSleeve(m));
     }
 
@@ -186,6 +189,9 @@ public abstract class Figure : Recipe
         m.Pop();
     }
 
+    /// The right one has its finger on a trigger, the left one lies round a handguard.
+    protected virtual void Hand(MeshBuilder m, float side, bool fine) => Mitten(m, side > 0 ? 0.019f : 0.026f, trigger: side > 0, fine);
+
     /// A right hand in its glove, closed round a bar of that radius along y; the index finger on top, the back of the hand at +x.
     protected void Mitten(MeshBuilder m, float radius, bool trigger, bool fine)
     {
@@ -249,14 +255,24 @@ public abstract class Figure : Recipe
     /// A face in the space of the head: jaw, brow, eyes that blink, nose, mouth and ears. Figures wear their heads a little large.
     protected void Face(MeshBuilder m, Paint hair, Paint iris)
     {
-        Paint shade = Skin.Lit(-0.14f);
-        m.Loft(Skin, 14, 0.010f, new(0.020f, 0.078f, 0.080f, 0, 0.034f), new(0.046f, 0.118f, 0.140f, 0, 0.022f), new(0.082f, 0.152f, 0.186f, 0, 0.007f), new(0.13f, 0.166f, 0.203f), new(0.20f, 0.166f, 0.207f, 0, -0.004f), new(0.255f, 0.10f, 0.13f, 0, -0.008f));
-        m.Loft(hair, 14, 0.006f, new(0.060f, 0.120f, 0.130f, 0, -0.034f), new(0.095f, 0.166f, 0.190f, 0, -0.013f), new(0.20f, 0.173f, 0.206f, 0, -0.011f));
+        Skull(m, hair);
         if (m.Coarse) return;
+        Paint shade = Skin.Lit(-0.14f);
         m.Loft(shade, 14, 0.004f, new(0.034f, 0.098f, 0.108f, 0, 0.029f), new(0.070f, 0.147f, 0.172f, 0, 0.011f));        // stubble
         m.Box(shade.Lit(-0.10f), 0, 0.0625f, 0.0925f, 0.046f, 0.007f, 0.016f, 0.002f);
         m.Box(Skin.Lit(0.05f), 0, 0.0535f, 0.0915f, 0.034f, 0.008f, 0.016f, 0.003f);
-        m.Plate(Skin.Lit(0.08f), 0.027f, 0.007f, 0, (0.085f, 0.138f), (0.104f, 0.140f), (0.124f, 0.098f), (0.119f, 0.088f), (0.085f, 0.086f));
+        Eyes(m, hair, iris);
+        for (int side = -1; side <= 1; side += 2) m.Push(side * 0.088f, 0.115f, -0.004f, side * 14).Box(Skin, 0, 0, 0, 0.016f, 0.052f, 0.034f, 0.007f).Pop();
+    }
+    protected void Skull(MeshBuilder m, Paint hair)
+    {
+        m.Loft(Skin, 14, 0.010f, new(0.020f, 0.078f, 0.080f, 0, 0.034f), new(0.046f, 0.118f, 0.140f, 0, 0.022f), new(0.082f, 0.152f, 0.186f, 0, 0.007f), new(0.13f, 0.166f, 0.203f), new(0.20f, 0.166f, 0.207f, 0, -0.004f), new(0.255f, 0.10f, 0.13f, 0, -0.008f));
+        m.Loft(hair, 14, 0.006f, new(0.060f, 0.120f, 0.130f, 0, -0.034f), new(0.095f, 0.166f, 0.190f, 0, -0.013f), new(0.20f, 0.173f, 0.206f, 0, -0.011f));
+    }
+    /// With the nose between them. Lean: degrees by which the brows rise outwards. Fine: slender nose and brows.
+    protected void Eyes(MeshBuilder m, Paint hair, Paint iris, float lean = 9, bool fine = false)
+    {
+        m.Plate(Skin.Lit(0.08f), fine ? 0.019f : 0.027f, fine ? 0.005f : 0.007f, 0, (0.085f, 0.138f), (0.104f, 0.140f), (0.124f, 0.098f), (0.119f, 0.088f), (0.085f, 0.086f));
         m.Box(Skin, 0, 0.150f, 0.092f, 0.132f, 0.016f, 0.022f, 0.007f);
         for (int side = -1; side <= 1; side += 2)
         {
@@ -269,8 +285,37 @@ public abstract class Figure : Recipe
             m.Shape("Lid" + (side > 0 ? "Right" : "Left"), new(0, -0.0165f, 0.0015f));
             m.Box(Skin.Lit(-0.06f), x, 0.1405f, 0.0965f, 0.040f, 0.011f, 0.017f, 0.003f);
             m.NoShape();
-            m.Push(side * 0.038f, 0.1475f, 0.101f, 0, 0, side * 9).Box(hair, 0, 0, 0, 0.046f, 0.0115f, 0.014f, 0.003f).Pop();
-            m.Push(side * 0.088f, 0.115f, -0.004f, side * 14).Box(Skin, 0, 0, 0, 0.016f, 0.052f, 0.034f, 0.007f).Pop();
+            m.Push(side * 0.038f, 0.1475f, 0.101f, 0, 0, side * lean).Box(hair, 0, 0, 0, 0.046f, fine ? 0.007f : 0.0115f, 0.014f, fine ? 0 : 0.003f).Pop();
+        }
+    }
+    /// The front edge of a hood: an arch round the face, so deep, given by the right halves of its outer and inner edge, from below (x, y).
+    protected static void Arch(MeshBuilder m, Paint paint, float z, float depth, float bevel, ReadOnlySpan<(float X, float Y)> outer, ReadOnlySpan<(float X, float Y)> inner)
+    {
+        var edge = new List<(float, float)>();
+        for (int i = 0; i < outer.Length; i++) edge.Add(outer[i]);
+        for (int i = outer.Length - 1; i >= 0; i--) if (outer[i].X > 0) edge.Add((-outer[i].X, outer[i].Y));
+        for (int i = 0; i < inner.Length; i++) if (inner[i].X > 0) edge.Add((-inner[i].X, inner[i].Y));
+        for (int i = inner.Length - 1; i >= 0; i--) edge.Add(inner[i]);
+        m.Push(0, 0, z, 90).Plate(paint, depth, bevel, 0, [.. edge]).Pop();
+    }
+
+    /// A length of stiff cloth that hangs down, wider and further out at its hem.
+    protected static void Panel(MeshBuilder m, Paint cloth, Paint hem, float width, float length, float lean = 0.02f, float wider = 1.12f, float x = 0)
+    {
+        Section At(float part, float more) => new(-length * part, (width * float.Lerp(1, wider, part) + more) * 1.414f, (0.016f + more) * 1.414f, x, lean * part);
+        m.Loft(cloth, 4, 0.004f, At(0, 0), At(1, 0));
+        m.Loft(hem, 4, 0, At(0.94f, 0.004f), At(0.985f, 0.004f));
+    }
+    /// Half the skirt of a coat. It hangs round the right thigh, from its front by the outside to the back, and goes with the leg.
+    protected static void Skirt(MeshBuilder m, Paint cloth, Paint hem, float length, float top = 0.120f, float bottom = 0.162f)
+    {
+        const float side = 0.828f;      // of an octagon, to the radius within
+        for (int i = 0; i < 4; i++)
+        {
+            float inward = i == 0 ? 0.026f : 0;
+            m.Push(0, -0.015f, 0, i * 45).Push(0, 0, top);
+            Panel(m, cloth.Lit(i % 2 * -0.05f), hem, top * side + inward, length, bottom - top, (bottom * side + inward) / (top * side + inward), -inward / 2);
+            m.Pop().Pop();
         }
     }
 

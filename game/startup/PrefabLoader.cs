@@ -57,8 +57,6 @@ public static class PrefabLoader
     public const string OFFER_WIDGET_COMMON = "OfferWidgetCommon";
     public static readonly string CONTROLLER_PATH = HUD_LOCATION + "GameMods/";
     private const string EMPTY_ICON = "icon_empty";
-    /// Stand in for figures that nobody has drawn yet.
-    private const string FIRST_FIGURE = "Recruit", FIRST_ARMS = "Recruit_Arms_16";
 
     private static readonly Dictionary<BattleModeType, string> CONTROLLERS = new()
     {
@@ -121,22 +119,18 @@ public static class PrefabLoader
     // ---- characters
 
     public static CharacterData? GetCharacterData(string character) => LoadObject<CharacterData>(CHARACTER_DATA, character);
-    public static Node? GetFirstPersonCharacter(string character, short bodyId, Node? parent)
-    {
-        string name = $"{character}_Arms_{bodyId}";
-        return CreateObject(CHARACTER_ROOT, Content.Exists<Template>(CHARACTER_ROOT + name) ? name : FIRST_ARMS, parent, name);
-    }
+    public static Node? GetFirstPersonCharacter(string character, short bodyId, Node? parent) => CreateObject(CHARACTER_ROOT, $"{character}_Arms_{bodyId}", parent, $"{character}_Arms_{bodyId}");
     public static Node? GetThirdPersonCharacter(string character, Node? parent, CharacterMaterialController? materialController)
     {
         ZQDebug.Log($"GetThirdPersonCharacter {character} materialController == null {materialController == null}", LogContext.AssetBundles);
-        Node? body = CreateObject(CHARACTER_ROOT, Content.Exists<Template>(CHARACTER_ROOT + character) ? character : FIRST_FIGURE, parent);
+        Node? body = CreateObject(CHARACTER_ROOT, character, parent);
         body?.CollectBelow(materialController.Alive()?.CharacterMaterials ?? [], inactive: true);
         ZQDebug.Log($"GetThirdPersonCharacter {character} result == null {body == null}", LogContext.AssetBundles);
         return body;
     }
     public static Material? GetCharacterMaterial(Character character, short skinId, CharacterPart part) => GetCharacterMaterial($"{character.Prefab}_{part}_{skinId}_Battle");
     public static Material? GetCharacterMaterial(string name) => LoadObject<Material>(CHARACTER_MATERIALS_ROOT, name);
-    public static Sprite? GetCharacterIcon(string name) => LoadObject<Sprite>(CHARACTER_ICON, Content.Exists<Sprite>(CHARACTER_ICON + name) ? name : FIRST_FIGURE);
+    public static Sprite? GetCharacterIcon(string name) => LoadObject<Sprite>(CHARACTER_ICON, name);
     public static Texture? GetCharacterIcon_LEGACY(string name) => LoadObject<Texture>(CHARACTER_ICON, name);
     public static Sprite? GetCharacterPortrait(string name) => LoadObject<Sprite>(CHARACTER_PORTRAIT, name);
     public static Sprite? GetUltaIcon(string character) => LoadObject<Sprite>(CHARACTER_ULTA_ICON, $"Ulta_{character}");
