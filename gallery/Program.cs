@@ -25,10 +25,12 @@ var shows = new Dictionary<string, Action<string[]>>
     ["states"] = _ => UiGallery.States(),
     ["widgets"] = _ => UiGallery.Widgets(),
     ["window"] = _ => UiGallery.Window(),
+    ["over"] = more => WindowGallery.Show(more[0], more.ElementAtOrDefault(1) ?? "English", more.Length > 2 ? int.Parse(more[2]) : 200, more.Length > 3 ? int.Parse(more[3]) : 320),
 };
 
 if (args.Length == 0 || !shows.TryGetValue(args[0], out Action<string[]>? show)) { Console.WriteLine("gallery " + string.Join(" | ", shows.Keys)); return; }
 int[] size = Array.IndexOf(args, "--size") is > 0 and int at ? [.. args[at + 1].Split('x').Select(int.Parse)] : [1280, 720];
+if (Array.IndexOf(args, "--services") is > 0 and int url) Connection.CONFIG_SERVER_URL = args[url + 1];
 Tasks.Enter();
 Known.Add(typeof(CommandLine).Assembly);
 if (args is ["sounds", _, var picture]) { SoundGallery.Write(args[1], picture); return; }

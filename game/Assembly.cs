@@ -2,3 +2,4 @@ using System.Runtime.CompilerServices;
 
 [assembly: InternalsVisibleTo("tests")]
 [assembly: InternalsVisibleTo("bench")]
+[assembly: InternalsVisibleTo("gallery")]

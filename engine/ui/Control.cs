@@ -39,6 +39,8 @@ public abstract class Control : Graphic, IPointerHover, IPointerDown, IPointerUp
     internal virtual void OnFocused(bool focused) { StateMayChange(); Redraw(); }
     /// The key for it was pressed while it had the focus.
     internal virtual void OnSubmit() { }
+    /// The arrow keys of that direction change it, so they don't lead on from it.
+    internal virtual bool Uses(System.Numerics.Vector2 way) => false;
     /// Each frame while it has the focus.
     internal virtual void OnKeys() { }
 

@@ -37,6 +37,7 @@ public class DropDown : Control, IPointerClick
     public void Press() { if (!CanBeUsed) return; Interface.PlaySound(Sound); if (_list.IsAlive()) Close(); else Open(); }
     void IPointerClick.OnPointerClick(Pointer pointer) => Press();
     internal override void OnSubmit() => Press();
+    internal override bool Uses(Vector2 way) => way.Y != 0;
     internal override void OnKeys()
     {
         if (Keys.Repeated(Key.Up)) Selected--;

@@ -125,7 +125,7 @@ public sealed class Grid : Layout
     internal override void Arrange()
     {
         int across = Across(Width), n = 0;
-        float x = Padding.Left + Math.Max(0, Width - Padding.Size.X - across * (Cell.X + Spacing.X) + Spacing.X) * Spare.X;
+        float x = Padding.Left + Math.Max(0, Width - Padding.Size.X - Math.Min(across, Count) * (Cell.X + Spacing.X) + Spacing.X) * Spare.X;
         for (int i = 0; Next(ref i) is { } child; n++)
             child.Arrange(this, new(x + n % across * (Cell.X + Spacing.X), Height - Padding.Top - Cell.Y - n / across * (Cell.Y + Spacing.Y)), Cell);
     }

@@ -150,6 +150,7 @@ public static partial class Interface
         if (Keys.CursorLocked) foreach (Pointer pointer in Pointers) pointer.End();
         else Point(-1, Keys.Pointer, Keys.MouseHeld(), Keys.Wheel);
         HitsChanged = false;
+        if (Keys.Any && Walk()) return;
         if (Focused is not { } focused || !Keys.Any) { if (Focused is TextInput idle) idle.OnKeys(); return; }
         focused.OnKeys();
         if (FocusShown && Keys.Pressed(Key.Enter)) focused.OnSubmit();

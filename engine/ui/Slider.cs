@@ -53,6 +53,7 @@ public class Slider : Control, IBeginDrag, IDrag
         if (From is FillFrom.Right or FillFrom.Top) ratio = 1 - ratio;
         Value = MinValue + (MaxValue - MinValue) * Math.Clamp(ratio, 0, 1);
     }
+    internal override bool Uses(Vector2 way) => way.X != 0;
     internal override void OnKeys()
     {
         float step = WholeNumbers ? 1 : (MaxValue - MinValue) / 20;

@@ -35,6 +35,8 @@ public sealed class ButtonStyle : IParsable<ButtonStyle>
     public Color Color = Color.White, ChosenColor = Color.Black;
     public float Height = 44, Padding = 20, Icon = 22, Gap = 10;
     public Anchor Align = Anchor.Center;
+    /// Enter presses it while nothing else has the keys.
+    public bool LeadsOn;
 
     private PlateStyle? _plate, _chosenPlate;
     private TextStyle? _text;

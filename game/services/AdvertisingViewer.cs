@@ -1,5 +1,12 @@
 namespace Grimwall;
 
+/// Where an advert was asked for.
+public enum AdsCallPlace
+{
+    UNDEFINED = 0, DOUBLE_END_MATCH = 1, MAIN_MENU = 2, PAINT_SKIN = 3, SPECIAL_ADVERTISING = 4, END_MATCH_CHEATERS_LEAVERS = 5,
+    INSANITY_RESPAWN_PANEL = 6, POPUP_AD_REMIND = 7, LEVELUP_WINDOW = 8, QUEST_WATCH_AD = 9,
+}
+
 /// Shows adverts. There are none yet; the player's consent is kept.
 public sealed class AdvertisingViewer : Singleton<AdvertisingViewer>
 {
@@ -8,6 +15,9 @@ public sealed class AdvertisingViewer : Singleton<AdvertisingViewer>
     public bool Consent { get; private set; }
 
     public void Init() => Consent = UserData.PlayerProfile.AdsConsent;
+    public bool AdTypeAvailable(AdType type) => false;
+    public void ShowWithoutRules(AdType type, Action? onSuccess, Action? onClose, AdsCallPlace place) => onClose?.Invoke();
+
     public void SetConsent(bool consent)
     {
         Consent = consent;

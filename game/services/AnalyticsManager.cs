@@ -12,6 +12,7 @@ public static class AnalyticsManager
     public static void LvlUp() { }
     public static void StartBattle(BattleModeType mode) { }
     public static void FinishBattle(string map, BattleModeType mode, ComplexBattleResult result) { }
+    public static void LeaveBattle() { }
     public static void FirstMatchTime() { }
     public static void BattleLeaveTimer(string indicator) { }
     public static void MasterSwitchTimeout(DateTime masterLeft) { }

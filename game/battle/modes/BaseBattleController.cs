@@ -256,7 +256,11 @@ public abstract class BaseBattleController : Component
 
     public virtual void ShowMostValuablePersons()
     {
-        CoroutineContainer.DelayRealtimeAction(SecondsToCompletion, Events.MatchCompleted);
+        CoroutineContainer.DelayRealtimeAction(SecondsToCompletion, () =>
+        {
+            Events.MatchCompleted();
+            WindowsController.CloseAll();       // options and questions would lie over the result
+        });
         FinishBattleFader.Fade(GetMatchResult().Result, HandleMatchComplete);
     }
     /// The show is over: the server hears of it.

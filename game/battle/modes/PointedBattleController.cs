@@ -34,14 +34,7 @@ public abstract class PointedBattleController : TimeLimitedBattleController
     public override void OpenPauseMenu()
     {
         if (WindowsController.IsWindowOpened(WindowType.Pause) || WindowsController.IsWindowOpened(WindowType.Question)) return;
-        if (WindowsController.Exists(WindowType.Pause)) WindowsController.Show(WindowType.Pause, new PauseParameters(myPoints, enemyPoints));
-        else WindowQuestion.ShowQuestion(Texts.Get("0841"), Texts.Get("0781"), Leave);
-
-        static void Leave()
-        {
-            BattleController.LastBattleAbandoned = true;
-            BattleController.QuitBattle();
-        }
+        WindowsController.Show(WindowType.Pause, new PauseParameters(myPoints, enemyPoints));
     }
 
     /// Who has won is settled at the finish; the scores that are still on their way count for place and share.

@@ -92,7 +92,7 @@ public sealed class PhotonController : Component, IRoomListener
         LoadingMenu.Show(() =>
         {
             _attempts++;        // the server may still answer
-            LoadingMenu.Hide();
+            ReturnToMenu();
         });
         BattlesApi.Battles.CreateBattle(BattleController.CurrentMode, chosen.Id).Subscribe(id =>
         {
@@ -198,9 +198,13 @@ public sealed class PhotonController : Component, IRoomListener
     private void GiveUp() => GiveUp("battle_not_started");
     private void GiveUp(string why)
     {
-        LoadingMenu.Hide();
         DisconnectFromPhoton();
         PropManager.SendGlobalMessage(Texts.Get(why), 3);
+        ReturnToMenu();
+    }
+    private static void ReturnToMenu()
+    {
+        LoadingMenu.Hide();
         if (Scenes.Active != "MainMenu") SceneLoader.LoadScene("MainMenu");
     }
 
@@ -340,8 +344,8 @@ public sealed class PhotonController : Component, IRoomListener
         Client.SetRoomOpen(false);
         CoroutineContainer.DelayAction(1, () =>
         {
-            LoadingMenu.Hide();
             DisconnectFromPhoton();
+            ReturnToMenu();
         });
     }
 
@@ -427,7 +431,7 @@ public sealed class PhotonController : Component, IRoomListener
         }
         _rejoinToRandom = REJOIN_DEFAULT;
         PropManager.SendGlobalMessage(code == RoomError.Full ? Texts.Get("0125") : $"Join room error: {code}", 3);
-        LoadingMenu.Hide();
+        ReturnToMenu();
     }
 
     /// Who doesn't look can't lead.

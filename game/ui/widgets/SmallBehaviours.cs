@@ -192,9 +192,21 @@ public sealed class RequestButton : Component
     private void Unlock(RequestButtonType type) { if (type == _buttonType) _button.Interactable = true; }
 }
 
-/// Brings parts of a wide list into view.
+/// Brings parts of a wide list into view, or one after the other on the screen.
 public static class UIExtensions
 {
+    private const float COMING_TIME = 0.3f, BETWEEN = 0.12f;
+
+    public static void ComeOneByOne(this IEnumerable<Component> items)
+    {
+        int place = 0;
+        foreach (Component item in items)
+        {
+            item.Node.LocalScale = default;
+            item.Node.ScaleTo(1, COMING_TIME, Ease.Bounce, realTime: true, delay: BETWEEN * ++place).Then(() => Interface.PlaySound("Count"));
+        }
+    }
+
     /// Moves sideways only.
     public static Vector2 GetSnapToPositionToBringChildIntoView(this Scroll scroll, Rect child)
     {

@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// One move of the camera, and what stands on the set for it alone.
+public sealed class Shot
+{
+    public float Seconds = 5, FieldOfView = 50;
+    public Vector3 From, FromAngles, To, ToAngles;
+    public Node? Set;
+}
+
+/// A video that is played by the scene itself: shot after shot, with a short darkness between them.
+public sealed class Film : Component
+{
+    private const float FadeIn = 0.7f, FadeOut = 0.35f;
+
+    public Camera Camera = null!;
+    /// Dark between the shots.
+    public Graphic Curtain = null!;
+    public List<Shot> Shots = [];
+    private int _shot = -1;
+    private float _passed;
+
+    /// Everything that it shows is there.
+    public event Action<Film> PrepareCompleted = delegate { };
+    /// Its last shot is over.
+    public event Action<Film> LoopPointReached = delegate { };
+    public bool IsPlaying { get; private set; }
+
+    protected override void OnWake()
+    {
+        foreach (Shot shot in Shots) if (shot.Set is { } set) set.Active = false;
+        Cut(0);
+    }
+    public void Prepare() => Loop.After(0, this, () => PrepareCompleted(this));
+    public void Play() => IsPlaying = true;
+
+    protected override void OnFrame()
+    {
+        if (!IsPlaying) return;
+        _passed += Clock.Delta;
+        while (_passed >= Shots[_shot].Seconds)
+        {
+            _passed -= Shots[_shot].Seconds;
+            if (_shot < Shots.Count - 1) { Cut(_shot + 1); continue; }
+            IsPlaying = false;
+            LoopPointReached(this);
+            return;
+        }
+        Show();
+    }
+    private void Cut(int shot)
+    {
+        if (_shot >= 0 && Shots[_shot].Set is { } before) before.Active = false;
+        _shot = shot;
+        if (Shots[shot].Set is { } set) set.Active = true;
+        Show();
+    }
+    private void Show()
+    {
+        Shot shot = Shots[_shot];
+        float part = _passed / shot.Seconds;
+        Camera.FieldOfView = shot.FieldOfView;
+        Camera.Node.Position = Vector3.Lerp(shot.From, shot.To, part);
+        Camera.Node.Rotation = Space.Rotation(Vector3.Lerp(shot.FromAngles, shot.ToAngles, part));
+        Curtain.Alpha = Math.Clamp(Math.Max(1 - _passed / FadeIn, 1 - (shot.Seconds - _passed) / FadeOut), 0, 1);
+    }
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// The arrow keys lead from control to control, Enter presses.
+public static partial class Interface
+{
+    private const float Room = 12;
+    private static readonly List<Control> Candidates = [];
+
+    /// True when the keys of this frame were for it.
+    private static bool Walk()
+    {
+        if (Keys.CursorLocked || IsTyping) return false;
+        Vector2 way = Keys.Repeated(Key.Left) ? -Vector2.UnitX : Keys.Repeated(Key.Right) ? Vector2.UnitX : Keys.Repeated(Key.Down) ? -Vector2.UnitY : Keys.Repeated(Key.Up) ? Vector2.UnitY : default;
+        bool isLost = Focused is null || !FocusShown && !CanReach(Focused);
+        if (way == default && !(Keys.Pressed(Key.Enter) && !FocusShown) || Focused?.Uses(way) == true && FocusShown) return false;
+        Candidates.Clear();
+        foreach (Rect root in Roots) root.Node.CollectBelow(Candidates);
+        Control? best = null;
+        float least = float.MaxValue;
+        Scroll? list = isLost ? null : Focused!.Node.GetAbove<Scroll>();
+        foreach (Control control in Candidates)
+        {
+            if (ReferenceEquals(control, Focused) || control is ScrollBar || !control.CanBeUsed || control.Bounds.IsEmpty) continue;
+            // without a place to start from, the button that leads on, else the lowest, of these the rightmost
+            Vector2 to = Middle(control) - (isLost || way == default ? default : Middle(Focused!));
+            float along = Vector2.Dot(to, way), cost = isLost || way == default ? to.Y - to.X * 0.1f - (LeadsOn(control) ? 1e6f : 0) : along + 2.5f * (to - along * way).Length();
+            if (!isLost && way != default && along < 1 || cost >= least) continue;
+            if (!CanReach(control) && (list is null || control.Node.GetAbove<Scroll>() != list)) continue;
+            (best, least) = (control, cost);
+        }
+        if (best is null) return false;
+        best.Focus();
+        BringIntoView(best);
+        if (way == default && LeadsOn(best)) best.OnSubmit();
+        return true;
+    }
+    private static bool LeadsOn(Control control) => control is Button { Style.LeadsOn: true };
+    private static Vector2 Middle(Rect rect) => (rect.Bounds.Min + rect.Bounds.Max) / 2;
+    /// What the pointer could press: no other window lies over it.
+    private static bool CanReach(Control control) => At(Middle(control) * Scale) is { } hit && (ReferenceEquals(hit, control) || hit.Node.IsBelow(control.Node));
+
+    private static void BringIntoView(Control control)
+    {
+        if (control.Node.GetAbove<Scroll>() is not { } list) return;
+        Box at = control.Bounds, seen = list.Bounds;
+        Vector2 move = Vector2.Max(seen.Min + new Vector2(Room) - at.Min, default) + Vector2.Min(seen.Max - new Vector2(Room) - at.Max, default);
+        Vector2 to = list.Position + move * new Vector2(list.Horizontal ? 1 : 0, list.Vertical ? 1 : 0), range = list.Range;
+        list.StopMoving();
+        list.Position = new(Math.Clamp(to.X, -range.X, 0), Math.Clamp(to.Y, 0, range.Y));
+    }
+}

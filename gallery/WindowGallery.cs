@@ -1,0 +1,41 @@
+using DataTransfer.NadirDataModel;
+using Engine;
+using GameItems;
+using Grimwall;
+using Halcyon.Battles;
+using Logic;
+
+/// Windows with sample data, over the menu: name, language, experience before and won.
+internal static class WindowGallery
+{
+    public static async void Show(string name, string language, int before, int won)
+    {
+        LocalServices.Begin(new(Connection.CONFIG_SERVER_URL));
+        Content.Load<Template>("UI/App")!.Instantiate();
+        await StraightToBattle.SignIn();
+        Texts.Language = language;
+        Scenes.Load("MainMenu");
+        await Tasks.Until(() => WindowsController.IsActiveLobbyWindow);
+        Texts.Language = language;
+        GameParams.Exp.Value = before + won;
+        GameParams.Level.Value = DB.ProgressLevels.AllItems.Where(level => level.Experience <= GameParams.Exp.Value).Max(level => level.Number);
+        switch (name)
+        {
+            case "reward": WindowsController.Show(WindowType.Reward, new WindowRewardParameters(RewardSource.Lobby, false, won, [new SoftCurrency(420), new HardCurrency(5), new GameItems.Character("Recruit"), new GameItems.Weapon("Weapon_1")])); break;
+            case "levels": WindowsController.Show(WindowType.LevelProgression, new WindowLevelProgressionParameters(won)); break;
+            case "options": WindowsController.Show(WindowType.Options, new ParametersOptions(CategoryOptions.Common)); break;
+            case "pause":
+                string[] names = ["Tamarin", "rook_ie", "Okapi", "Kestrel_9", "Sandpiper", "mirage", "Bluebell", "Борода_1987", "xX_Woodlouse_Xx", "Quince"];
+                (BattleController.TeamMode, BattleController.currentMap, BattleController.CurrentMode, GlobalVariables.myTeam) = (true, DB.Maps.AllItems[0], BattleModeType.TeamClassic, 1);
+                for (int i = 0; i < names.Length; i++)
+                    Players.AddPlayer(new() { Id = -100 - i, nickname = names[i], team = 1 + i % 2, IsMyPlayer = i == 0, kills = 14 - i, deaths = i * 7 % 11, score = 2210 - i * 187 });
+                WindowsController.Show(WindowType.Pause, new PauseParameters(27, 24));
+                break;
+            case "unlocks":
+                WindowsController.Show(WindowType.WindowUnlocks, new WindowUnlocksParameters([DB.Weapons.GetItem(1)!], [DB.Armors.AllItems[0]], [.. DB.Devices.AllItems.Take(3)], [], []));
+                break;
+        }
+        await Tasks.Delay(500);
+        Console.WriteLine("Shown");
+    }
+}

@@ -1,0 +1,71 @@
+using System.Collections;
+using GameItems;
+
+namespace Grimwall;
+
+/// Opens over the line when a new level is reached: its number and what it brings.
+public sealed class LevelupWindow : Component
+{
+    private Rect _frontFrames;
+    private Rect _rewardsContainer;
+    private GameItemUI _rewardTemplate;
+    private Label _levelNumber;
+    private Button _rewardButton;
+    private AudioClip _sound;
+    private float _animationTime = 1.2f, _margin = 8;
+    private readonly Dictionary<ItemType, GameItemUI> _createdItems = [];
+    private readonly List<GameItem> _rewards = [];
+
+    public void Init(ProgressLevel level)
+    {
+        _rewardTemplate.Node.Active = false;
+        _levelNumber.Text = level.Number.ToString();
+        _rewardButton.Text = $"{Texts.Get("1006")} {Texts.Get("0476")}";
+        _rewardButton.Node.Active = AdvertisingViewer.Instance.AdTypeAvailable(AdType.Rewarded);
+        _rewards.Clear();
+        if (DB.RewardItems.TryGetValue(level.RewardId, out RewardItem[]? items)) _rewards.Add(items.ToGameItems());
+        ShowRewards();
+    }
+    private void ShowRewards()
+    {
+        foreach (GameItem reward in _rewards)
+        {
+            if (!_createdItems.TryGetValue(reward.Type, out GameItemUI? view))
+            {
+                _createdItems[reward.Type] = view = _rewardTemplate.Node.Copy(_rewardsContainer.Node).Get<GameItemUI>()!;
+                view.Node.Active = true;
+            }
+            view.Setup(reward);
+        }
+    }
+
+    protected override void OnEnable()
+    {
+        InterfaceSoundController.Instance?.PlaySound(_sound, 1);
+        _createdItems.Values.ComeOneByOne();
+        StartRoutine(Float());
+    }
+    private IEnumerator Float()
+    {
+        float low = _frontFrames.Y;
+        while (true)
+        {
+            _frontFrames.MoveTo(new(_frontFrames.X, low + _margin), _animationTime, Ease.InOut);
+            yield return Yielders.WaitForSeconds(_animationTime);
+            _frontFrames.MoveTo(new(_frontFrames.X, low), _animationTime, Ease.InOut);
+            yield return Yielders.WaitForSeconds(_animationTime);
+        }
+    }
+
+    public void OnRewardClick() => AdvertisingViewer.Instance.ShowWithoutRules(AdType.Rewarded, OnSuccess, null, AdsCallPlace.LEVELUP_WINDOW);
+    /// The advert was watched to its end.
+    public void OnSuccess() => RewardsApi.DoubleRewardForLevelUp().Subscribe(reply =>
+    {
+        if (reply is null) return;
+        ServerActions.UpdateProfile(reply);
+        if (!this.IsAlive()) return;
+        _rewardButton.Node.Active = false;
+        _rewards.Add(reply.GetGameItems());
+        ShowRewards();
+    });
+}

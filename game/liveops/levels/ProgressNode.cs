@@ -1,0 +1,165 @@
+using System.Collections;
+
+namespace Grimwall;
+
+/// One level on the line: the way to it, its number, and the weapon that it brings.
+public sealed class ProgressNode : Rect
+{
+    private ProgressNodeDot _dot;
+    private ProgressNodeSlider _slider;
+    private Node _weapon, _obtainedBack, _checkMark;
+    private Panel _weaponBack, _diamondBack;
+    private Image _outlineIcon, _weaponIcon;
+    private Label _levelText, _unlockText, _typeText, _nameText, _powerText;
+    private Node _powerBack;
+    private Color defaultColor = "#10181DCC", gettedColor = "#2F6461E6";
+    private ProgressLevel _levelData;
+    private Weapon? _weaponData;
+    private bool _isGotWeapon;
+
+    public ProgressNodeDot Dot => _dot;
+    public ProgressNodeSlider Slider => _slider;
+
+    public void Init(ProgressLevel level)
+    {
+        _levelData = level;
+        _weapon.Active = false;
+        _dot.Init(level);
+        _slider.Init(level);
+        SetGot(false);
+    }
+    /// Above the bars of all levels.
+    public void PutDotOn(Rect line)
+    {
+        Rect dot = _dot.Node.Rect!;
+        dot.Node.SetParent(line.Node, keepWorld: false);
+        dot.X += X;
+    }
+    public void Remove()
+    {
+        _dot.Node.Destroy();
+        Node.Destroy();
+    }
+
+    public void FillAtOnce(float part)
+    {
+        _slider.Value = part;
+        if (part >= 1) Reach();
+    }
+    public void Reach()
+    {
+        _dot.Reach();
+        SetGot(true);
+    }
+
+    public void ShowWeapon(Weapon weapon)
+    {
+        _weaponData = weapon;
+        _weapon.Active = true;
+        _weaponIcon.Sprite = PrefabLoader.GetWeaponIcon(weapon.Prefab) ?? Content.Load<Sprite>("UI/Icons/Gun");
+        _outlineIcon.Sprite = PrefabLoader.GetWeaponIconSimple(weapon.Prefab);
+        _nameText.Key = weapon.Prefab + "Title";
+        _typeText.Key = weapon.Type.ToString();
+        _levelText.Text = $"{Texts.Get("0103")} {_levelData.Number}";
+        _powerText.Text = DB.Weapons.TryGetItemFirstLevel(weapon.Id, out WeaponLevel? first) ? first.Power.ToString() : "";
+        _unlockText.Color = ColorsContainer.GetItemByRarityColor((int)weapon.Rarity);
+        SetGot(_isGotWeapon);
+    }
+    private void SetGot(bool got)
+    {
+        _isGotWeapon = got;
+        _weaponBack.Color = got ? gettedColor : defaultColor;
+        _obtainedBack.Active = _diamondBack.Node.Active = _checkMark.Active = got;
+        _powerBack.Active = !got;
+        _outlineIcon.Node.Active = !got && _outlineIcon.Sprite is not null;
+        if (got || _weaponData is null) return;
+        Color rarity = ColorsContainer.GetItemByRarityColor((int)_weaponData.Rarity);
+        _weaponBack.Line = rarity.WithAlpha(0.6f);
+        _levelText.Color = _outlineIcon.Color = rarity;
+    }
+}
+
+/// The level's number on the line.
+public sealed class ProgressNodeDot : Component
+{
+    private Panel _back;
+    private Label _text;
+    private Color _defaultBack = "#2A353B", _progressBack = "#FFC931", _defaultText = "#A9B4B3", _progressText = "#10181D";
+
+    public void Init(ProgressLevel? level)
+    {
+        if (level is null) { Log.Error("ProgressNodeDot Init data is null"); return; }
+        _text.Text = level.Number.ToString();
+        (_back.Color, _text.Color) = (_defaultBack, _defaultText);
+    }
+    public void Reach() => (_back.Color, _text.Color) = (_progressBack, _progressText);
+}
+
+/// The way from the level before.
+public sealed class ProgressNodeSlider : Component
+{
+    private const float GROWTH = 0.5f, TICK = 0.05f, FADED = 0.3f;
+
+    private Graphic _back;
+    private Slider _mainSlider, _previewSlider;
+    private Label _priceText;
+    private float TimeForOneBlinking = 0.25f, BlinkingCount = 2;
+    private float _value;
+    private Action? _onFinish;
+
+    public Action<float> OnValueChanged = delegate { };
+    public float Value { get => _mainSlider.Value; set => _mainSlider.Value = value; }
+    /// Where the filled part ends, from the left of the level's place.
+    public float End => _mainSlider.X + _mainSlider.FillSize.X;
+
+    protected override void OnWake() => _mainSlider.Changed += value => OnValueChanged(value);
+
+    public void Init(ProgressLevel? level)
+    {
+        if (level is null) { Log.Error("ProgressNodeSlider Init data is null"); return; }
+        _priceText.Text = level.Experience.ToString();
+        _previewSlider.Value = 0;
+    }
+    public void Hide() => _back.Node.Active = _mainSlider.Node.Active = _previewSlider.Node.Active = _priceText.Node.Active = false;
+
+    /// Announces the new part by blinking, then grows into it.
+    public void Fill(float value, Action? onFinish)
+    {
+        (_value, _onFinish) = (value, onFinish);
+        StopAllRoutines();
+        if (_mainSlider.Node.ActiveInScene) StartRoutine(Grow());
+        else
+        {
+            _mainSlider.Value = value;
+            Finish();
+        }
+    }
+    private IEnumerator Grow()
+    {
+        _previewSlider.Value = _value;
+        _previewSlider.Alpha = 0;
+        for (int i = 0; i < BlinkingCount; i++)
+        {
+            _previewSlider.FadeTo(1, TimeForOneBlinking);
+            yield return Yielders.WaitForSecondsRealtime(TimeForOneBlinking);
+            _previewSlider.FadeTo(FADED, TimeForOneBlinking);
+            yield return Yielders.WaitForSecondsRealtime(TimeForOneBlinking);
+        }
+        for (float heard = _mainSlider.Value; _mainSlider.Value < _value;)
+        {
+            _mainSlider.Value = Math.Min(_value, _mainSlider.Value + GROWTH * Clock.Delta);
+            if (_mainSlider.Value >= heard + TICK)
+            {
+                heard = _mainSlider.Value;
+                Interface.PlaySound("Count");
+            }
+            yield return null;
+        }
+        Finish();
+    }
+    private void Finish()
+    {
+        OnValueChanged = delegate { };
+        _onFinish?.Invoke();
+    }
+}

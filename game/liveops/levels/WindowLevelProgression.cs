@@ -1,0 +1,143 @@
+using System.Collections;
+using System.Text.Json;
+
+namespace Grimwall;
+
+/// What the last battle has brought.
+public readonly record struct WindowLevelProgressionParameters(int ExperienceIncome);
+
+/// The road of all levels: shows how far the battle has brought the player, and what is to come.
+public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLevelProgressionParameters>
+{
+    /// The new level.
+    public static event Action<int> OnLevelUp = delegate { };
+
+    private Scroll _scroll;
+    private Rect _content, _progressLabel;
+    private Label _progressText;
+    private ProgressNode _nodeTemplate;
+    private Button _continueButton;
+    private LevelupWindow _levelupWindow;
+
+    /// By the number of their level minus 1.
+    private readonly Dictionary<int, ProgressNode> _progressLines = [];
+    private ProgressLevel[] _allLevels = [];
+    private int _curLevelNum, _expTotal;
+    private float _curLevelExp, _prevLevelExp, _curXCreationPos;
+    private WindowLevelProgressionParameters data;
+
+    public override WindowType Type => WindowType.LevelProgression;
+
+    public override void ShowWithParameters(WindowLevelProgressionParameters parameters)
+    {
+        data = parameters;
+        base.ShowWithParameters(parameters);
+        ProgressLevel level = DB.ProgressLevels.GetCurrentLevelModel();
+        (_curLevelNum, _expTotal) = (level.Number, GameParams.Exp.Value);
+        _levelupWindow.Node.Active = false;
+        int before = _expTotal - data.ExperienceIncome;
+        BuildLine(before);
+        bool isLevelUp = before < level.Experience;
+        _continueButton.Interactable = !isLevelUp;
+        if (isLevelUp)
+        {
+            _levelupWindow.Init(level);
+            OnLevelUp(_curLevelNum);
+        }
+        FillLine(isLevelUp ? _curLevelNum - 1 : _curLevelNum, _expTotal);
+        ShowPreviewWeapons();
+    }
+    public void DebugLine() => ShowWithParameters(data);
+
+    // ---- the line
+
+    private void BuildLine(int experience)
+    {
+        foreach (ProgressNode old in _progressLines.Values) old.Remove();
+        _progressLines.Clear();
+        _nodeTemplate.Node.Active = false;
+        _allLevels = [.. DB.ProgressLevels.AllItems.OrderBy(level => level.Number)];
+        _content.Width = _nodeTemplate.Width * _allLevels.Length;
+        _curXCreationPos = 0;
+        for (int i = 0; i < _allLevels.Length; i++)
+        {
+            ProgressNode node = CreateNode(_allLevels[i]);
+            if (i == 0) node.Slider.Hide();
+            node.FillAtOnce(i == 0 ? 1 : Part(experience, _allLevels[i - 1], _allLevels[i]));
+        }
+        _progressLabel.Node.MoveToEnd();
+        _scroll.RebuildLayout();
+    }
+    private static float Part(int experience, ProgressLevel from, ProgressLevel to) => (experience - from.Experience) / (float)(to.Experience - from.Experience);
+
+    private ProgressNode CreateNode(ProgressLevel level)
+    {
+        ProgressNode node = _nodeTemplate.Node.Copy(_content.Node).Get<ProgressNode>()!;
+        node.Node.SiblingIndex = _progressLines.Count;
+        node.Node.Active = true;
+        node.X = _curXCreationPos;
+        node.Init(level);
+        node.PutDotOn(_content);
+        _progressLines[level.Number - 1] = node;
+        _curXCreationPos += node.Width;
+        return node;
+    }
+
+    /// Leads the experience on in the bar before a level.
+    private void FillLine(int key, int experience)
+    {
+        if (!_progressLines.TryGetValue(key, out ProgressNode? node))
+        {
+            ZQDebug.LogError($"WindowLevelProgression FillLine _progressLines is not contain {key} level", LogContext.General);
+            node = _progressLines[_progressLines.Keys.Max()];
+            node.Slider.Fill(1, null);
+            ShowProgress(node, experience);
+            return;
+        }
+        ProgressLevel before = _allLevels[key - 1], level = _allLevels[key];
+        (_prevLevelExp, _curLevelExp) = (before.Experience, level.Experience);
+        node.Slider.OnValueChanged = value => ShowProgress(node, (int)(_prevLevelExp + (_curLevelExp - _prevLevelExp) * value));
+        node.Slider.OnValueChanged(node.Slider.Value);
+        float part = Part(experience, before, level);
+        if (part < 1) node.Slider.Fill(part, null);
+        else node.Slider.Fill(1, () =>
+        {
+            _levelupWindow.Node.Active = true;
+            node.Reach();
+        });
+    }
+    private void ShowProgress(ProgressNode node, int experience)
+    {
+        _progressText.Text = experience.ToString();
+        _progressLabel.X = node.X + node.Slider.End;
+        _scroll.StopMoving();
+        _scroll.Position = new(Math.Clamp(_scroll.Width / 2 - _progressLabel.X, -_scroll.Range.X, 0), _scroll.Position.Y);
+    }
+
+    // ---- what waits on the way
+
+    private void ShowPreviewWeapons()
+    {
+        string ids = DB.Config.GetValue("PreviewWeapon", "");
+        if (ids == "") return;
+        foreach (short id in JsonSerializer.Deserialize<short[]>(ids) ?? [])
+        {
+            string name = DB.Weapons.GetItem(id)?.Name ?? id.ToString();
+            if (DB.Weapons.GetItemByName(name) is not { } weapon) Log.Error($"WindowLevelProgression weapon {name} isn't exist");
+            else if (_progressLines.TryGetValue(weapon.UnlockLevel - 1, out ProgressNode? node)) node.ShowWeapon(weapon);
+            else Log.Error($"WindowLevelProgression weapon {name} isn't contain {weapon.UnlockLevel} unlockLevel");
+        }
+    }
+
+    // ---- buttons
+
+    public void OnContinueClick() => BattleController.QuitBattle();
+    public void OnCloseNewLevelClick()
+    {
+        GlobalVariables.ShowLevelUpWindow = false;
+        _levelupWindow.Node.Active = false;
+        FillLine(_curLevelNum, _expTotal);
+        _continueButton.Interactable = true;
+    }
+    public override void BackBehaviour() { if (_levelupWindow.Node.Active) OnCloseNewLevelClick(); else OnContinueClick(); }
+}

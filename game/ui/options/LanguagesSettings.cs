@@ -1,0 +1,70 @@
+namespace Grimwall;
+
+public sealed class LocalizationElements
+{
+    public string LanguageCode = "";
+    /// As the texts know it.
+    public string LanguageName = "";
+}
+
+/// A button for each language.
+public sealed class LanguagesSettings : Component
+{
+    public static Action OnLanguageChanged = delegate { };
+
+    private List<LocalizationElements> _localizationElements = [];
+    private Flag _flagTemplate;
+    private Rect _grid;
+    private readonly List<Flag> _flags = [];
+
+    public void Init()
+    {
+        _flagTemplate.Node.Active = false;
+        foreach (LocalizationElements language in _localizationElements)
+        {
+            Flag flag = _flagTemplate.Node.Copy(_grid.Node).Get<Flag>()!;
+            flag.Node.Active = true;
+            flag.Init(language.LanguageCode, language.LanguageName);
+            _flags.Add(flag);
+            if (language.LanguageName == Texts.Language) flag.Select();
+        }
+    }
+    public void SelectFlag(Flag flag)
+    {
+        foreach (Flag other in _flags) other.Unselect();
+        flag.Select();
+        OnLanguageChanged();
+    }
+}
+
+/// One language.
+public sealed class Flag : Component
+{
+    private string _languageName = "";
+    private IChanger _colorChanger;
+    private Button _button;
+
+    public void Init(string code, string name)
+    {
+        _colorChanger = Get<IChanger>()!;
+        _button = Get<Button>()!;
+        _languageName = name;
+        _button.Key = name == "" ? "" : "language_" + code;
+        _colorChanger.Change(name == Texts.Language);
+    }
+    public void OnClick() => Node.GetAbove<LanguagesSettings>()!.SelectFlag(this);
+
+    public void Select()
+    {
+        _button.Enabled = false;
+        _colorChanger.Change(true);
+        Texts.Language = _languageName;
+        Preferences.Plain.Set("Language", _languageName);
+        Events.ChangeLanguage();
+    }
+    public void Unselect()
+    {
+        _button.Enabled = true;
+        _colorChanger.Change(false);
+    }
+}

@@ -1,0 +1,66 @@
+namespace Grimwall;
+
+/// One of several values between two arrows.
+public sealed class OptionSwitcher : Component
+{
+    private Button _leftButton, _rightButton;
+    private Label _valueText;
+    /// Texts of the values, the first one first.
+    private List<string> _keys = [];
+
+    public int CurrentState { get; private set; }
+    public Action OnSwitched = delegate { };
+
+    protected override void OnStart()
+    {
+        _leftButton.Click += OnLeftPress;
+        _rightButton.Click += OnRightPress;
+        LanguagesSettings.OnLanguageChanged += Refresh;
+    }
+    protected override void OnDestroy() => LanguagesSettings.OnLanguageChanged = LanguagesSettings.OnLanguageChanged - Refresh ?? delegate { };
+    private void Refresh() => SetState(CurrentState);
+
+    /// 0 for no limit.
+    public void SetLimit(int maxIndex)
+    {
+        if (maxIndex > 0 && maxIndex < _keys.Count) _keys = _keys[..(maxIndex + 1)];
+    }
+    public void Init(int state, int limit)
+    {
+        SetLimit(limit);
+        Go(state);
+    }
+    public void Init(bool state) => Go(state ? 1 : 0);
+    private void Go(int state) => SetState(CurrentState = Math.Clamp(state, 0, _keys.Count - 1));
+
+    public void SetState(int state)
+    {
+        _valueText.Text = Texts.Get(_keys[state]);
+        _leftButton.Interactable = state > 0;
+        _rightButton.Interactable = state < _keys.Count - 1;
+    }
+    public void OnLeftPress() => Step(-1);
+    public void OnRightPress() => Step(1);
+    private void Step(int by)
+    {
+        Go(CurrentState + by);
+        OnSwitched();
+    }
+    public bool GetBoolState() => CurrentState != 0;
+}
+
+/// A toggle that shows by its colours whether it is selected.
+public sealed class ToggleOptions : Component
+{
+    private IChanger _colorChanger;
+    private Toggle _toggle;
+
+    protected override void OnWake()
+    {
+        _colorChanger = Get<IChanger>()!;
+        _toggle = Get<Toggle>()!;
+        _toggle.StateChanged += Show;
+    }
+    protected override void OnDestroy() => _toggle.StateChanged -= Show;
+    private void Show(ControlState state) { if (Node.ActiveInScene) _colorChanger.Change(state == ControlState.Selected); }
+}

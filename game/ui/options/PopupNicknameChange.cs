@@ -1,0 +1,48 @@
+namespace Grimwall;
+
+/// Where the player gives himself another name.
+public sealed class PopupNicknameChange : WindowBase
+{
+    private const float MESSAGE_TIME = 3;
+
+    private TextInput _input;
+    private Node _changeButton, _disabledButton;
+    private string _oldNickname = "";
+
+    public override WindowType Type => WindowType.NicknameChange;
+
+    public override void Show()
+    {
+        base.Show();
+        _oldNickname = GameParams.Name.Value ?? "";
+        _input.Text = _oldNickname;
+        OnTextChange(_oldNickname);
+        _input.Focus();
+        _input.SelectAll();
+    }
+    public void OnTextChange(string text)
+    {
+        _changeButton.Active = text != _oldNickname;
+        _disabledButton.Active = !_changeButton.Active;
+    }
+    public void OnSubmit(string text) { if (_changeButton.Active) OnChangeClick(); }
+
+    public void OnChangeClick()
+    {
+        string name = _input.Text.PrepareForPublication();
+        if (name == "")
+        {
+            PropManager.SendGlobalMessage(Texts.Get("0188"), MESSAGE_TIME);
+            return;
+        }
+        CoreApi.ChangeNick(name).Subscribe(error =>
+        {
+            if (error != ErrorCode.NotError) return;
+            GameParams.Name.Value = name;
+            GlobalVariables.SetNewPlayerNickname(name);
+            _oldNickname = name;
+            PropManager.SendGlobalMessage(Texts.Get("0800"), MESSAGE_TIME);
+            if (this.IsAlive()) WindowsController.Close(this);
+        }).Otherwise(() => PropManager.SendGlobalMessage(Texts.Get("nickname_refused"), MESSAGE_TIME));
+    }
+}

@@ -1,0 +1,37 @@
+using GameItems;
+using Halcyon.Promo;
+
+namespace Grimwall;
+
+/// Exchanges a code for what it stands for.
+public sealed class Promokodes
+{
+    private const string ERROR_KEY = "promokode_error", PROMOKODE_KEY = "promo_header";
+    private const float MESSAGE_TIME = 4;
+    private TextInput _inputField;
+
+    public void Apply(TextInput field)
+    {
+        _inputField = field;
+        string code = field.Text;
+        if (code == "" || code == Texts.Get(PROMOKODE_KEY)) return;
+        PromoApi.GetPromo(code).Subscribe(reply =>
+        {
+            Clear();
+            if (reply is not { Status: PromoStatus.Verified, ProfileResponse: { } changes })
+            {
+                Log.Error($"promokode error {reply.Status}");
+                ShowError();
+                return;
+            }
+            ServerActions.UpdateProfile(changes);
+            WindowsController.Show(WindowType.Reward, new WindowRewardParameters(changes.GetGameItems()));
+        }).Otherwise(() =>
+        {
+            Clear();
+            ShowError();
+        });
+    }
+    private void Clear() { if (_inputField.IsAlive()) _inputField.Text = ""; }
+    private static void ShowError() => GlobalMessage.instance.Alive()?.ShowMessage(Texts.Get(ERROR_KEY), MESSAGE_TIME);
+}

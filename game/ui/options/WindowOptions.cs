@@ -1,0 +1,134 @@
+namespace Grimwall;
+
+/// The player's options on one page. They hold from the moment in which it closes.
+public sealed class WindowOptions : WindowBaseWithParameters<ParametersOptions>
+{
+    private Label _textID;
+
+    public override WindowType Type => WindowType.Options;
+
+    public override void SetVisible(bool visible)
+    {
+        base.SetVisible(visible);       // the sections hand over what was chosen
+        OptionController.Instance.Alive()?.SetPrefs();
+        _textID.Text = $"ID: {UserData.UserId}";
+        Events.ChangeControl();
+    }
+    public void OpenControlEdit() => WindowsController.Show(WindowType.EditControl);
+}
+
+/// The player himself, his language and how he steers.
+public sealed class MainTabOptions : Component
+{
+    private const float LEAST_SENSITIVITY = 0.1f, BROWSER_DELAY = 0.6f;
+
+    private WindowBase _window;
+    private Slider _sliderSense, _sliderSenseScope;
+    private OptionSwitcher _joystickToggle, _autoshootToggle, _autoaimToggle;
+    private SettingsAccount _account;
+    private LanguagesSettings _languagesSettings;
+    private TextInput _promokodeInput;
+    /// What only those need who steer with their fingers.
+    private Node _thumbs;
+    private readonly Promokodes _promokodes = new();
+
+    protected override void OnStart()
+    {
+        _window.OnChangedVisible += OnChangedVisible;
+        if (OptionController.Instance.Alive() is { } options)
+        {
+            _sliderSense.Value = options.Sensitivity == 0 ? LEAST_SENSITIVITY : options.Sensitivity;
+            _sliderSenseScope.Value = options.SensitivityScope == 0 ? LEAST_SENSITIVITY : options.SensitivityScope;
+            _joystickToggle.Init(options.hideJoystick);
+            _autoaimToggle.Init(options.autoAim);
+            _autoshootToggle.Init(options.AutoShooting);
+        }
+        _languagesSettings.Init();
+        _thumbs.Active = OperatingSystem.IsAndroid() || OperatingSystem.IsIOS();
+    }
+    protected override void OnDestroy() => _window.OnChangedVisible = _window.OnChangedVisible - OnChangedVisible ?? delegate { };
+
+    private void OnChangedVisible(bool visible)
+    {
+        if (visible || OptionController.Instance.Alive() is not { } options) return;
+        options.Sensitivity = Math.Max(LEAST_SENSITIVITY, _sliderSense.Value);
+        options.SensitivityScope = Math.Max(LEAST_SENSITIVITY, _sliderSenseScope.Value);
+        options.autoAim = _autoaimToggle.GetBoolState();
+        options.AutoShooting = _autoshootToggle.GetBoolState();
+        options.hideJoystick = _joystickToggle.GetBoolState();
+        Events.ChangeControl();
+    }
+
+    public void ShowPrivacyPolicy() => CoroutineContainer.DelayAction(BROWSER_DELAY, () => Machine.OpenLink(Config.Instance?.PrivacyPolicy ?? ""));
+    public void OpenAdsConsentWindow() => WindowsController.Show(WindowType.AdConsent);
+    public void OnPromocodeApply() => _promokodes.Apply(_promokodeInput);
+}
+
+/// Picture and sound.
+public sealed class GraphicsTabOptions : Component
+{
+    private WindowBase _window;
+    private OptionSwitcher _musicToggle, _fpsLimitationToggle, _effectsQualityToggle, _screenResolutionToggle;
+    /// Hidden in battle, with all that belongs to it.
+    private Node _screenResolution;
+    private Slider _sliderSound;
+
+    protected override void OnStart()
+    {
+        if (OptionController.Instance.Alive() is { } options)
+        {
+            _sliderSound.Value = options.soundsF;
+            _musicToggle.Init(options.music);
+            _fpsLimitationToggle.Init(options.LockFPS);
+            _effectsQualityToggle.Init(options.EffectsQuality, OptionController.LimitedEffectsQuality);
+            _screenResolutionToggle.Init((int)options.ScreenResolution, 0);
+        }
+        _musicToggle.OnSwitched += SwitchMusic;
+        _screenResolution.Active = !BattleController.IsBattleActive;
+        _window.OnChangedVisible += OnChangedVisible;
+    }
+    protected override void OnDestroy() => _window.OnChangedVisible = _window.OnChangedVisible - OnChangedVisible ?? delegate { };
+
+    private void OnChangedVisible(bool visible)
+    {
+        if (visible || OptionController.Instance.Alive() is not { } options) return;
+        options.LockFPS = _fpsLimitationToggle.GetBoolState();
+        options.SetResolution(_screenResolutionToggle.CurrentState);
+        options.SetEffectsQualityOnChange(_effectsQualityToggle.CurrentState);
+        options.soundsF = _sliderSound.Value;
+        foreach (SoundController sound in Node.FindAll<SoundController>()) sound.SoundsOnOff();
+    }
+    /// At once: one wants to hear it.
+    public void SwitchMusic()
+    {
+        bool on = _musicToggle.GetBoolState();
+        if (OptionController.Instance.Alive() is { } options) options.music = on;
+        if (GlobalVariables.musicAudioSource.Alive() is { } source) source.Enabled = on;
+    }
+}
+
+/// The player's name, and the way to another one.
+public sealed class SettingsAccount : Component
+{
+    private Label _name;
+
+    protected override void OnEnable() { GameParams.Name.OnValueChange += Show; Show(null, GameParams.Name.Value); }
+    protected override void OnDisable() => GameParams.Name.OnValueChange -= Show;
+    private void Show(string? before, string? name) => _name.Text = name ?? "";
+
+    public void OnNicknameClick() { if (!Offline.Settings.IsOffline) WindowsController.Show(WindowType.NicknameChange); }
+}
+
+/// A slider's value in words.
+public sealed class SliderPercent : Component
+{
+    private Label _percent;
+
+    protected override void OnWake()
+    {
+        Slider slider = Get<Slider>()!;
+        slider.Changed += Show;
+        Show(slider.Value);
+    }
+    private void Show(float value) => _percent.Text = $"{value * 100:0} %";
+}

@@ -1,0 +1,159 @@
+namespace Grimwall;
+
+public readonly record struct PauseParameters(int OurScore, int EnemyScore);
+
+/// Who stands where in this battle, and the ways out of it. The match goes on meanwhile.
+public sealed class PauseWindow : WindowBaseWithParameters<PauseParameters>
+{
+    private const float UPDATE_DELAY = 0.3f;
+
+    private static readonly PauseWindowPlayerScoreComparer _scoreComparer = new();
+    private static readonly PauseWindowPlayerKillsComparer _killsComparer = new();
+    private readonly List<VirtualPlayer> _ranked = [];
+
+    private Label _battle, _roomDebugInfo;
+    private PanelTemplates<VirtualPlayer> _panelTemplates;
+    private bool _isSubscribed, _isDelayExist;
+
+    public override WindowType Type => WindowType.Pause;
+
+    public override void ShowWithParameters(PauseParameters scores)
+    {
+        base.ShowWithParameters(scores);
+        FillScoreboard();
+        _battle.Text = $"{Texts.Get(BattleController.currentMap?.Name + "Title")}  ·  {LoadingScene.GetLocalizedModeTitle(BattleController.CurrentMode)}";
+        ShowDebugLine();
+        AnalyticsManager.LogFirstMatches("BattleMenuOpen");
+    }
+    private void ShowDebugLine()
+    {
+        _roomDebugInfo.Node.Active = GameSettings.Settings.isDebug;
+        if (GameSettings.Settings.isDebug)
+            _roomDebugInfo.Text = $"Mode: {BattleController.CurrentMode}; Room level: {PropManager.GetRoomProp<byte>(PhotonKeys.ROOM_LEVEL)}; MaxPlayers {Network.Client.Room?.MaxPlayers}";
+    }
+
+    /// Each player before the first one that he is better than. Who has left can tie with one player and yield to another;
+    /// a library's sort may refuse such an order.
+    private void FillScoreboard()
+    {
+        IComparer<VirtualPlayer> order = BattleController.TeamMode ? _scoreComparer : _killsComparer;
+        _ranked.Clear();
+        foreach (VirtualPlayer player in Players.CurrentPlayers)
+        {
+            int place = 0;
+            while (place < _ranked.Count && order.Compare(player, _ranked[place]) >= 0) place++;
+            _ranked.Insert(place, player);
+        }
+        _panelTemplates.SetItems(_ranked);
+    }
+
+    /// The key that opened it closes it too.
+    protected override void OnFrame() { if (Keys.Pressed(Key.Tab) && WindowsController.ActiveWindow == this) BackBehaviour(); }
+
+    // ---- while it is seen
+
+    public override void SetVisible(bool visible)
+    {
+        base.SetVisible(visible);
+        Events.EnablePlayerControls(!visible);
+        if (visible) Subscribe(); else Unsubscribe();
+    }
+    protected override void OnDestroy() => Unsubscribe();
+
+    private void Subscribe()
+    {
+        if (_isSubscribed) return;
+        _isSubscribed = true;
+        Events.OnPlayerEnteredToBattle += Refresh;
+        Events.OnPlayerDisconnected += Refresh;
+        Events.OnMyKill += OnKill;
+        Events.OnBotKill += OnKill;
+        Events.OnBotDeath += OnBotDeath;
+        Events.OnPlayerPropertiesChange += OnProperties;
+        Events.OnMatchCompleted += BackBehaviour;
+    }
+    private void Unsubscribe()
+    {
+        if (!_isSubscribed) return;
+        _isSubscribed = false;
+        Events.OnPlayerEnteredToBattle -= Refresh;
+        Events.OnPlayerDisconnected -= Refresh;
+        Events.OnMyKill -= OnKill;
+        Events.OnBotKill -= OnKill;
+        Events.OnBotDeath -= OnBotDeath;
+        Events.OnPlayerPropertiesChange -= OnProperties;
+        Events.OnMatchCompleted -= BackBehaviour;
+    }
+    private void OnKill(VirtualPlayer victim, DamageInfo damage) => Refresh(victim);
+    private void OnBotDeath(VirtualPlayer bot, VirtualPlayer? killer) => Refresh(bot);
+    private void OnProperties(object[] playerAndProps) => Refresh(null);
+    /// Once for all that happens within a moment.
+    private void Refresh(VirtualPlayer? player)
+    {
+        if (_isDelayExist) return;
+        _isDelayExist = CoroutineContainer.DelayRealtimeAction(UPDATE_DELAY, () =>
+        {
+            _isDelayExist = false;
+            FillScoreboard();
+        }, this) is not null;
+    }
+
+    // ---- buttons
+
+    public void OpenSettings() => WindowsController.Show(WindowType.Options, new ParametersOptions(CategoryOptions.Common));
+    public void ExitBattle() => WindowQuestion.ShowQuestion(Texts.Get("0841"), Texts.Get("0781"), LeaveBattle);
+    private static void LeaveBattle()
+    {
+        BattleController.LastBattleAbandoned = true;
+        AnalyticsManager.LeaveBattle();
+        BattleController.QuitBattle();
+    }
+}
+
+public sealed class PauseWindowPlayerScoreComparer : IComparer<VirtualPlayer>
+{
+    public int Compare(VirtualPlayer? x, VirtualPlayer? y) => Players.ComparePlayersByParameter(x!.score, y!.score, x.isLeave, y.isLeave);
+}
+public sealed class PauseWindowPlayerKillsComparer : IComparer<VirtualPlayer>
+{
+    public int Compare(VirtualPlayer? x, VirtualPlayer? y) => Players.ComparePlayersByParameter(x!.kills, y!.kills, x.isLeave, y.isLeave);
+}
+
+/// One combatant's row.
+public sealed class UserScoreTemplate : Template<VirtualPlayer>
+{
+    private const float LEFT_OPACITY = 0.6f, DEATHS_OPACITY = 0.5f;
+
+    private Node _dots, _playerButtons;
+    private Label _placeText, _nickname, _kills, _deaths, _score, _levelDebugInfo;
+    private IChanger _colorChanger;
+    private Color _myPlayerTextColor = "#FFC931", _allyTeamColor = "#1BA8FF", _enemyTeamColor = "#FF5454", _defaultColor = "#F6EFE0";
+
+    public override void Setup(VirtualPlayer player)
+    {
+        _dots.Active = !player.IsMyPlayer;
+        Color numbers = player.IsMyPlayer ? _myPlayerTextColor : _defaultColor;
+        Color name = player.IsMyPlayer ? _myPlayerTextColor : player.IsAlly ? _allyTeamColor : _enemyTeamColor;
+        _nickname.Color = name.WithAlpha(player.isLeave ? LEFT_OPACITY : 1);
+        _deaths.Color = numbers.WithAlpha(DEATHS_OPACITY);
+        _kills.Color = _score.Color = numbers;
+        (_nickname.Text, _kills.Text, _deaths.Text, _score.Text) = (player.nickname, Number(player.kills), Number(player.deaths), Number(player.score));
+        _levelDebugInfo.Node.Active = GameSettings.Settings.isDebug;
+        if (GameSettings.Settings.isDebug) _levelDebugInfo.Text = player.PlayerType == PlayerType.Bot ? "bot" : player.IsMyPlayer ? $"({GameParams.Level.Value} level)" : "";
+        _playerButtons.Active = false;
+    }
+    private static string Number(int value) => value.ToString();
+
+    public override void SetIndex(int index)
+    {
+        _placeText.Text = Number(index);
+        _colorChanger.Change(index % 2);
+    }
+
+    public void OnPlayerButtonsClick() => _playerButtons.Active = !_playerButtons.Active;
+    public void OnComplainClick()
+    {
+        PlayerInteractions.Complain();
+        _playerButtons.Active = false;
+    }
+}

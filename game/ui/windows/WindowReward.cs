@@ -1,0 +1,85 @@
+using GameItems;
+
+namespace Grimwall;
+
+/// What a reward was given for.
+public enum RewardSource { Battle = 0, LevelUp = 1, Lobby = 2 }
+
+public sealed record WindowRewardParameters(RewardSource source, bool isCanToDoubleReward, int experienceIncome, List<GameItem> rewards)
+{
+    public WindowRewardParameters(List<GameItem> rewards) : this(RewardSource.Lobby, false, 0, rewards) { }
+    public bool IsRewardsEmpty => !rewards.Exists(item => item.Count > 0);
+}
+
+/// What the player has just received. After a battle it leads on to his level; opened from the menus it only closes.
+public sealed class WindowReward : WindowBaseWithParameters<WindowRewardParameters>
+{
+    private Node _rewardButton, _continueButton;
+    private Button _rewardButtonText;
+    private Label _experience;
+    private PanelTemplates<GameItem> _panelTemplates;
+    private WindowRewardParameters _rewardParams;
+    /// The next window comes with a fade; until then nothing is asked for twice.
+    private bool _goesOn;
+
+    public override WindowType Type => WindowType.Reward;
+
+    protected override void OnWake() => _rewardButtonText.Text = Texts.Get("0350") + " x2";
+
+    public override void ShowWithParameters(WindowRewardParameters reward)
+    {
+        _rewardParams = reward;
+        base.ShowWithParameters(reward);
+        Fill();
+        Interface.PlaySound("Reward");
+    }
+    private void Fill()
+    {
+        _panelTemplates.SetItems(_rewardParams.rewards);
+        _panelTemplates.Rows.ComeOneByOne();
+        _experience.Text = Texts.Format("reward_experience", _rewardParams.experienceIncome);
+        _experience.Node.Active = _rewardParams.experienceIncome > 0;
+        // an offer without an advert to watch would leave no way on
+        bool offered = _rewardParams.isCanToDoubleReward && AdvertisingViewer.Instance.AdTypeAvailable(AdType.Rewarded);
+        (_rewardButton.Active, _continueButton.Active) = (offered, !offered);
+    }
+
+    public void OnAdsButton()
+    {
+        _rewardButton.Active = false;
+        AdvertisingViewer.Instance.ShowWithoutRules(AdType.Rewarded, OnSuccess, () => _rewardButton.Active = _continueButton.Active = true, AdsCallPlace.DOUBLE_END_MATCH);
+    }
+    /// The advert was watched to its end.
+    public void OnSuccess()
+    {
+        _continueButton.Active = true;
+        RewardsApi.DoubleRewardForBattle(PhotonController.Instance.CurrentBattleID).Subscribe(reply =>
+        {
+            if (reply is null) return;
+            ServerActions.UpdateProfile(reply);
+            _rewardParams.rewards.Add(reply.GetGameItems());
+            _rewardParams = _rewardParams with { isCanToDoubleReward = false };
+            if (this.IsAlive()) Fill();
+        });
+    }
+
+    public void OnContinueClick()
+    {
+        if (_goesOn) return;
+        _goesOn = true;
+        if (_rewardParams.experienceIncome > 0) WindowsController.Show(WindowType.LevelProgression, new WindowLevelProgressionParameters(_rewardParams.experienceIncome));
+        else if (_rewardParams.source == RewardSource.Lobby) WindowsController.Close(this);
+        else BattleController.QuitBattle();
+    }
+    public override void BackBehaviour() => OnContinueClick();
+    public override void SetVisible(bool visible)
+    {
+        base.SetVisible(visible);
+        if (visible) _goesOn = false;
+    }
+    public override void Close()
+    {
+        SetVisible(false);
+        if (_rewardParams.source != RewardSource.Lobby) OnContinueClick();
+    }
+}

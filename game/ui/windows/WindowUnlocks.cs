@@ -1,0 +1,106 @@
+namespace Grimwall;
+
+public readonly record struct WindowUnlocksParameters(List<Weapon> Weapons, List<Armor> Armors, List<Device> Devices, List<WeaponLevel> WeaponUpgrades, List<ArmorLevel> ArmorUpgrades);
+
+/// What has become available: each weapon and each armour on a page of its own, the rest together on the last.
+public sealed class WindowUnlocks : WindowBaseWithParameters<WindowUnlocksParameters>
+{
+    private Node _wideItemGO, _tallItemGO, _minorItemsGO;
+    private WindowUnlocksMainItem _wideItem, _tallItem;
+    private WindowUnlockMinorTemplate _minorItemTemplate;
+    private Rect _gridTransform;
+    private WindowUnlocksParameters _unlocks;
+    private int _index;
+
+    public override WindowType Type => WindowType.WindowUnlocks;
+
+    public override void ShowWithParameters(WindowUnlocksParameters unlocks)
+    {
+        base.ShowWithParameters(unlocks);
+        _unlocks = new([.. unlocks.Weapons], [.. unlocks.Armors], [.. unlocks.Devices], [.. unlocks.WeaponUpgrades], [.. unlocks.ArmorUpgrades]);
+        _wideItemGO.Active = _tallItemGO.Active = _minorItemsGO.Active = false;
+        _index = 0;
+        ShowNextPage();
+    }
+
+    public void ShowNextPage()
+    {
+        int weapons = _unlocks.Weapons.Count, mains = weapons + _unlocks.Armors.Count;
+        if (_index < weapons)
+        {
+            _wideItemGO.Active = true;
+            Weapon weapon = _unlocks.Weapons[_index];
+            _wideItem.Init(Texts.Get("0955"), TitleOf(weapon.Prefab), PrefabLoader.GetWeaponIcon(weapon.Prefab));
+        }
+        else if (_index < mains)
+        {
+            (_wideItemGO.Active, _tallItemGO.Active) = (false, true);
+            Armor armor = _unlocks.Armors[_index - weapons];
+            _tallItem.Init(Texts.Get("0587"), TitleOf(armor.Prefab), PrefabLoader.GetArmorIcon(armor.Prefab));
+        }
+        else if (_index == mains && _unlocks.Devices.Count + _unlocks.WeaponUpgrades.Count + _unlocks.ArmorUpgrades.Count > 0)
+        {
+            _wideItemGO.Active = _tallItemGO.Active = false;
+            _minorItemsGO.Active = true;
+            ShowMinorItems();
+        }
+        else
+        {
+            WindowsController.Close(this);
+            return;
+        }
+        _index++;
+    }
+    private void ShowMinorItems()
+    {
+        _minorItemTemplate.Node.Active = false;
+        foreach (Node old in _gridTransform.Node.Children.ToArray()) if (old != _minorItemTemplate.Node) old.Destroy();
+        foreach (Device device in _unlocks.Devices) Add("label_device", device.Prefab, PrefabLoader.GetDeviceIcon(device), device.UnlockLevel, wide: true);
+        foreach (WeaponLevel level in _unlocks.WeaponUpgrades)
+            if (DB.Weapons.GetItem(level.WeaponId) is { } weapon) Add("0052", weapon.Prefab, PrefabLoader.GetWeaponIconSimple(weapon.Prefab), level.Number, wide: true);
+        foreach (ArmorLevel level in _unlocks.ArmorUpgrades)
+            if (DB.Armors.GetItem(level.ArmorId) is { } armor) Add("0052", armor.Prefab, PrefabLoader.GetArmorIconSimple(armor.Prefab), level.Number, wide: false);
+
+        void Add(string type, string prefab, Sprite? icon, int level, bool wide)
+        {
+            Node row = _minorItemTemplate.Node.Copy(_gridTransform.Node);
+            row.Get<WindowUnlockMinorTemplate>()!.Init(Texts.Get(type), TitleOf(prefab), icon, level, wide);
+            row.Active = true;
+        }
+    }
+    private static string TitleOf(string prefab) => Texts.Get(prefab + "Title");
+
+    public void GoToShop() => WindowsController.Show(WindowType.GunShop);
+}
+
+/// One new weapon or armour, large.
+public sealed class WindowUnlocksMainItem : Component
+{
+    private Label _type, _name;
+    private Image _icon;
+    private string _namePrefix = "";
+
+    public void Init(string type, string name, Sprite? icon)
+    {
+        _type.Text = type;
+        _name.Text = _namePrefix + name;
+        _icon.Sprite = icon;
+    }
+}
+
+/// One of the small rows of the last page.
+public sealed class WindowUnlockMinorTemplate : Component
+{
+    private Label _typeText, _nameText, _levelText;
+    private Image _iconTall, _iconWide;
+    private string _namePrefix = "", _levelPrefix = "";
+
+    public void Init(string type, string name, Sprite? icon, int level, bool wide)
+    {
+        _typeText.Text = type;
+        _nameText.Text = _namePrefix + name;
+        _iconTall.Sprite = _iconWide.Sprite = icon;
+        (_iconWide.Node.Active, _iconTall.Node.Active) = (wide, !wide);
+        _levelText.Text = $"{_levelPrefix}{Texts.Get("0103")} {level}";
+    }
+}
