@@ -142,7 +142,7 @@ internal static class FigureGallery
         Node eye = Studio(new(0, 1.64f, -6), new(0, 1.5f, 0), 58).Node;
         eye.Get<Camera>()!.Mask = ~(1 << Layers.Arms);
         new Node("Weapon camera", eye).Add<Camera>(c => (c.FieldOfView, c.Clear, c.Depth, c.Mask, c.Near) = (42, CameraClear.Depth, 1, 1 << Layers.Arms, 0.02f));
-        Node arms = Content.Load<Template>($"Character/{name}_Arms_16")!.Instantiate(eye, a => a.SetLayer(Layers.Arms));
+        Node arms = Content.Load<Template>(Enumerable.Range(1, 99).Select(skin => $"Character/{name}_Arms_{skin}").First(Content.Exists<Template>))!.Instantiate(eye, a => a.SetLayer(Layers.Arms));
         Arm(arms, weapon);
         arms.Get<Animator>()!.Controller = Content.Load<AnimatorController>("Character/AnimationControllers/Arms/Arms_" + weapon) ?? Content.Load<AnimatorController>("Character/AnimationControllers/Arms/Rifle");
         if (state == "Aim") arms.Add<Aims>();

@@ -268,6 +268,7 @@ public abstract class Figure : Recipe
     {
         m.Loft(Skin, 14, 0.010f, new(0.020f, 0.078f, 0.080f, 0, 0.034f), new(0.046f, 0.118f, 0.140f, 0, 0.022f), new(0.082f, 0.152f, 0.186f, 0, 0.007f), new(0.13f, 0.166f, 0.203f), new(0.20f, 0.166f, 0.207f, 0, -0.004f), new(0.255f, 0.10f, 0.13f, 0, -0.008f));
         m.Loft(hair, 14, 0.006f, new(0.060f, 0.120f, 0.130f, 0, -0.034f), new(0.095f, 0.166f, 0.190f, 0, -0.013f), new(0.20f, 0.173f, 0.206f, 0, -0.011f));
+        if (m.Coarse) for (int side = -1; side <= 1; side += 2) m.Box(Ink, side * 0.037f, 0.128f, 0.093f, 0.036f, 0.022f, 0.020f);
     }
     /// With the nose between them. Lean: degrees by which the brows rise outwards. Fine: slender nose and brows.
     protected void Eyes(MeshBuilder m, Paint hair, Paint iris, float lean = 9, bool fine = false)

@@ -56,6 +56,7 @@ public sealed class Healer : Figure
     protected override void Hips(MeshBuilder m)
     {
         base.Hips(m);
+        m.Loft(Cloth, 8, 0, new(0.080f, 0.330f, 0.234f, 0, 0, 0.34f), new(0.130f, 0.326f, 0.230f, 0, 0, 0.34f));
         m.Loft(Cloth, 8, 0.008f, new(0.032f, 0.345f, 0.245f, 0, 0, 0.34f), new(-0.085f, 0.400f, 0.300f, 0, 0, 0.34f));
         Pouch(m, Accent, Plate, -0.198f, -0.020f, 0.010f, 0.110f, 0.110f, 0.050f, -86);
     }
@@ -93,8 +94,8 @@ public sealed class Healer : Figure
         Skull(m, "#2B2320");
         if (!m.Coarse) Eyes(m, "#2B2320", new Paint("#6B4A2A", 0.8f), lean: -5);
         // mask in folds
-        m.Loft(Plate, 12, 0.008f, new(0.018f, 0.100f, 0.100f, 0, 0.050f), new(0.050f, 0.142f, 0.160f, 0, 0.030f), new(0.102f, 0.156f, 0.172f, 0, 0.032f));
-        if (!m.Coarse) for (int i = 0; i < 2; i++) m.Loft(Plate.Lit(-0.12f), 12, 0, new(0.050f + i * 0.022f, 0.146f + i * 0.006f, 0.164f + i * 0.005f, 0, 0.031f), new(0.055f + i * 0.022f, 0.147f + i * 0.006f, 0.166f + i * 0.005f, 0, 0.031f));
+        m.Loft(Plate, 14, 0.008f, new(0.018f, 0.100f, 0.100f, 0, 0.050f), new(0.050f, 0.142f, 0.160f, 0, 0.030f), new(0.102f, 0.156f, 0.172f, 0, 0.032f));
+        if (!m.Coarse) for (int i = 0; i < 2; i++) m.Loft(Plate.Lit(-0.12f), 14, 0, new(0.050f + i * 0.022f, 0.146f + i * 0.006f, 0.164f + i * 0.005f, 0, 0.031f), new(0.055f + i * 0.022f, 0.147f + i * 0.006f, 0.166f + i * 0.005f, 0, 0.031f));
         // hood
         m.Loft(Cloth, 8, 0.012f, new(-0.030f, 0.215f, 0.190f, 0, -0.020f, 0.26f), new(0.050f, 0.226f, 0.205f, 0, -0.040f, 0.26f), new(0.14f, 0.246f, 0.220f, 0, -0.036f, 0.26f), new(0.215f, 0.244f, 0.262f, 0, -0.014f, 0.28f), new(0.275f, 0.186f, 0.215f, 0, -0.018f, 0.34f), new(0.302f, 0.090f, 0.120f, 0, -0.024f, 0.36f));
         Arch(m, Cloth.Lit(0.12f), 0.062f, 0.092f, 0.012f, [(0.088f, -0.012f), (0.115f, 0.050f), (0.122f, 0.150f), (0.106f, 0.215f), (0.056f, 0.250f)], [(0.060f, -0.004f), (0.083f, 0.050f), (0.086f, 0.130f), (0.074f, 0.162f), (0.040f, 0.172f)]);

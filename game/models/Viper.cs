@@ -52,6 +52,7 @@ public sealed class Viper : Figure
     protected override void Hips(MeshBuilder m)
     {
         base.Hips(m);
+        m.Loft(Leather, 8, 0, new(0.080f, 0.340f, 0.240f, 0, 0, 0.34f), new(0.130f, 0.335f, 0.236f, 0, 0, 0.34f));
         m.Loft(Cloth, 8, 0.008f, new(0.030f, 0.358f, 0.255f, 0, 0, 0.34f), new(-0.080f, 0.415f, 0.310f, 0, 0, 0.34f));
         for (int i = 0; i < 2; i++)
         {
@@ -113,7 +114,7 @@ public sealed class Viper : Figure
         }
         // the hat
         m.Push(0, 0.205f, -0.005f, 0, 6, -2);
-        m.Loft(Cloth, 16, 0.006f, new(-0.020f, 0.570f, 0.570f, 0, 0, 0), new(0.004f, 0.545f, 0.545f), new(0.030f, 0.270f, 0.290f));
+        m.Loft(Cloth, 16, 0.006f, new(-0.020f, 0.570f, 0.570f), new(0.004f, 0.545f, 0.545f), new(0.030f, 0.270f, 0.290f));
         m.Loft(Cloth, 14, 0.014f, new(0.010f, 0.240f, 0.265f), new(0.110f, 0.212f, 0.236f), new(0.152f, 0.150f, 0.175f, 0, 0.006f));
         m.Loft(Accent, 14, 0.003f, new(0.034f, 0.246f, 0.270f), new(0.058f, 0.239f, 0.263f));
         m.Push(-0.118f, 0.062f, 0.030f, -76, 0, 16).Box(Glow, 0, 0, 0, 0.024f, 0.064f, 0.014f, 0.005f).Pop();
