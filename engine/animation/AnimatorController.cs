@@ -126,7 +126,15 @@ public sealed class Mix : Motion
     private int _by;
     private readonly Pose _other = new();
 
-    public override float Duration => Of.Max(m => m.Duration);
+    public override float Duration
+    {
+        get
+        {
+            float longest = 0;
+            foreach (Motion motion in Of) longest = Math.Max(longest, motion.Duration);
+            return longest;
+        }
+    }
     public override IEnumerable<AnimationClip> Clips => Of.SelectMany(m => m.Clips);
 
     private float Value(Animator animator) => Math.Clamp(animator.Get(_by == 0 ? _by = Animator.Hash(By) : _by), 0, Of.Count - 1);

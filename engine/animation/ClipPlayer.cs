@@ -30,9 +30,13 @@ public sealed class ClipPlayer : Component
         get
         {
             foreach (Playing playing in _all) if (playing.Clip.Name == name) return playing;
-            if (Clips.Find(c => c.Name == name) is not { } clip) return null;
-            _all.Add(new(clip));
-            return _all[^1];
+            foreach (AnimationClip clip in Clips)
+            {
+                if (clip.Name != name) continue;
+                _all.Add(new(clip));
+                return _all[^1];
+            }
+            return null;
         }
     }
     public bool IsPlaying => _now is not null;

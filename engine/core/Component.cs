@@ -56,18 +56,18 @@ public abstract class Component : Entity
 
     internal void HearPause(bool paused) => Call(() => OnPause(paused));
     internal void HearFocus(bool focused) => Call(() => OnFocus(focused));
-    internal void HearQuit() => Call(OnQuit);
+    internal void HearQuit() => Call(Moment.Quit);
 
     internal void Refresh()
     {
         bool active = Node.ActiveInScene;
-        if (active && !_awake) { _awake = true; Call(OnWake); }
+        if (active && !_awake) { _awake = true; Call(Moment.Wake); }
         bool works = active && _enabled && !Destroyed && Node.ActiveInScene;
         if (works != Works)
         {
             Works = works;
-            if (works) { Register(true); Call(OnEnable); }
-            else { Register(false); Call(OnDisable); }
+            if (works) { Register(true); Call(Moment.Enable); }
+            else { Register(false); Call(Moment.Disable); }
         }
         if (!Node.ActiveInScene) StopAllRoutines();
     }
@@ -88,7 +88,7 @@ public abstract class Component : Entity
         WaitsForStart = false;
         if (!Works || _started) return;
         _started = true;
-        Call(OnStart);
+        Call(Moment.Start);
     }
     internal void Hear(int phase)
     {
@@ -101,7 +101,24 @@ public abstract class Component : Entity
         }
         catch (Exception failure) { Log.Failure(failure, this); }
     }
+    private enum Moment { Wake, Enable, Start, Disable, Destroy, Quit }
     /// A fault in one component must not stop the others.
+    private void Call(Moment moment)
+    {
+        try
+        {
+            switch (moment)
+            {
+                case Moment.Wake: OnWake(); break;
+                case Moment.Enable: OnEnable(); break;
+                case Moment.Start: OnStart(); break;
+                case Moment.Disable: OnDisable(); break;
+                case Moment.Destroy: OnDestroy(); break;
+                case Moment.Quit: OnQuit(); break;
+            }
+        }
+        catch (Exception failure) { Log.Failure(failure, this); }
+    }
     private void Call(Action callback)
     {
         try { callback(); }
@@ -127,7 +144,8 @@ public abstract class Component : Entity
 
     /// Game seconds from now, also when it is switched off by then; only its end calls that off.
     public void After(float seconds, Action action) => Loop.After(seconds, this, action);
-    public void CancelAfter(Action action) => Loop.Cancel(this, action);
+    /// Whatever it still waits for.
+    public void CancelAfter() => Loop.Cancel(this);
 
     /// Cancelled when it is destroyed, for awaited tasks.
     public CancellationToken Ends
@@ -146,9 +164,9 @@ public abstract class Component : Entity
     internal void End()
     {
         if (Destroyed) return;
-        if (Works) { Works = false; Register(false); Call(OnDisable); }
+        if (Works) { Works = false; Register(false); Call(Moment.Disable); }
         StopAllRoutines();
-        if (_awake) Call(OnDestroy);
+        if (_awake) Call(Moment.Destroy);
         Destroyed = true;
         _end?.Cancel();
     }

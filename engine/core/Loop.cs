@@ -112,7 +112,7 @@ public static class Loop
     }
 
     internal static void After(float seconds, Entity owner, Action action) => Scheduled.Add((Clock.Time + seconds, owner, action));
-    internal static void Cancel(Entity owner, Action action) => Scheduled.RemoveAll(s => ReferenceEquals(s.Owner, owner) && s.Action == action);
+    internal static void Cancel(Entity owner) { for (int i = Scheduled.Count - 1; i >= 0; i--) if (ReferenceEquals(Scheduled[i].Owner, owner)) Scheduled.RemoveAt(i); }
     private static void RunScheduled()
     {
         for (int i = 0; i < Scheduled.Count; i++)

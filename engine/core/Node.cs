@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Numerics;
 
 namespace Engine;
@@ -85,8 +86,13 @@ public sealed class Node : Entity
         if (Rect is not null) Interface.Changed = true;
         // lists may grow or shrink in the callbacks, and a callback may turn this very node off again
         for (int i = 0; i < _components.Count && ActiveInScene == active; i++) _components[i].Refresh();
-        Node[] children = [.. _children];
-        foreach (Node child in children) if (ActiveInScene == active && child.Parent == this) child.Refresh();
+        if (_children.Count == 0) return;
+        int count = _children.Count;
+        Node[] children = ArrayPool<Node>.Shared.Rent(count);
+        _children.CopyTo(children);
+        for (int i = 0; i < count; i++) if (ActiveInScene == active && children[i].Parent == this) children[i].Refresh();
+        Array.Clear(children, 0, count);
+        ArrayPool<Node>.Shared.Return(children);
     }
 
     // ---- tree

@@ -7,6 +7,7 @@ public static class StraightToBattle
     {
         await SignIn();
         Play(mode);
+        if (CommandLine.Current.Watch) BotWatch.Begin();
     }
     public static async Task SignIn()
     {

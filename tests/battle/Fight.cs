@@ -26,6 +26,9 @@ internal static class Fight
         Assert.True(Loop.RunUntil(() => signingIn.IsCompleted, 30), "nobody is signed in");
     }
 
+    /// Where the test decides who dies.
+    public static void LetBotsStand() => Content.Load<BotLogicSetup>("Bots/Simple")!.Become(Content.Load<BotLogicSetup>("Bots/TestRange")!);
+
     /// As the local player's machine sends it, or that of the master for a bot.
     public static void Hit(VirtualPlayer victim, VirtualPlayer dealer, float damage)
     {

@@ -43,6 +43,7 @@ public sealed class TwoPlayersTest
     private static void Join(string address)
     {
         SignIn(address);
+        LetBotsStand();
         UserData.PlayerProfile.TotalBattlesCount = 1;
         BattleStarter.StartSelectedMode(BattleModeType.TeamClassic);
         Assert.True(Live(() => BattleController.IsBattleActive && GlobalVariables.myPlayerExists && !GlobalVariables.MyPlayerController!.IsDead, 30), "the battle doesn't begin");

@@ -30,6 +30,7 @@ public sealed class WholeBattleTest
     {
         using var services = new RunningServices();
         Fight.SignIn(services.Address);
+        LetBotsStand();
         Events.OnMatchFinished += Results.Add;
 
         StraightToBattle.Play(BattleModeType.TeamClassic);

@@ -8,7 +8,7 @@ public sealed class FirearmAttack : AimingAction
 {
     /// Seconds: despite their names the first is how long a burst lasts, the second how long the rest after it.
     private Vector2 _pauseFromTo, _shootingFromTo;
-    /// Degrees that its aim may be off when a burst begins.
+    /// Degrees that its aim may be off. From 180 on it fires at random, walls included.
     private float _aimedWithin = 180;
     private Routine? _coroutine;
 
@@ -35,13 +35,15 @@ public sealed class FirearmAttack : AimingAction
         : hands.CurrentWeapon is not { } weapon ? "wc.CurrentWeapon"
         : weapon.Ammo is null ? "wc.CurrentWeapon.Ammo" : null;
 
+    private bool IsOnTarget => _aimedWithin >= 180 || (Variables.TargetIsVisible && Controller.botAim.AngleOff <= _aimedWithin);
+
     private IEnumerator Fire()
     {
         while (true)
         {
-            while (Controller.botAim.AngleOff > _aimedWithin) yield return null;
+            while (!IsOnTarget) yield return null;
             Controller.WeaponController.StartShooting();
-            for (float left = _pauseFromTo.RandomBetween(); left > 0; left -= Clock.Delta) yield return null;
+            for (float left = _pauseFromTo.RandomBetween(); left > 0 && IsOnTarget; left -= Clock.Delta) yield return null;
             Controller.WeaponController.StopShooting();
             for (float left = _shootingFromTo.RandomBetween(); left > 0; left -= Clock.Delta) yield return null;
             yield return null;

@@ -10,6 +10,7 @@ public sealed class TimeToBlocksContainer : Component
     private bool _disabling, _inited;
     private float _timer;
     private string _goName = "";
+    private Action? _return;
 
     /// Remembers the name under which it belongs to the pool.
     public void Init()
@@ -23,7 +24,7 @@ public sealed class TimeToBlocksContainer : Component
     protected override void OnEnable()
     {
         _timer = 0;
-        CancelAfter(Return);        // it is in use again
+        CancelAfter();        // it is in use again
     }
 
     protected override void OnFrame()
@@ -42,7 +43,7 @@ public sealed class TimeToBlocksContainer : Component
 
     protected override void OnDisable()
     {
-        if (_toBlocksContainer && _inited && !_disabling && Node.Parent is not null) After(0.1f, Return);
+        if (_toBlocksContainer && _inited && !_disabling && Node.Parent is not null) After(0.1f, _return ??= Return);
     }
 
     public void Return()

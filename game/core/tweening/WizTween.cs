@@ -22,9 +22,7 @@ public sealed class WizTween : Component
     {
         StopAllRoutines();
         // what its last use has left must not end this one
-        CancelAfter(Node.Destroy);
-        CancelAfter(DisableObject);
-        CancelAfter(ReturnToPool);
+        CancelAfter();
         if (!Space.Same(moveMe, Vector3.Zero)) StartRoutine(Move());
         if (!Space.Same(rotateMe, Vector3.Zero)) StartRoutine(Rotate());
         if (destroyAfter > 0) After(destroyAfter, Node.Destroy);

@@ -81,8 +81,9 @@ public sealed class StepSoundController : NetworkComponent
     {
         Node body = Player!.Node;
         if (!Physics.Ray(body.Position + Vector3.UnitY, -body.Up, out RayHit hit, 1.4f, _layer)) return;
-        string ground = hit.Collider.Node.Tag;
-        if ((_steps.FindLast(set => set.type == ground) ?? _defaultSoundsSteps) is not { clips.Length: > 0 } steps) return;
+        SoundsSteps? steps = _defaultSoundsSteps;
+        foreach (SoundsSteps set in _steps) if (set.type == hit.Collider.Node.Tag) steps = set;
+        if (steps is not { clips.Length: > 0 }) return;
         // never the same one twice
         int clip = Random.Shared.Next(Math.Max(steps.clips.Length - 1, 1));
         if (clip >= steps.lastClip && steps.clips.Length > 1) clip++;

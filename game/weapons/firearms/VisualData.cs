@@ -50,13 +50,14 @@ public sealed class WeaponLight : Component
 {
     private const float DURATION = 0.07f;
     private Node _light;
+    private Action? _hide;
 
     protected override void OnEnable() => Hide();
     public void Show()
     {
         _light.Active = true;
-        CancelAfter(Hide);
-        After(DURATION, Hide);
+        CancelAfter();
+        After(DURATION, _hide ??= Hide);
     }
     public void Hide() => _light.Active = false;
 }
