@@ -36,7 +36,7 @@ internal static class FigureGallery
         Node held = Content.Load<Template>(path)!.Instantiate(figure.Find("WeaponPointRight"));
         held.SetLayer(figure.Layer);
         if (held.Get<VisualData>() is { } data && figure.Get<CharacterPrefabSystem.IKHandler>() is { } handler) { handler.Init(figure.Get<Animator>()); handler.SetArmsTarget(1, data.BattleIKPoints.LeftHandIKPoint); }
-        if (weapon == "Weapon_18" && figure.Get<Animator>() is { } animator) animator.Controller = Content.Load<AnimatorController>($"Character/AnimationControllers/Body/{animator.Controller!.Name}_Pistol");
+        if (weapon is "Weapon_18" or "Weapon_19" or "Weapon_20" && figure.Get<Animator>() is { } animator) animator.Controller = Content.Load<AnimatorController>($"Character/AnimationControllers/Body/{animator.Controller!.Name}_Pistol");
     }
 
     /// Turned round, with a weapon in hand.
@@ -135,18 +135,60 @@ internal static class FigureGallery
             Content.Load<Template>(path)!.Instantiate(new Vector3(-0.15f, 1.2f + ((names.Length - 1) / 2f - i) * 0.36f, 0), Space.Rotation(-6, 80, 0));
         }
     }
-    /// As its owner sees it; keys play the clips.
+    /// As its owner sees it.
     public static void Own(string name, string weapon, string? state, float pace)
     {
         Clock.Scale = pace;
+        Node arms = Hold(OwnEye(), name, weapon);
+        if (state == "Aim") arms.Add<Aims>();
+        else if (state is not null) arms.Add<Plays>(p => (p.What, p.Round) = (state, 3));
+    }
+    private static Node OwnEye()
+    {
         Node eye = Studio(new(0, 1.64f, -6), new(0, 1.5f, 0), 58).Node;
         eye.Get<Camera>()!.Mask = ~(1 << Layers.Arms);
         new Node("Weapon camera", eye).Add<Camera>(c => (c.FieldOfView, c.Clear, c.Depth, c.Mask, c.Near) = (42, CameraClear.Depth, 1, 1 << Layers.Arms, 0.02f));
+        return eye;
+    }
+    private static Node Hold(Node eye, string name, string weapon)
+    {
         Node arms = Content.Load<Template>(Enumerable.Range(1, 99).Select(skin => $"Character/{name}_Arms_{skin}").First(Content.Exists<Template>))!.Instantiate(eye, a => a.SetLayer(Layers.Arms));
         Arm(arms, weapon);
         arms.Get<Animator>()!.Controller = Content.Load<AnimatorController>("Character/AnimationControllers/Arms/Arms_" + weapon) ?? Content.Load<AnimatorController>("Character/AnimationControllers/Arms/Rifle");
-        if (state == "Aim") arms.Add<Aims>();
-        else if (state is not null) arms.Add<Plays>(p => (p.What, p.Round) = (state, 3));
+        return arms;
+    }
+
+    /// Pictures of one state of many weapons, as their owner sees them, so many seconds apart; into a folder.
+    public static async void OwnFilm(string[] weapons, string state, float every, int count, string folder)
+    {
+        Directory.CreateDirectory(folder);
+        Node eye = OwnEye();
+        Camera[] cameras = [.. Node.FindAll<Camera>()];
+        float[] angles = [.. cameras.Select(c => c.FieldOfView)];
+        foreach (string weapon in weapons)
+        {
+            for (int i = 0; i < cameras.Length; i++) cameras[i].FieldOfView = angles[i];
+            Node arms = Hold(eye, "Recruit", weapon);
+            await Tasks.Seconds(0.2f);
+            if (state == "Aim") arms.Add<Aims>();
+            else if (state != "Hold")
+            {
+                arms.Get<Animator>()!.Play(state);
+                arms.GetBelow<ClipPlayer>()?.Play(state.ToLowerInvariant());
+            }
+            Clock.Scale = 0.15f;
+            double begin = Clock.Time;
+            for (int i = 0; i < count; i++)
+            {
+                await Tasks.Seconds((float)(begin + i * every - Clock.Time));
+                if (i == 0) await Tasks.Frames(2);
+                Screen.TakePicture(Path.Combine(folder, $"{weapon}-{i:00}.png"));
+            }
+            Clock.Scale = 1;
+            await Tasks.Frames(2);
+            arms.Destroy();
+        }
+        Console.WriteLine("Done");
     }
 
     private sealed class Turns : Component { protected override void OnFrame() => Node.Turn(new(0, Clock.Delta * 30, 0)); }

@@ -8,8 +8,6 @@ public sealed class Attachments : Firearm
 {
     private static readonly Paint Ochre = new("#D9983A", 0.38f), Petrol = new("#3F7873", 0.38f), Clay = new("#B9714A", 0.38f), Red = new("#FF6A3D", 0.9f, 1), Lens = new("#5E8A8A", 0.95f, 0.25f, 0.4f);
 
-    private static void Tube(MeshBuilder m, Paint paint, float from, float to, float radius, float up = 0, int sides = 12) => m.Bar(paint, At(from, up), At(to, up), radius, radius, sides, 0.0015f);
-
     // ---- muzzles
 
     /// A short brake with side ports.
@@ -74,25 +72,8 @@ public sealed class Attachments : Firearm
     public void Sight3(MeshBuilder m)
     {
         Foot(m, 0.090f);
-        for (float at = -0.045f; at <= 0.046f; at += 0.030f) m.Push(0, 0, at).Add(Ring(m, at < 0 ? Iron : Steel)).Pop();
+        for (float at = -0.045f; at <= 0.046f; at += 0.030f) { m.Push(0, 0, at); Hoop(m, at < 0 ? Iron : Steel, 0.025f, 0.004f, 0.032f); m.Pop(); }
         m.Box(Clay, 0, 0.064f, 0, 0.020f, 0.006f, 0.060f, 0.002f);
-    }
-    private static MeshBuilder Ring(MeshBuilder like, Paint paint)
-    {
-        var ring = new MeshBuilder { Coarse = like.Coarse };
-        Hoop(ring, paint, 0.025f, 0.004f, 0.032f);
-        return ring;
-    }
-    private static void Hoop(MeshBuilder m, Paint paint, float radius, float thick, float depth)
-    {
-        const int sides = 12;
-        for (int i = 0; i < sides; i++)
-        {
-            float angle = (i + 0.5f) * 360f / sides;
-            m.Push(Matrix4x4.CreateFromQuaternion(Space.Rotation(0, 0, angle)) * Matrix4x4.CreateTranslation(0, 0.036f, 0));
-            m.Box(paint, 0, radius, 0, 2 * radius * MathF.Tan(MathF.PI / sides) + 0.001f, thick, depth, 0.0005f);
-            m.Pop();
-        }
     }
 
     public void Scope1(MeshBuilder m) => Scope(m, Iron, Ochre, 0.020f, 0.22f);

@@ -25,15 +25,7 @@ public sealed class Starling : Firearm
         Inset(m, Pit, 0.0325f, 0.030f, 0.072f, 0.044f, 0.057f);
         Inset(m, Steel, 0.0330f, 0.034f, 0.068f, 0.046f, 0.055f);
         m.Plate(Band, 0.0325f, 0.001f, 0, (0.080f, 0.0265f), (0.086f, 0.0265f), (0.086f, 0.0610f), (0.080f, 0.0612f));
-        // a notch with two dots, a post with one
-        m.Box(Iron, 0, 0.0635f, -0.032f, 0.022f, 0.005f, 0.010f, 0.001f);
-        for (int side = -1; side <= 1; side += 2)
-        {
-            m.Box(Iron, side * 0.0075f, 0.0675f, -0.032f, 0.007f, 0.007f, 0.009f, 0.0008f);
-            if (!m.Coarse) m.Box(Band, side * 0.0075f, 0.0682f, -0.0368f, 0.0026f, 0.0026f, 0.001f, 0);
-        }
-        m.Box(Iron, 0, 0.0645f, 0.122f, 0.0046f, 0.0105f, 0.010f, 0.0008f);
-        m.Box(Band, 0, 0.0680f, 0.1166f, 0.0034f, 0.0034f, 0.001f, 0);
+        Notch(m, -0.032f, 0.122f, 0.062f);
         m.Bone("Magazine", new(0, -0.40f, 0));
         m.Plate(Iron, 0.020f, 0.002f, 0, (-0.026f, -0.010f), (0.006f, -0.010f), (-0.016f, -0.096f), (-0.050f, -0.092f));
         m.Plate(Band, 0.030f, 0.002f, 0, (-0.009f, -0.095f), (-0.060f, -0.089f), (-0.063f, -0.102f), (-0.011f, -0.108f));

@@ -137,7 +137,7 @@ public static class PrefabLoader
     public static Sprite? GetUltaShineIcon(string character) => LoadObject<Sprite>(CHARACTER_ULTA_SHINE_ICON, $"Ulta_{character}");
     public static AnimatorController? GetWarriorAnimatorController(string character, CatalogModel? item, bool arms)
     {
-        if (arms) return LoadObject<AnimatorController>(ARMS_ANIMATION, item is Weapon weapon ? ModelOf(weapon) : item?.Name);
+        if (arms) return LoadObject<AnimatorController>(ARMS_ANIMATION, (item as Weapon)?.Prefab ?? item?.Name);
         return LoadObject<AnimatorController>(BODY_ANIMATION, character + (item as Weapon)?.Type switch
         {
             WeaponType.Pistol => "_Pistol",
@@ -149,17 +149,7 @@ public static class PrefabLoader
 
     // ---- weapons
 
-    public static Node? GetFirearm(Weapon weapon, Node? parent)
-    {
-        string model = ModelOf(weapon);
-        Node? firearm = CreateObject(WEAPON_PREFAB, model, parent, weapon.Prefab);
-        if (model != weapon.Prefab && firearm?.Get<VisualData>() is { } visual)
-            (visual.SoundShoot, visual.SoundReload) = (LoadObject<AudioClip>("Sounds/Shots/", weapon.Prefab), LoadObject<AudioClip>("Sounds/Reloads/", weapon.Prefab));
-        return firearm;
-    }
-    /// Two stand for those that have no model of their own yet; their voices they have.
-    private static string ModelOf(Weapon weapon) =>
-        Content.Exists<Template>(WEAPON_PREFAB + weapon.Prefab) ? weapon.Prefab : weapon.Type == WeaponType.Pistol ? "Weapon_18" : "Weapon_1";
+    public static Node? GetFirearm(Weapon weapon, Node? parent) => CreateObject(WEAPON_PREFAB, weapon.Prefab, parent, weapon.Prefab);
     public static Node? GetFirearm(short weaponId, Node? parent) => GetFirearm(DB.Weapons.GetItem(weaponId)!, parent);
     public static Node? GetUltaFirearm(string name, Node? parent) => CreateObject(WEAPON_PREFAB, name, parent, name);
     /// As somebody dropped it, devices and all.
@@ -194,7 +184,6 @@ public static class PrefabLoader
     }
     public static WeaponAnimationData GetWeaponAnimationData(string name)
     {
-        if (DB.Weapons.GetItem(name) is { } weapon) name = ModelOf(weapon);
         if (LoadObject<WeaponAnimationData>(WEAPON_ANIMATION_DATA, name) is { } data) return data;
         Log.Warning($"No WeaponAnimationData {name}");
         return new();
