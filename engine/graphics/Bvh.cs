@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
 
 namespace Engine;
 
@@ -81,53 +82,48 @@ internal sealed class Bvh
         }
     }
 
-    /// The distance to the first triangle, or `reach` when there is none before it. Without backs a ray leaves the solid in which it begins.
+    /// Eight rays from one spot at once: how far each gets before the first triangle, `reach` at most. Without backs a ray leaves the solid in which it begins.
     /// Called a million times before it would be found worth optimising.
     [MethodImpl(MethodImplOptions.AggressiveOptimization), SkipLocalsInit]
-    public float Hit(Vector3 from, Vector3 way, float reach, bool backs)
+    public Vector256<float> Hit(Vector3 from, in Ways ways, float reach, bool backs)
     {
-        Span<(int Box, float Near)> open = stackalloc (int, float)[128];
-        int count = 0;
-        Vector3 inverse = Vector3.One / way;
-        Open(0, open, ref count);
+        (Vector256<float> x, Vector256<float> y, Vector256<float> z) = (ways.X, ways.Y, ways.Z);
+        Vector256<float> far = Vector256.Create(reach), byX = Vector256<float>.One / x, byY = Vector256<float>.One / y, byZ = Vector256<float>.One / z;
+        Span<int> open = stackalloc int[128];
+        int count = 1;
+        open[0] = 0;
         while (count > 0)
         {
-            (int number, float near) = open[--count];
-            if (near > reach) continue;
-            ref Box box = ref _boxes[number];
+            ref Box box = ref _boxes[open[--count]];
+            Vector3 min = box.Min - from, max = box.Max - from;
+            Vector256<float> ax = byX * min.X, bx = byX * max.X, ay = byY * min.Y, by = byY * max.Y, az = byZ * min.Z, bz = byZ * max.Z;
+            Vector256<float> enters = Vector256.MaxNative(Vector256.MaxNative(Vector256.MinNative(ax, bx), Vector256.MinNative(ay, by)), Vector256.MaxNative(Vector256.MinNative(az, bz), Vector256<float>.Zero));
+            Vector256<float> leaves = Vector256.MinNative(Vector256.MinNative(Vector256.MaxNative(ax, bx), Vector256.MaxNative(ay, by)), Vector256.MinNative(Vector256.MaxNative(az, bz), far));
+            if (!Vector256.LessThanOrEqualAny(enters, leaves)) continue;
             if (box.B > 0)
             {
-                Open(box.A, open, ref count);
-                Open(box.B, open, ref count);
-                if (count > 1 && open[count - 1].Near > open[count - 2].Near) (open[count - 1], open[count - 2]) = (open[count - 2], open[count - 1]);      // the nearer one first
+                bool turned = Away(box.A) < Away(box.B);        // the nearer one is opened first
+                open[count++] = turned ? box.B : box.A;
+                open[count++] = turned ? box.A : box.B;
                 continue;
             }
             for (int i = box.A; i < box.A - box.B; i++)
             {
-                Vector3 p = Vector3.Cross(way, _edge2[i]);
-                float area = Vector3.Dot(_edge1[i], p);
-                if (area < 1e-12f && (!backs || area > -1e-12f)) continue;
-                float scale = 1 / area;
-                Vector3 s = from - _corner[i];
-                float u = Vector3.Dot(s, p) * scale;
-                if (u < 0 || u > 1) continue;
-                Vector3 q = Vector3.Cross(s, _edge1[i]);
-                float v = Vector3.Dot(way, q) * scale;
-                if (v < 0 || u + v > 1) continue;
-                float distance = Vector3.Dot(_edge2[i], q) * scale;
-                if (distance > 0 && distance < reach) reach = distance;
+                // all that the rays share is done once
+                Vector3 edge1 = _edge1[i], edge2 = _edge2[i], s = from - _corner[i], q = Vector3.Cross(s, edge1), r = Vector3.Cross(edge2, s), face = Vector3.Cross(edge2, edge1);
+                Vector256<float> area = x * face.X + y * face.Y + z * face.Z;
+                Vector256<float> scale = Vector256<float>.One / area, u = (x * r.X + y * r.Y + z * r.Z) * scale, v = (x * q.X + y * q.Y + z * q.Z) * scale, distance = scale * Vector3.Dot(edge2, q);
+                Vector256<float> hits = Vector256.GreaterThan(backs ? Vector256.Abs(area) : area, Vector256.Create(1e-12f)) & Vector256.GreaterThanOrEqual(u, Vector256<float>.Zero) & Vector256.GreaterThanOrEqual(v, Vector256<float>.Zero)
+                    & Vector256.LessThanOrEqual(u + v, Vector256<float>.One) & Vector256.GreaterThan(distance, Vector256<float>.Zero) & Vector256.LessThan(distance, far);
+                far = Vector256.ConditionalSelect(hits, distance, far);
             }
         }
-        return reach;
+        return far;
 
-        [MethodImpl(MethodImplOptions.AggressiveOptimization | MethodImplOptions.AggressiveInlining)]
-        void Open(int number, Span<(int, float)> list, ref int length)
-        {
-            ref Box box = ref _boxes[number];
-            Vector3 a = (box.Min - from) * inverse, b = (box.Max - from) * inverse;
-            Vector3 near = Vector3.Min(a, b), far = Vector3.Max(a, b);
-            float enters = MathF.Max(MathF.Max(near.X, near.Y), MathF.Max(near.Z, 0));
-            if (enters <= MathF.Min(MathF.Min(far.X, far.Y), MathF.Min(far.Z, reach))) list[length++] = (number, enters);
-        }
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        float Away(int box) => Vector3.DistanceSquared((_boxes[box].Min + _boxes[box].Max) * 0.5f, from);
     }
 }
+
+/// Eight directions.
+internal readonly record struct Ways(Vector256<float> X, Vector256<float> Y, Vector256<float> Z);

@@ -34,7 +34,7 @@ public sealed class Scenery : Renderer
             Parallel.Invoke(() => fine.Cook(name, recipe), () => far.Cook(name, recipe), () => shadow.Cook(name, recipe));
             var solids = new Bvh(fine);
             Shade.BakeFine(fine, solids, 3.2f, 16, 1.15f, 14, 1.2f, 0.34f, IsInside);
-            Shade.BakeFine(far, solids, 3.2f, 10, 1.15f, 14, 2.4f, 0.4f, IsInside);
+            Shade.BakeFine(far, solids, 3.2f, 8, 1.15f, 14, 2.4f, 0.4f, IsInside);
             return [shadow.Build(name), .. Split(fine, far, cell, IsInside)];
         });
     }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
 using static System.MathF;
 
 namespace Engine;
@@ -11,7 +12,7 @@ internal static class Shade
     /// Reach: metres within which solids shade each other. 3.2 in a yard, 0.22 on figures, 0.07 on weapons.
     public static void Bake(MeshBuilder solid, Bvh around, float reach, int rays, float power = 1, float least = 0)
     {
-        Vector3[] ways = Ways(rays);
+        Ways[] ways = Spread(rays);
         Parallel.For(0, solid.Corners.Count, i =>
         {
             ref MeshBuilder.Corner corner = ref CollectionsMarshal.AsSpan(solid.Corners)[i];
@@ -21,7 +22,8 @@ internal static class Shade
     /// The same for large faces with few corners, which often lie in a nook or within another solid.
     private static void BakeWide(MeshBuilder solid, Bvh around, float reach, int rays, float power, int from)
     {
-        Vector3[] ways = Ways(rays), inward = Inward(solid);
+        Ways[] ways = Spread(rays);
+        Vector3[] inward = Inward(solid);
         Parallel.For(from, solid.Corners.Count, i =>
         {
             ref MeshBuilder.Corner corner = ref CollectionsMarshal.AsSpan(solid.Corners)[i];
@@ -45,28 +47,33 @@ internal static class Shade
         for (int i = 0; i < inward.Length; i++) inward[i] /= Math.Max(faces[i], 1);
         return inward;
     }
-    private static Vector3[] Ways(int rays)
+    /// Spread over half a ball, more of them upwards; eight go together.
+    private static Ways[] Spread(int rays)
     {
-        var ways = new Vector3[rays];
-        for (int i = 0; i < rays; i++)
+        var ways = new Ways[rays / 8];
+        for (int i = 0; i < ways.Length; i++) ways[i] = new(Eight(i, way => way.X), Eight(i, way => way.Y), Eight(i, way => way.Z));
+        return ways;
+
+        Vector256<float> Eight(int first, Func<Vector3, float> part) => Vector256.Create([.. Enumerable.Range(first * 8, 8).Select(i => part(Way(i)))]);
+        Vector3 Way(int i)
         {
             float u = (i + 0.5f) / rays, r = Sqrt(u), angle = i * 2.39996f;
-            ways[i] = new(r * Cos(angle), r * Sin(angle), Sqrt(1 - u));
+            return new(r * Cos(angle), r * Sin(angle), Sqrt(1 - u));
         }
-        return ways;
     }
-    /// Part of the sky that a spot sees.
+    /// Part of the sky that a spot sees. Whoever only asks whether it is so much gets an answer sooner.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static float Sky(Bvh around, Vector3 at, Vector3 normal, Vector3[] ways, float reach, bool backs)
+    private static float Sky(Bvh around, Vector3 at, Vector3 normal, Ways[] ways, float reach, bool backs, float enough = 1)
     {
         Vector3 start = at + normal * 0.004f, side = Vector3.Normalize(Vector3.Cross(normal, Abs(normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX)), up = Vector3.Cross(normal, side);
-        float hidden = 0;
-        foreach (Vector3 way in ways)
+        float light = 0;
+        foreach (Ways way in ways)
         {
-            float distance = around.Hit(start, side * way.X + up * way.Y + normal * way.Z, reach, backs);
-            if (distance < reach) hidden += 1 - distance / reach * 0.6f;
+            Vector256<float> distance = around.Hit(start, new(way.X * side.X + way.Y * up.X + way.Z * normal.X, way.X * side.Y + way.Y * up.Y + way.Z * normal.Y, way.X * side.Z + way.Y * up.Z + way.Z * normal.Z), reach, backs);
+            light += Vector256.Sum(Vector256.ConditionalSelect(Vector256.LessThan(distance, Vector256.Create(reach)), distance * (0.6f / reach), Vector256<float>.One)) / (8 * ways.Length);
+            if (light >= enough) break;
         }
-        return Math.Clamp(1 - hidden / ways.Length, 0.06f, 1);
+        return Math.Clamp(light, 0.06f, 1);
     }
 
     /// Bakes, then cuts those edges along which the shade changes much, again and again. The rule looks at the edge alone,
@@ -126,8 +133,7 @@ internal static class Shade
     /// Takes away what lies inside other solids or flat on them: nobody ever sees it.
     public static void DropBuried(MeshBuilder solid, Bvh around, float reach)
     {
-        float near = reach * 0.22f;
-        Vector3[] ways = Ways(10);
+        Ways[] ways = Spread(16);
         bool[] buried = new bool[solid.Triangles];
         Parallel.For(0, buried.Length, i =>
         {
@@ -135,7 +141,7 @@ internal static class Shade
             Span<int> indices = CollectionsMarshal.AsSpan(solid.Indices);
             Vector3 a = solid.Resting(corners[indices[i * 3]]), b = solid.Resting(corners[indices[i * 3 + 1]]), c = solid.Resting(corners[indices[i * 3 + 2]]);
             Vector3 middle = (a + b + c) / 3, normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
-            bool Dark(Vector3 at) => Sky(around, at, normal, ways, reach, backs: true) < 0.12f;
+            bool Dark(Vector3 at) => Sky(around, at, normal, ways, reach, backs: true, enough: 0.12f) < 0.12f;
             if (!Dark(middle)) return;
             foreach (float part in (ReadOnlySpan<float>)[0.96f, 0.88f, 0.77f, 0.65f, 0.45f])
                 if (!Dark(Vector3.Lerp(middle, a, part)) || !Dark(Vector3.Lerp(middle, b, part)) || !Dark(Vector3.Lerp(middle, c, part))) return;
