@@ -18,13 +18,17 @@ internal static class BattleBench
         LocalServices.Leave();
     }
 
-    /// With services and a profile that are new.
-    internal static void SignIn()
+    internal static string FreeAddress()
     {
         using var free = new TcpListener(IPAddress.Loopback, 0);
         free.Start();
-        string address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
-        free.Stop();
+        return $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
+    }
+
+    /// With a profile that is new, and so are the services unless some answer there.
+    internal static void SignIn(string? address = null)
+    {
+        address ??= FreeAddress();
         App.DataFolder = Directory.CreateTempSubdirectory("grimwall-bench-").FullName;
         Connection.CONFIG_SERVER_URL = address;
         Tasks.Enter();

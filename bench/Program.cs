@@ -4,6 +4,7 @@ var benches = new Dictionary<string, Action<string[]>>
     ["engine"] = _ => EngineBench.Run(),
     ["ui"] = _ => UiBench.Run(),
     ["battle"] = _ => BattleBench.Run(),
+    ["battles"] = more => Environment.ExitCode = BattlesBench.Run(more),
     ["bots"] = BotsBench.Run,
     ["backend"] = _ => BackendBench.Run().Wait(),
     ["rooms"] = more => RoomsBench.Run(more),

@@ -23,6 +23,8 @@ var shows = new Dictionary<string, Action<string[]>>
     ["sounds"] = more => SoundGallery.Show(more[0]),
     ["controls"] = _ => UiGallery.Controls(),
     ["hand"] = _ => ByHand.Try(UiGallery.Controls()),
+    ["evening"] = more => Evening.Begin(more[0], isFirst: true),
+    ["morning"] = more => Evening.Begin(more[0], isFirst: false),
     ["battle"] = _ => HudGallery.Battle(),
     ["states"] = _ => UiGallery.States(),
     ["widgets"] = _ => UiGallery.Widgets(),

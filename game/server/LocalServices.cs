@@ -13,6 +13,7 @@ public static class LocalServices
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(30), _pauseBetweenStarts = TimeSpan.FromSeconds(3), _timeToAnswer = TimeSpan.FromSeconds(2);
 
     private static readonly HttpClient _http = new() { Timeout = Timeout.InfiniteTimeSpan };
+    private static readonly SemaphoreSlim _turn = new(1);
     private static Process? _process;
 
     /// Ends when it is clear whether they answer; without them the game goes on as it can.
@@ -69,11 +70,18 @@ public static class LocalServices
         }
     }
 
+    /// One after the other: two at once would start them twice.
     private static async Task<StreamReader> Connect(Uri address)
+    {
+        await _turn.WaitAsync().ConfigureAwait(false);
+        try { return await FindOrStart(address).ConfigureAwait(false); }
+        finally { _turn.Release(); }
+    }
+    private static async Task<StreamReader> FindOrStart(Uri address)
     {
         TimeSpan? started = null;
         int starts = 0;
-        for (var waited = Stopwatch.StartNew(); waited.Elapsed < _patience; await Task.Delay(50).ConfigureAwait(false))
+        for (var waited = Stopwatch.StartNew(); waited.Elapsed < _patience && !_hasLeft; await Task.Delay(50).ConfigureAwait(false))
         {
             if (await Line(address).ConfigureAwait(false) is { } line) return line;
             // ours may have lost the port to those of another game, which need a moment to answer

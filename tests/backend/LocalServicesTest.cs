@@ -47,13 +47,11 @@ public sealed class LocalServicesTest : IDisposable
         int answered = 0;
         Task shopping = Task.Run(async () =>
         {
-            while (true)
-            {
-                await player.Post(RoutePath.Ammo.Consumable.Spending, ("consumableItemId", 10), ("count", 1));
-                if (++answered == 10) Running()!.Kill();
-            }
+            for (; answered < 25; answered++) await player.Post(RoutePath.Ammo.Consumable.Spending, ("consumableItemId", 10), ("count", 1));
         });
-        await Assert.ThrowsAsync<HttpRequestException>(() => shopping);
+        SpinWait.SpinUntil(() => answered >= 10 || shopping.IsCompleted);
+        using (Process services = Running()!) { services.Kill(); services.WaitForExit(); }
+        await shopping.ContinueWith(_ => { });      // the request under way may have failed
 
         await LocalServices.EnsureAnswer(_address);
         int left = (await player.Ask<UserConsumable[]>(RoutePath.Ammo.Consumable.GetAll)).First(row => row.ConsumableId == 10).Count;

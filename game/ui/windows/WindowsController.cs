@@ -24,6 +24,8 @@ public sealed class WindowsController : Component
         _windowsHistory = new();
         _instance = this;
     }
+    /// Its windows go with it; in a scene without any, none is open.
+    protected override void OnDestroy() { if (_instance == this) _windowsHistory = new(); }
 
     // ---- showing
 

@@ -1,0 +1,227 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Numerics;
+using CharacterPrefabSystem;
+using DataTransfer.NadirDataModel;
+using Engine;
+using Grimwall;
+using Grimwall.Scripts.DataTransfer.NadirDataModel;
+using Halcyon.Catalogs;
+using Logic;
+using Records;
+
+/// A new player's evening with mouse and keyboard: questions, a battle, its reward, the lobby, another battle, good night.
+/// The next morning he finds everything again. Each station leaves a picture in the folder.
+internal sealed class Evening(string folder)
+{
+    private const int SecondsOfABattle = 40, EmptyPicture = 20_000;
+    private const float Patience = 120, PixelsADegree = 7.5f;
+    private int _pictures;
+
+    public static async void Begin(string folder, bool isFirst)
+    {
+        Environment.ExitCode = 1;
+        folder = Path.GetFullPath(folder);
+        App.DataFolder = Path.Combine(folder, "player");
+        string address = Path.Combine(folder, "services.txt");
+        if (isFirst)
+        {
+            if (Directory.Exists(App.DataFolder)) Directory.Delete(App.DataFolder, recursive: true);
+            Directory.CreateDirectory(folder);
+            File.WriteAllText(address, FreeAddress());
+        }
+        Connection.CONFIG_SERVER_URL = File.ReadAllText(address);
+        LocalServices.Begin(new(Connection.CONFIG_SERVER_URL));
+        var player = new Evening(folder);
+        try
+        {
+            Scenes.Load("Startup");
+            if (isFirst) await player.FirstEvening(); else await player.NextMorning();
+        }
+        catch (Exception failure)
+        {
+            Console.WriteLine($"FAILED: {failure.Message}");
+            Screen.TakePicture(Path.Combine(folder, "failed.png"));
+            await Tasks.Seconds(2);
+            App.Quit();
+        }
+    }
+    private static string FreeAddress()
+    {
+        using var free = new TcpListener(IPAddress.Loopback, 0);
+        free.Start();
+        return $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
+    }
+
+    private async Task FirstEvening()
+    {
+        await Expect(() => Find("label_continue") is not null, "the questions of the first start");
+        await Picture("rules");
+        await Press("label_continue");
+        await Press("ad_consent_no");
+        await Fight("first");
+        await Lobby();
+        await Press("label_to_battle");
+        await Fight("second");
+        await Lobby();
+        if (Statistics.TotalBattlesPlayed != 2) throw new InvalidOperationException($"{Statistics.TotalBattlesPlayed} battles are counted");
+        File.WriteAllText(Path.Combine(folder, "things.txt"), Things());
+        await SayGoodNight();
+    }
+    private async Task NextMorning()
+    {
+        _pictures = 50;
+        await Lobby();
+        string before = File.ReadAllText(Path.Combine(folder, "things.txt"));
+        if (Things() != before) throw new InvalidOperationException($"he had {before} and finds {Things()}");
+        await SayGoodNight();
+    }
+    private static string Things() => Json.Write(new
+    {
+        Name = GameParams.Name.Value, Battles = Statistics.TotalBattlesPlayed, Level = GameParams.Level.Value, Exp = GameParams.Exp.Value,
+        Soft = GameParams.SoftCurrency.Value, Hard = GameParams.HardCurrency.Value, Points = GameParams.MatchMakingPoints.Value,
+        Weapons = DB.Weapons.UserItems.Select(row => (row.WeaponId, row.Level).ToString()).Order(),
+    });
+
+    private async Task Lobby()
+    {
+        await Expect(() => Scenes.Active == "MainMenu" && WindowsController.IsActiveLobbyWindow && !LoadingMenu.IsActive && Find("label_to_battle") is not null, "the lobby");
+        await Tasks.Seconds(2);
+        await Picture("lobby");
+    }
+    private async Task SayGoodNight()
+    {
+        await Hand.Press("Escape");
+        await Expect(() => Find("label_yes") is not null, "the question whether to go");
+        await Picture("good-night");
+        Environment.ExitCode = 0;
+        Console.WriteLine("PASSED");
+        await Hand.Click(Find("label_yes")!);
+        await Tasks.Seconds(20);
+        Environment.ExitCode = 1;
+        throw new InvalidOperationException("the game doesn't end");
+    }
+
+    // ---- a battle
+
+    private static PlayerController? Me => GlobalVariables.MyPlayerController is { IsDead: false } me ? me : null;
+
+    private async Task Fight(string name)
+    {
+        await Tasks.Until(() => DB.BattleModes.AllItems.Count > 0);
+        foreach (BattleMode mode in DB.BattleModes.AllItems) mode.Duration = TimeSpan.FromSeconds(SecondsOfABattle);
+        await Expect(() => BattleController.IsBattleActive && Me is not null && !LoadingMenu.IsActive, "the battle");
+        await Picture(name + "-begins");
+        await Walks();
+        await Shoots();
+        await Pauses(name);
+        for (int shot = 0; BattleController.IsBattleActive; shot++)
+        {
+            await Hunt();
+            if (shot == 12) await Picture(name);
+        }
+        await Tasks.Seconds(2);
+        await Picture(name + "-is-over");
+        await Tasks.Seconds(5);
+        await Picture(name + "-best-players");
+        await GoOn(name);
+    }
+    /// He may be hit meanwhile; then he tries again.
+    private static async Task Walks()
+    {
+        await Expect(async () =>
+        {
+            if (Me is not { } me) return false;
+            Vector3 from = me.Node.Position;
+            await Hand.Do("keydown", "w", "sleep", "0.7", "keyup", "w");
+            return Vector3.Distance(from, me.Node.Position) > 0.5f;
+        }, "he walks");
+    }
+    private static async Task Shoots()
+    {
+        await Expect(async () =>
+        {
+            if (Me is null || !GlobalVariables.TryGetMyCurrentWeapon(out WeaponLogic? weapon)) return false;
+            int before = weapon.Ammo.InClip;
+            await Hand.Do("mousedown", "1", "sleep", "0.4", "mouseup", "1");
+            return weapon.Ammo.InClip < before;
+        }, "he shoots");
+    }
+    private async Task Pauses(string name)
+    {
+        await Hand.Press("Escape");
+        await Expect(() => WindowsController.IsOpenAny, "the pause");
+        await Picture(name + "-pause");
+        await Hand.Press("Escape");
+        await Expect(() => !WindowsController.IsOpenAny, "the battle goes on");
+    }
+    /// Turns to the nearest enemy in sight and fires; walks on when there is none.
+    private static async Task Hunt()
+    {
+        if (Me is not { } me) { await Tasks.Seconds(0.3f); return; }
+        Node eye = me.PlayerCamera.Node;
+        Node? enemy = TeamController.GetEnemiesForTeam(me.VirtualPlayer.team).Where(one => one.VirtualPlayer is { IsDead: false }
+            && Vector3.Distance(one.Node.Position, eye.Position) < 45 && !Physics.Line(eye.Position, one.Node.Position + Vector3.UnitY * 1.3f, Layers.Map))
+            .MinBy(one => Vector3.Distance(one.Node.Position, eye.Position))?.Node;
+        if (enemy is null)
+        {
+            await Hand.Turn(new(Random.Shared.Next(-300, 300), 0));
+            await Hand.Do("keydown", "w", "sleep", "0.5", "keyup", "w");
+            return;
+        }
+        Vector3 now = eye.Euler, wanted = Space.Euler(Space.Look(enemy.Position + Vector3.UnitY * 1.2f - eye.Position));
+        await Hand.Turn(new Vector2(MathF.IEEERemainder(wanted.Y - now.Y, 360), -MathF.IEEERemainder(wanted.X - now.X, 360)) * PixelsADegree);
+        await Hand.Do("mousedown", "1", "sleep", "0.3", "mouseup", "1");
+    }
+
+    /// Reads whatever windows come after a battle, until the lobby is there.
+    private async Task GoOn(string name)
+    {
+        double end = Clock.RealTime + Patience;
+        while (!WindowsController.IsActiveLobbyWindow)
+        {
+            if (Clock.RealTime > end) throw new InvalidOperationException($"there is no way on from {WindowsController.ActiveWindow?.ToString() ?? Scenes.Active}");
+            if (Scenes.Active != "MainMenu" && Find("label_continue") is { } button)
+            {
+                await Tasks.Seconds(1.5f);
+                await Picture($"{name}-{WindowsController.ActiveWindow?.Type}");
+                if (button.IsAlive()) await Hand.Click(button);
+            }
+            await Tasks.Seconds(0.5f);
+        }
+    }
+
+    // ---- what he sees and does
+
+    /// What shows this text, if nothing covers it.
+    private static Rect? Find(string key)
+    {
+        string text = Texts.Get(key);
+        bool Reachable(Rect rect) => Interface.At(Hand.At(rect)) is { } top && (top == rect || top.Node.IsBelow(rect.Node) || rect.Node.IsBelow(top.Node));
+        return Node.FindAll<Button>().Find(button => button.Text == text && button.Interactable && Reachable(button)) as Rect
+            ?? Node.FindAll<Label>().Find(label => label.Text == text && Reachable(label));
+    }
+    private async Task Press(string key)
+    {
+        await Expect(() => Find(key) is not null, $"\"{Texts.Get(key)}\"");
+        await Hand.Click(Find(key)!);
+    }
+
+    private static Task Expect(Func<bool> condition, string what) => Expect(() => Task.FromResult(condition()), what);
+    private static async Task Expect(Func<Task<bool>> condition, string what)
+    {
+        for (double end = Clock.RealTime + Patience; !await condition(); await Tasks.NextFrame())
+            if (Clock.RealTime > end) throw new InvalidOperationException($"{what}: that doesn't come");
+        Console.WriteLine($"ok: {what}");
+    }
+
+    private async Task Picture(string name)
+    {
+        string path = Path.Combine(folder, $"{++_pictures:00}-{name}.png");
+        File.Delete(path);
+        Screen.TakePicture(path);
+        await Tasks.Until(() => File.Exists(path));
+        if (new FileInfo(path) is not { Exists: true, Length: > EmptyPicture }) throw new InvalidOperationException($"the picture \"{name}\" is empty");
+        if (Log.Errors > 0) throw new InvalidOperationException($"the log has {Log.Errors} errors by \"{name}\"");
+    }
+}

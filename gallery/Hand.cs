@@ -1,0 +1,30 @@
+using System.Diagnostics;
+using System.Numerics;
+using Engine;
+
+/// The display's own mouse and keyboard. Needs xdotool.
+internal static class Hand
+{
+    public static Task Click(Vector2 pixels) => Do([.. To(pixels), "sleep", "0.1", "mousedown", "1", "sleep", "0.1", "mouseup", "1"]);
+    public static Task Click(Rect rect) => Click(At(rect));
+    public static Task Drag(Vector2 from, Vector2 to) =>
+        Do([.. To(from), "mousedown", "1", .. To(Vector2.Lerp(from, to, 0.5f)), "sleep", "0.1", .. To(to), "sleep", "0.3", "mouseup", "1"]);
+    /// Key by key, each held as long as a hand does.
+    public static Task Press(params string[] keys) => Do([.. keys.SelectMany(key => new[] { "keydown", key, "sleep", "0.12", "keyup", key, "sleep", "0.05" })]);
+    public static Task Turn(Vector2 pixels) => Do("mousemove_relative", "--", $"{(int)pixels.X}", $"{(int)-pixels.Y}");
+
+    /// A point of it in pixels, from the left end to the right one.
+    public static Vector2 At(Rect rect, float across = 0.5f)
+    {
+        Box box = rect.Bounds;
+        return new Vector2(box.Min.X + box.Size.X * across, box.Min.Y + box.Size.Y / 2) * Interface.Scale;
+    }
+    private static string[] To(Vector2 pixels) => ["mousemove", $"{(int)pixels.X}", $"{(int)(Screen.Height - pixels.Y)}"];
+
+    public static async Task Do(params string[] what)
+    {
+        using Process hand = Process.Start("xdotool", what);
+        await hand.WaitForExitAsync();
+        await Tasks.Frames(3);
+    }
+}
