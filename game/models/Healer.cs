@@ -50,8 +50,6 @@ public sealed class Healer : Figure
             m.Bar(Glow, new(side * 0.205f, 0.175f, -0.215f), new(side * 0.205f, 0.295f, -0.215f), 0.0355f, 0.0355f, 8, 0);
         }
         m.Bar(Dark, new(-0.115f, 0.385f, -0.22f), new(-0.125f, 0.455f, -0.225f), 0.016f, 0.014f, 8, 0.003f);
-        m.Bar(Dark, new(-0.125f, 0.44f, -0.225f), new(-0.160f, 0.88f, -0.255f), 0.0070f, 0.0045f, 6, 0);
-        m.Ball(Accent, -0.161f, 0.885f, -0.255f, 0.034f, 0.034f, 0.034f, 8, 4);
     }
     protected override void Hips(MeshBuilder m)
     {
@@ -62,6 +60,9 @@ public sealed class Healer : Figure
     }
     protected override void Tails(MeshBuilder m)
     {
+        m.Bone("Aerial", new(0, 2.4f, -0.9f));
+        m.Bar(Dark, new(0, -0.010f, 0), new(-0.035f, 0.440f, -0.030f), 0.0070f, 0.0045f, 6, 0);
+        m.Ball(Accent, -0.036f, 0.445f, -0.030f, 0.034f, 0.034f, 0.034f, 8, 4);
         for (int side = -1; side <= 1; side += 2)
         {
             m.Bone(side > 0 ? "TailRight" : "TailLeft", new(side * 0.55f, 0.60f, -0.9f)).Push(0, 0, 0, 180 + side * 5);
