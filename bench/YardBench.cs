@@ -11,6 +11,8 @@ internal static class YardBench
         (new(-27, 1.64f, -20), new(0, 2.6f, 0)), (new(-9, 1.64f, -9), new(6, 2.2f, 8)), (new(-10, 5.85f, 15.5f), new(4, 1.5f, -4)), (new(-2, 1.64f, -25), new(-30, 3.4f, -14)),
     ];
 
+    private static readonly string[] Figures = ["Recruit", "Assault", "Emma", "Healer", "Claymore", "Viper", "Zombie"];
+
     public static void Run(string[] more)
     {
         if (more.Length > 0) { App.DataFolder = more[0]; Measure(more[1]); return; }
@@ -47,10 +49,10 @@ internal static class YardBench
         App.Quit();
     }
 
-    /// A figure with a rifle that runs on the spot.
+    /// One of the figures, with a rifle, running on the spot.
     private static Node Armed(int number)
     {
-        Node figure = Content.Load<Template>("Character/Recruit")!.Instantiate();
+        Node figure = Content.Load<Template>("Character/" + Figures[number % Figures.Length])!.Instantiate();
         Content.Load<Template>("Equipment/Firearm/Weapon/Prefab/Weapon_1")!.Instantiate(figure.Find("WeaponPointRight"));
         figure.Get<Animator>()!.Treadmill = new(0, 0, 1 + number % 5);
         return figure;

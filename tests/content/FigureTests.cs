@@ -1,0 +1,45 @@
+using DamageSystem;
+using DataTransfer.NadirDataModel;
+using Engine;
+using Grimwall;
+using Halcyon.Ammo;
+using Halcyon.Ammo.Characters;
+using Halcyon.Ammo.Weapons;
+using Hands;
+using Tests.Data;
+using Xunit;
+
+/// What the catalogs promise of each character, the content keeps.
+public class FigureTests
+{
+    private readonly List<string> _wrong = [];
+    public FigureTests() => GameData.Fill(new() { Level = 3 });
+
+    private void Expect(bool holds, string what) { if (!holds) _wrong.Add(what); }
+    private static int Triangles(Node figure) => figure.GetAllBelow<MeshRenderer>().Sum(r => r.Mesh!.Indices.Length / 3);
+
+    [Fact]
+    public void EveryCharacterCanBeSeenHitArmedAndDressed()
+    {
+        foreach (Character character in DB.Characters.AllItems)
+        {
+            string name = character.Prefab;
+            if (PrefabLoader.GetThirdPersonCharacter(name, null, null) is not { } body) { _wrong.Add($"{name} has no body"); continue; }
+            Expect(body.GetAllBelow<DamageGetterPlayer>().Count(part => part.Get<Body>() is null && part.Get<Collider>() is { Enabled: true }) == 11, $"{name} can't be hit everywhere");
+            Expect(body.GetAllBelow<Body>(inactive: true).Count == 11, $"{name} can't fall");
+            Expect(body.Find("WeaponPointRight") is not null && body.Find("WeaponPointLeft") is not null, $"{name} has no hands for a weapon");
+            foreach (Weapon? weapon in (Weapon?[])[null, new() { Type = WeaponType.Pistol }, new() { Type = WeaponType.SMG }, new() { Type = WeaponType.AssaultRifle }])
+                Expect(PrefabLoader.GetWarriorAnimatorController(name, weapon, arms: false) is not null, $"{name} doesn't know how to hold a {weapon?.Type}");
+            Expect(PrefabLoader.GetCharacterPortrait(name) is not null && PrefabLoader.GetCharacterIcon(name) is not null, $"{name} has no picture");
+            Expect(PrefabLoader.GetUltaIcon(name) is not null && PrefabLoader.GetUltaShineIcon(name) is not null, $"{name}'s ability has no picture");
+            foreach (CharacterSkin skin in character.AvailableSkins)
+            {
+                if (skin.Slot == SkinSlot.Body) Expect(PrefabLoader.GetFirstPersonCharacter(name, skin.Id, null)?.Get<HandsController>() is not null, $"{skin.Name} has no arms");
+                Expect(skin.Default || PrefabLoader.GetCharacterMaterial($"{name}_{skin.Slot}_{skin.Prefab}_Battle") is not null, $"{skin.Name} looks like the first skin");
+            }
+            Expect(character.AvailableSkins.GroupBy(skin => skin.Slot).All(slot => slot.Count() >= 2), $"{name} has too few skins");
+            Expect(Triangles(body) <= 1.2f * Triangles(PrefabLoader.GetThirdPersonCharacter("Recruit", null, null)!), $"{name} costs too much to draw: {Triangles(body)} triangles");
+        }
+        Assert.Equal("", string.Join('\n', _wrong));
+    }
+}
