@@ -16,7 +16,7 @@ internal static class SheetGallery
             case "weapons":
                 Cells(4, 4);
                 foreach (JsonElement row in Rows("Weapons")) Card(row, "Title", PrefabLoader.WEAPON_COLORED_ICON, PrefabLoader.WEAPON_ICON, row.GetProperty("Type").GetString()!);
-                Card("Melee_1", "Shrike", "Common", "Equipment/Melee/IconColored/", PrefabLoader.MELEE_SIMPLEICON, "Knife");
+                Card("Melee_1", "Melee_1Title", "Common", "Equipment/Melee/IconColored/", PrefabLoader.MELEE_SIMPLEICON, "Knife");
                 break;
             case "attachments" or "skins":
                 bool skins = what == "skins";
@@ -51,7 +51,7 @@ internal static class SheetGallery
         card.Get<Panel>()!.Bottom = Color.Mix("#10181D", tint, 0.10f);
         card.Find("Bar")!.Get<Panel>()!.Color = tint;
         card.Find("Picture")!.Get<Image>()!.Sprite = Content.Load<Sprite>(colored + name);
-        card.Find("Plain")!.Get<Image>()!.Sprite = plain is null ? null : Content.Load<Sprite>(plain + name);
+        if (plain is null) card.Find("Plain")!.Active = false; else card.Find("Plain")!.Get<Image>()!.Sprite = Content.Load<Sprite>(plain + name);
         card.Find("Title")!.Get<Label>()!.Key = title;
         card.Find("Note")!.Get<Label>()!.Text = note;
         card.Active = true;

@@ -35,6 +35,9 @@ public sealed class Particles : EffectRenderer
     public Gradient Colors = Color.White;
     public Color StartColor = Color.White;
 
+    /// What flies past the eye would hide everything: it thins out on its last metres.
+    private const float Clear = 0.3f, Full = 1.5f;
+
     private Grain[] _grains = [];
     private int _count;
     private float _time, _due;
@@ -111,6 +114,7 @@ public sealed class Particles : EffectRenderer
             float part = grain.Age / grain.Life, size = grain.Size * (1 + (Growth - 1) * part) * (Follows ? Node.Scale.X : 1);
             Color color = Colors[part] * StartColor;
             Vector3 at = Follows ? Node.ToWorld(grain.Position) : grain.Position;
+            if (!Follows) color = color.WithAlpha(color.A * Math.Clamp((Vector3.Distance(at, batch.Eye) - Clear) / (Full - Clear), 0, 1));
             if (Streak <= 0) { batch.Facing(at, size, grain.Angle, Shape, color, Adds); continue; }
             Vector3 way = (Follows ? Vector3.Transform(grain.Velocity, Node.Rotation) : grain.Velocity) * Streak;
             batch.Streak(at - way / 2, at + way / 2, size, size, color, color, Shape, Adds);

@@ -6,7 +6,7 @@ namespace Grimwall;
 /// right of the barrel, magazines at the lower end of the weapon's own one.
 public sealed class Attachments : Firearm
 {
-    private static readonly Paint Ochre = new("#D9983A", 0.38f), Petrol = new("#3F7873", 0.38f), Clay = new("#B9714A", 0.38f), Red = new("#FF6A3D", 0.9f, 1), Lens = new("#5E8A8A", 0.95f, 0.25f, 0.4f);
+    private static readonly Paint Ochre = new("#D9983A", 0.38f), Petrol = new("#3F7873", 0.38f), Clay = new("#B9714A", 0.38f), Red = new("#FF6A3D", 0.9f, 1), Green = new("#B6F23C", 0.9f, 1), Lens = new("#5E8A8A", 0.95f, 0.25f, 0.4f);
 
     // ---- muzzles
 
@@ -35,19 +35,26 @@ public sealed class Attachments : Firearm
 
     // ---- lasers
 
-    public void Laser1(MeshBuilder m) => Laser(m, Iron, Band);
+    public void Laser1(MeshBuilder m) => Laser(m, Iron, Band, Red);
     public void Laser2(MeshBuilder m)
     {
-        Laser(m, Steel, Clay);
-        Tube(m, Iron, -0.020f, 0.036f, 0.009f, 0.024f);
-        Tube(m, Lens, 0.034f, 0.0375f, 0.007f, 0.024f);
+        Laser(m, Steel, Petrol, Green);
+        Tube(m, Iron, -0.024f, 0.036f, 0.0095f, 0.022f, 8);
+        Tube(m, Petrol, 0.026f, 0.031f, 0.0102f, 0.022f, 8);
+        Tube(m, Lens, 0.034f, 0.0375f, 0.007f, 0.022f);
     }
-    private static void Laser(MeshBuilder m, Paint body, Paint band)
+    private static void Laser(MeshBuilder m, Paint body, Paint band, Paint light)
     {
         m.Box(body, 0, 0, 0, 0.024f, 0.028f, 0.070f, 0.003f);
         m.Box(band, 0, 0, -0.018f, 0.0252f, 0.0292f, 0.010f, 0.001f);
-        Tube(m, Iron, 0.030f, 0.040f, 0.007f, 0.002f);
-        Tube(m, Red, 0.038f, 0.0415f, 0.004f, 0.002f);
+        m.Box(Iron, 0, -0.016f, 0.004f, 0.014f, 0.008f, 0.036f, 0.002f);
+        for (int side = -1; side <= 1 && !m.Coarse; side += 2)
+        {
+            m.Bar(Steel, At(0.022f, 0.007f, side * 0.0130f), At(0.022f, 0.007f, 0), 0.0035f, 0.0035f, 8, 0.0005f);
+            m.Box(Pit, side * 0.012f, -0.002f, 0.006f, 0.001f, 0.010f, 0.018f, 0.0002f);
+        }
+        Tube(m, Iron, 0.030f, 0.041f, 0.0095f, 0.002f);
+        Tube(m, light, 0.038f, 0.0425f, 0.006f, 0.002f);
     }
 
     // ---- sights: what one looks through lies 36 mm above the rail
@@ -97,10 +104,18 @@ public sealed class Attachments : Firearm
 
     // ---- magazines
 
-    public void Magazine1(MeshBuilder m) => m.Box(Ochre, 0, -0.004f, 0, 0.034f, 0.020f, 0.062f, 0.003f).Box(Iron, 0, -0.018f, 0, 0.028f, 0.012f, 0.054f, 0.002f);
+    /// A weight under it, so that it climbs less.
+    public void Magazine1(MeshBuilder m)
+    {
+        m.Plate(Ochre, 0.036f, 0.004f, 0, (-0.032f, 0.008f), (0.032f, 0.008f), (0.036f, -0.010f), (0.026f, -0.030f), (-0.026f, -0.030f), (-0.036f, -0.010f));
+        m.Plate(Iron, 0.0375f, 0.001f, 0, (-0.0365f, -0.006f), (0.0365f, -0.006f), (0.0350f, -0.014f), (-0.0350f, -0.014f));
+        for (int i = -1; i <= 1 && !m.Coarse; i++) m.Bar(Steel, At(i * 0.016f, -0.021f, 0.0190f), At(i * 0.016f, -0.021f, -0.0190f), 0.0036f, 0.0036f, 8, 0.0005f);
+    }
     public void Magazine2(MeshBuilder m)
     {
-        m.Box(Iron, 0, -0.022f, 0, 0.030f, 0.052f, 0.058f, 0.003f);
-        m.Box(Petrol, 0, -0.002f, 0, 0.034f, 0.012f, 0.062f, 0.002f).Box(Petrol, 0, -0.046f, 0, 0.034f, 0.010f, 0.062f, 0.002f);
+        m.Box(Iron, 0, 0.000f, 0, 0.034f, 0.024f, 0.060f, 0.003f);
+        m.Bar(Petrol, At(0, -0.036f, 0.026f), At(0, -0.036f, -0.026f), 0.044f, 0.044f, 14, 0.004f);
+        m.Bar(Iron, At(0, -0.036f, 0.0275f), At(0, -0.036f, -0.0275f), 0.030f, 0.030f, 14, 0.001f);
+        m.Bar(Band, At(0, -0.036f, 0.0290f), At(0, -0.036f, -0.0290f), 0.008f, 0.008f, 8, 0.001f);
     }
 }

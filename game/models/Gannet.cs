@@ -22,7 +22,7 @@ public sealed class Gannet : Firearm
         Grip(m, 0.033f, 0.104f, new Paint("#8A5A3C", 0.3f));
         if (!m.Coarse) m.Bar(Band, At(-0.020f, -0.030f, 0.0175f), At(-0.020f, -0.030f, -0.0175f), 0.0055f, 0.0055f, 8, 0.0005f);
         Trigger(m, 0.034f, 0.004f, 0.050f);
-        m.Push(0, 0.052f, -0.048f, 0, -30).Box(Steel, 0, 0.012f, 0, 0.009f, 0.028f, 0.010f, 0.002f).Box(Steel, 0, 0.024f, -0.006f, 0.011f, 0.006f, 0.016f, 0.001f).Pop();
+        m.Push(0, 0.050f, -0.036f, 0, -30).Box(Steel, 0, 0.012f, 0, 0.009f, 0.034f, 0.012f, 0.002f).Box(Steel, 0, 0.024f, -0.006f, 0.011f, 0.006f, 0.016f, 0.001f).Pop();
         Screw(m, 0.012f, 0.012f, 0.0160f, 0.003f);
         Notch(m, -0.022f, 0.204f, 0.087f);
         m.Bone("Cylinder", new(-0.30f, 0, 0));

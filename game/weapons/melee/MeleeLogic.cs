@@ -15,7 +15,7 @@ public sealed class MeleeData
 
 public sealed class VisualDataMelee : Component
 {
-    public AudioClip? SoundShoot;
+    public AudioClip? SoundShoot, SoundHit;
 }
 
 /// A knife. One strike harms one enemy, the first one found within reach.
@@ -99,6 +99,7 @@ public sealed class MeleeLogic : Component
         if (target is null || !DamageColliders.All.TryGetValue(target, out IDamageGetter? getter)) return;
         var hit = new RayHit { Point = Node.Position, Normal = Node.Position - target.Node.Position, Collider = target };
         Bullet.HitEffect(hit, true);
+        Sound.PlayAt(VisualData?.SoundHit, hit.Point, GlobalVariables.SoundsF);
         var info = new DamageInfo(_modifiedData.Damage * _damageModificator, DamageType.Melee, hit.Point, getter.TargetType, _virtualPlayer.Id, _modifiedData.ID, 0);
         getter.TakeClearDamage(info, hit);
         if (_virtualPlayer.IsMyPlayer) StatisticEvents.OnMyPlayerDealsDamage(info);

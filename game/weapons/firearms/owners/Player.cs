@@ -62,6 +62,9 @@ public class Player : WeaponOwner
     }
     public override void OnLateFrame() => Spread.OnLateFrame();
 
+    private static AudioClip? DryFire => field ??= PrefabLoader.LoadObject<AudioClip>("Sounds/Weapons/DryFire");
+    public override void StartShooting() { if (weaponLogic.Ammo.Empty) weaponLogic.Player.AudioManager.PlayLimitedSound(DryFire, 1, 1); }
+
     public override bool IsShooting => _autoFire.IsShooting;
     public override bool IsSeeEnemy => AutoFire.IsHaveEnemy;
     public override void SendDamage(DamageInfo info) => StatisticEvents.OnMyPlayerDealsDamage(info);
