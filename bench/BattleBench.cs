@@ -25,18 +25,21 @@ internal static class BattleBench
         return $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
     }
 
-    /// With a profile that is new, and so are the services unless some answer there.
     internal static void SignIn(string? address = null)
     {
-        address ??= FreeAddress();
+        Prepare(address ?? FreeAddress());
+        Task signingIn = StraightToBattle.SignIn();
+        if (!Loop.RunUntil(() => signingIn.IsCompleted, 60)) throw new TimeoutException("Nobody is signed in.");
+        signingIn.GetAwaiter().GetResult();
+    }
+    /// A profile that is new, and so are the services unless some answer there.
+    internal static void Prepare(string address)
+    {
         App.DataFolder = Directory.CreateTempSubdirectory("grimwall-bench-").FullName;
         Connection.CONFIG_SERVER_URL = address;
         Tasks.Enter();
         Known.Add(typeof(CommandLine).Assembly);
         LocalServices.Begin(new(address));
-        Task signingIn = StraightToBattle.SignIn();
-        if (!Loop.RunUntil(() => signingIn.IsCompleted, 60)) throw new TimeoutException("Nobody is signed in.");
-        signingIn.GetAwaiter().GetResult();
     }
     internal static void Stand()
     {

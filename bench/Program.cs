@@ -3,6 +3,7 @@ var benches = new Dictionary<string, Action<string[]>>
 {
     ["engine"] = _ => EngineBench.Run(),
     ["ui"] = _ => UiBench.Run(),
+    ["menu"] = _ => MenuBench.Run(),
     ["battle"] = _ => BattleBench.Run(),
     ["battles"] = more => Environment.ExitCode = BattlesBench.Run(more),
     ["bots"] = BotsBench.Run,

@@ -20,12 +20,7 @@ public sealed class WindowsTests : IDisposable
               <SingleWindowSettings WindowType="Question" Prefab="Question" Popup="true"/>
             </Settings></AllWindowsSettings>
             """);
-        _content.Write("Lobby", """
-            <WindowLobby _toBattle="@Go" _character="@Text" _ability="@Text" _primary="@Weapon" _secondary="@Weapon">
-              <Canvas/> <Button Name="Go"/> <Label Name="Text"/> <Image Name="Icon"/>
-              <Rect Name="Weapon"><WeaponPanelSimple Title="@Text" Rank="@Text" Icon="@Icon"/></Rect>
-            </WindowLobby>
-            """);
+        _content.Write("Lobby", "<WindowLobby><Canvas/></WindowLobby>");
         _content.Write("Team", "<WindowTeamBattle><Canvas/></WindowTeamBattle>");
         _content.Write("Invite", "<WindowGroupInvite><Canvas/></WindowGroupInvite>");
         _content.Write("Search", "<WindowSearchBattle><Canvas/></WindowSearchBattle>");

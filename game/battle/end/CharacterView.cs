@@ -7,16 +7,15 @@ public sealed class CharacterView : ShopCharacter
 
     protected override void OnEnable()
     {
-        AdvertisingViewer.OnRewardedAdStart += Hide;
-        AdvertisingViewer.OnRewardedAdEnd += Show;
+        AdvertisingViewer.OnRewardedAdStart += DisableModel;
+        AdvertisingViewer.OnRewardedAdEnd += EnableModel;
     }
     protected override void OnDisable()
     {
-        AdvertisingViewer.OnRewardedAdStart -= Hide;
-        AdvertisingViewer.OnRewardedAdEnd -= Show;
+        AdvertisingViewer.OnRewardedAdStart -= DisableModel;
+        AdvertisingViewer.OnRewardedAdEnd -= EnableModel;
+        base.OnDisable();
     }
-    private void Hide() => SetModel(false);
-    private void Show() => SetModel(true);
 
     public void Setup(PlayerController character)
     {
@@ -24,5 +23,9 @@ public sealed class CharacterView : ShopCharacter
         SetCharacter(character.CharacterModel);
         Node.SetLayer(Layers.CharactersAndWeapons);
     }
-    public override void ResetModelWeapon() { if (_weapon.IsAlive()) SetWeapon(_weapon.ItemData); }
+    public override void ResetModelWeapon()
+    {
+        if (_weapon.IsAlive()) SetWeapon(_weapon.ItemData, _weapon.Devices.Select(point => point.Data.Id));
+        StartAnimation();
+    }
 }

@@ -7,4 +7,6 @@ public sealed class CharacterData : Asset
 {
     /// How he holds his arms in the shop.
     public Vector3 LeftArmPositionShop, RightArmPositionShop;
+    /// The light behind him in the menus.
+    public Color Accent = "#F2A81F";
 }

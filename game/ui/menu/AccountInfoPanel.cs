@@ -1,9 +1,10 @@
 namespace Grimwall;
 
-/// The player's name.
+/// The player's name; leads to his quests.
 public sealed class AccountInfoPanel : Component
 {
     private Label _profileName;
+    private Image? _major, _minor;
 
     protected override void OnEnable()
     {

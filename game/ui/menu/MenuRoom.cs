@@ -1,11 +1,13 @@
+using System.Numerics;
+
 namespace Grimwall;
 
-/// The room behind the menus: a round base before a disc, panelled walls, a few crates.
+/// The room behind the menus: a round base before a disc, panelled walls, an armourer's corner, a few crates.
 public sealed class MenuRoom : Component, IPreloads
 {
     private const float FLOOR = -0.6f;
     private static readonly Paint Wall = new("#346C69", 0.12f, 0, 0.2f), LightWall = new("#3B7672", 0.12f, 0, 0.2f), Foot = new("#2A5552", 0.12f, 0, 0.2f),
-        Cream = new("#EFE4CC", 0.3f, 0, 0.2f), Ring = new("#1C272C", 0.5f, 0, 0.2f);
+        Cream = new("#EFE4CC", 0.3f, 0, 0.2f), Ring = new("#1C272C", 0.5f, 0, 0.2f), Stencil = new("#5F9A92", 0.05f, 0, 0), Board = new("#24383C", 0.2f, 0, 0.25f);
 
     void IPreloads.Preload() { if (!App.IsHeadless) Scenery.Prepare(nameof(MenuRoom), Recipe); }
     protected override void OnWake() { if (!App.IsHeadless) Node.Add<Scenery>().Build(nameof(MenuRoom), Recipe); }
@@ -16,9 +18,7 @@ public sealed class MenuRoom : Component, IPreloads
         m.Loft(Ring, 48, 0.03f, new(FLOOR, 2.9f, 2.9f), new(-0.15f, 2.9f, 2.9f));
         m.Loft(new("#FFC931", 0, 1), 48, 0.002f, new(-0.15f, 2.42f, 2.42f), new(-0.138f, 2.42f, 2.42f));
         m.Loft(Cream, 48, 0.03f, new(-0.14f, 2.3f, 2.3f), new(0, 2.3f, 2.3f));
-        m.Loft(new("#CDB68C", 0.3f), 48, 0, new(-0.02f, 1.9f, 1.9f), new(0.002f, 1.9f, 1.9f));
-        m.Loft(Cream, 48, 0, new(-0.02f, 1.8f, 1.8f), new(0.004f, 1.8f, 1.8f));
-        for (int i = -6; i <= 6; i++)
+        for (int i = -7; i <= 7; i++)
         {
             m.Push(0, 0, 0, i * 9.2f);
             m.Box((i % 3 == 0 ? LightWall : Wall).Lit(i % 2 * 0.03f), 0, 2.2f, 5.4f, 0.84f, 6, 0.3f, 0.05f);
@@ -26,17 +26,103 @@ public sealed class MenuRoom : Component, IPreloads
             m.Box(Cream, 0, 0.14f, 5.22f, 0.86f, 0.07f, 0.14f, 0.02f);
             m.Pop();
         }
+        Workshop(m);
+        Stores(m);
+    }
+
+    /// At the left: a bench, a rack for three weapons above it, and what an armourer leaves lying about.
+    private static void Workshop(MeshBuilder m)
+    {
+        m.Push(0, 0, 0, -32).Push(0, 0, 4.95f);
+        m.Box(Board, 0, 1.30f, 0.06f, 1.72f, 1.08f, 0.06f, 0.02f);
+        m.Box(Coats.Wood, 0, 1.87f, 0.02f, 1.80f, 0.07f, 0.12f, 0.015f).Box(Coats.Wood, 0, 0.73f, 0.02f, 1.80f, 0.07f, 0.12f, 0.015f);
+        foreach ((float x, float y) in (ReadOnlySpan<(float, float)>)[(-0.50f, 1.50f), (0.16f, 1.50f), (-0.50f, 1.13f), (0.16f, 1.13f), (0.52f, 1.50f), (0.52f, 1.13f)]) m.Box(Coats.Ochre, x, y, -0.04f, 0.045f, 0.045f, 0.20f, 0.01f);
+        m.Pop();
+
+        m.Push(0, FLOOR, 4.55f);
+        m.Box(Coats.Wood, 0, 0.86f, 0, 1.90f, 0.09f, 0.70f, 0.02f);
+        for (int side = -1; side <= 1; side += 2) m.Box(Coats.Slate, side * 0.86f, 0.41f, 0, 0.09f, 0.82f, 0.60f, 0.015f);
+        m.Box(Coats.Slate, 0, 0.22f, 0.06f, 1.66f, 0.05f, 0.50f, 0.01f);
+        m.Push(-0.62f, 0.905f, 0, 8).Box(Coats.Clay, 0, 0.10f, 0, 0.44f, 0.20f, 0.24f, 0.02f).Box(Coats.Clay.Lit(0.1f), 0, 0.215f, 0, 0.46f, 0.04f, 0.26f, 0.01f).Box(Coats.Dark, 0, 0.265f, 0, 0.20f, 0.03f, 0.03f, 0.008f).Pop();
+        m.Push(-0.16f, 0.905f, 0.06f, -12).Box(Coats.Sage, 0, 0.085f, 0, 0.26f, 0.17f, 0.16f, 0.015f).Box(Coats.Warning, 0, 0.10f, -0.083f, 0.12f, 0.05f, 0.006f, 0).Pop();
+        m.Push(0.10f, 0.905f, -0.06f, 20).Box(Coats.Sage.Lit(-0.08f), 0, 0.085f, 0, 0.26f, 0.17f, 0.16f, 0.015f).Pop();
+        for (int i = 0; i < 3; i++) m.Push(0.42f + i * 0.09f, 0.905f, -0.10f + i * 0.03f).Loft(i == 1 ? Coats.Warning : Coats.Cream, 10, 0.006f, new(0, 0.07f, 0.07f), new(0.10f + i * 0.02f, 0.07f, 0.07f)).Pop();
+        m.Push(-0.30f, 0.245f, 0.06f).Box(Coats.Petrol, 0, 0.13f, 0, 0.60f, 0.26f, 0.40f, 0.02f).Box(Coats.Cream, 0, 0.14f, -0.205f, 0.20f, 0.08f, 0.01f, 0).Pop();
+        m.Pop().Pop();
+    }
+
+    /// At the right: crates, a barrel, and the number of the room on the wall.
+    private static void Stores(MeshBuilder m)
+    {
+        m.Push(0, 0, 0, 27.6f).Push(-0.36f, 0.62f, 5.24f).Sign(Stencil, "7", 1.05f).Pop().Pop();
         m.Crate(2.75f, FLOOR, 2.3f, 1, 18);
         m.Crate(4.12f, FLOOR, 2.1f, 1, -9, Coats.Wood.Lit(-0.05f));
         m.Crate(3.35f, FLOOR + 1, 2.25f, 0.8f, 24, Coats.Wood.Lit(0.08f));
-        m.Crate(-3.3f, FLOOR, 2.6f, 0.95f, -14);
-        m.Barrel(-4.25f, 2.2f, Coats.Ochre, FLOOR);
+        m.Barrel(2.35f, 3.65f, Coats.Ochre, FLOOR);
+        m.Barrel(-3.85f, 2.0f, Coats.Clay, FLOOR);
+        m.Crate(-3.15f, FLOOR, 1.75f, 0.62f, -20, Coats.Wood.Lit(0.04f));
+    }
+}
 
-        if (m.Coarse) return;       // the disc is a lamp: it throws no shadow
-        m.Push(-0.1f, 1.62f, 4.9f, 0, 90);
-        m.Loft(new("#FFD866", 0, 1), 72, 0, new(-0.04f, 3.02f, 3.02f), new(0.06f, 3.02f, 3.02f));
-        m.Loft(new("#2C5F5C", 0, 1), 72, 0, new(-0.06f, 2.94f, 2.94f), new(0.06f, 2.94f, 2.94f));
-        m.Loft(new("#F2A81F", 0, 1), 72, 0, new(-0.08f, 2.74f, 2.74f), new(0.06f, 2.74f, 2.74f));
-        m.Pop();
+/// What moves in that room or changes its colour.
+public sealed class MenuThings : Recipe
+{
+    private static readonly Paint Light = new("#FFFFFF", 0, 1), Cream = new("#EFE4CC", 0.3f, 0, 0.2f), Mark = new("#CDB68C", 0.3f), Steel = new("#3A474D", 0.5f);
+    public override float Reach => 0.5f;
+
+    /// The top of the base, which turns with the figure.
+    public void Table(MeshBuilder m)
+    {
+        m.Loft(Mark, 48, 0, new(-0.02f, 1.9f, 1.9f), new(0.002f, 1.9f, 1.9f));
+        m.Loft(Cream, 48, 0, new(-0.02f, 1.8f, 1.8f), new(0.004f, 1.8f, 1.8f));
+        for (int i = 0; i < 24; i++) m.Push(0, 0, 0, i * 15).Slab(Mark, 0, 0.005f, 1.02f, i % 6 == 0 ? 0.05f : 0.016f, i % 6 == 0 ? 0.10f : 0.06f).Pop();
+    }
+    /// Upright discs of light, seen from -z.
+    public void Disc(MeshBuilder m) => Round(m, 2.74f, 0.08f);
+    public void Ring(MeshBuilder m) => Round(m, 3.02f, 0.04f);
+    public void Gap(MeshBuilder m) => Round(m, 2.94f, 0.06f);
+    private static void Round(MeshBuilder m, float width, float ahead) => m.Push(0, 0, 0, 0, 90).Loft(Light, 72, 0, new(-ahead, width, width), new(0.04f, width, width)).Pop();
+    /// Runs round in the gap.
+    public void Ticks(MeshBuilder m)
+    {
+        for (int i = 0; i < 36; i++) if (i % 12 < 5) m.Push(0, 0, -0.07f, 0, 0, i * 10).Panel(Light, 0, 1.42f, 0, i % 12 == 0 ? 0.16f : 0.10f, 0.035f).Pop();
+    }
+    /// Hangs on a cable, its bulb at the origin.
+    public void Lamp(MeshBuilder m)
+    {
+        m.Bar(Steel, new(0, 0.14f, 0), new(0, 1.3f, 0), 0.008f, 0.008f, 6);
+        m.Loft(Coats.Warning, 16, 0.008f, new(-0.02f, 0.34f, 0.34f), new(0.07f, 0.15f, 0.15f), new(0.15f, 0.07f, 0.07f));
+        m.Ball(new("#FFF1C4", 0, 1), 0, -0.035f, 0, 0.13f, 0.10f, 0.13f, 12, 5);
+    }
+}
+
+/// Keeps a thing in motion: round and round, or to and fro.
+public sealed class KeepsMoving : Component
+{
+    /// Degrees a second, and degrees to each side within the period.
+    private Vector3 _turn, _swing;
+    private float _period = 6;
+    private Vector3 _start;
+
+    protected override void OnWake() => _start = Node.LocalEuler;
+    protected override void OnFrame() => Node.LocalEuler = _start + _turn * (float)(Clock.Time % 3600) + _swing * MathF.Sin((float)(Clock.Time % _period) / _period * MathF.Tau);
+}
+
+/// The light behind a figure, in the figure's own colour.
+public sealed class AccentDisc : Component
+{
+    private const float FADE = 0.4f;
+    private MeshRenderer _disc;
+    private List<MeshRenderer> _ring = [];
+
+    public void Show(Color accent)
+    {
+        Color from = _disc.Tint;
+        if (from == accent) return;
+        Tween.Run(this, "color", FADE, part =>
+        {
+            _disc.Tint = Color.Mix(from, accent, part);
+            foreach (MeshRenderer line in _ring) line.Tint = Color.Mix(_disc.Tint, "#FFF3B0", 0.4f);
+        });
     }
 }

@@ -1,16 +1,27 @@
-using System.Numerics;
+using System.Collections;
 
 namespace Grimwall;
 
 /// A character with a weapon, on show: in the menus the equipped ones.
-public class ShopCharacter : Component
+public class ShopCharacter : ShopObject
 {
-    private static readonly Vector4 WARM = new(1.5f, 1.1f, 0.6f, 0.8f);
+    private static readonly int _shop = Animator.Hash("Shop"), _randomizer = Animator.Hash("Randomizer"), _weaponNumber = Animator.Hash("WeaponNumber");
+    private static readonly Dictionary<WeaponType, float> _weaponNumbers = new()
+    {
+        [WeaponType.Pistol] = 2, [WeaponType.Shotgun] = 3, [WeaponType.SMG] = 5, [WeaponType.SniperRifle] = 4, [WeaponType.AssaultRifle] = 0,
+    };
+    /// Of the lamp beside the base.
+    private static readonly Color WARM = new(1.5f, 1.1f, 0.6f, 0.8f);
 
+    private Node? _loading;
     private Node _modelPoint;
+    private AccentDisc? _accent;
     private Node? _playerModel, _weaponSpawnPoint;
     private Animator? _characterAnimation;
-    private Character? _character;
+    private WeaponSimple? _weaponModel;
+    private Routine? _idle;
+
+    protected Character? _character;
 
     /// Reads the models ahead, from any thread.
     public static void Preload(string character, string weapon)
@@ -19,35 +30,98 @@ public class ShopCharacter : Component
         PrefabLoader.LoadObject<Template>(PrefabLoader.WEAPON_PREFAB, weapon)?.Preload();
     }
 
-    protected override void OnEnable() => SetCharacter(Equipments.Character.GetModel());
+    protected override void OnWake() { if (_loading.IsAlive()) _loading.Active = false; }
+    protected override void OnEnable()
+    {
+        Events.OnWindowClose += OnWindowClose;
+        Devices.OnModelUpdate += ResetModelWeapon;
+        if (_characterAnimation.IsAlive()) _characterAnimation.Node.LocalPosition = default;
+        ResetModelWeapon();
+    }
+    protected override void OnDisable()
+    {
+        Events.OnWindowClose -= OnWindowClose;
+        Devices.OnModelUpdate -= ResetModelWeapon;
+        StopAllRoutines();
+        CoroutineContainer.Stop(_idle);
+    }
+
+    /// Who only looked at another character gets his own back.
+    private void OnWindowClose(WindowBase window)
+    {
+        if (window.Type != WindowType.CharacterShop) return;
+        if (Equipments.Character.ID is null or 0 || _character?.Id != Equipments.Character.ID) SetCharacter(Equipments.Character.GetModel());
+    }
 
     public void SetCharacter(Character? character, bool forced = false)
     {
         if (character is null || (!forced && character.Id == _character?.Id)) return;
         _character = character;
-        foreach (Node old in _modelPoint.Children.ToArray()) old.Destroy();
+        _modelPoint.DestroyChildren();
         _playerModel = PrefabLoader.GetThirdPersonCharacter(character.Prefab, _modelPoint, null);
+        foreach (Collider collider in _modelPoint.GetAllBelow<Collider>(inactive: true)) collider.Enabled = false;
         if (_playerModel is null) return;
-        foreach (Collider collider in _playerModel.GetAllBelow<Collider>(inactive: true)) collider.Enabled = false;
-        _playerModel.Name = character.Prefab;
-        _weaponSpawnPoint = _playerModel.Find("WeaponPointRight");
-        _characterAnimation = _playerModel.GetBelow<Animator>();
-        _characterAnimation?.SetBool("Shop", true);
+        SetupCharacter();
         ResetModelWeapon();
-        foreach (MeshRenderer renderer in _playerModel.GetAllBelow<MeshRenderer>()) renderer.Rim = new(WARM.X, WARM.Y, WARM.Z, WARM.W);
     }
 
-    protected void SetModel(bool shown) { if (_playerModel.IsAlive()) _playerModel.Active = shown; }
-
-    public virtual void ResetModelWeapon() { if (Equipments.Weapons.Primary.GetModel() is { } weapon) SetWeapon(weapon); }
-    protected void SetWeapon(Weapon weapon)
+    private void SetupCharacter()
     {
-        if (_character is null || !_weaponSpawnPoint.IsAlive()) return;
-        foreach (Node old in _weaponSpawnPoint.Children.ToArray()) old.Destroy();
-        if (!PrefabLoader.TryGetCharacterShopFirearm(weapon, _character, _weaponSpawnPoint, out WeaponSimple? model)) return;
-        if (model.Get<VisualData>() is not { } visual || !_characterAnimation.IsAlive() || !_playerModel.IsAlive()) return;
-        IKHandler hands = _playerModel.Get<IKHandler>() ?? _playerModel.Add<IKHandler>();
+        _playerModel!.Name = _character!.Prefab;
+        _playerModel.SetLayer(_modelPoint.Layer);
+        _weaponSpawnPoint = _modelPoint.Find("WeaponPointRight");
+        _characterAnimation = Node.GetBelow<Animator>();
+        if (_characterAnimation.IsAlive()) (_characterAnimation.RootMotion, _characterAnimation.Culling) = (true, AnimatorCulling.Always);
+        if (Skin(SkinSlot.Head) is { } head && Skin(SkinSlot.Body) is { } body)
+            foreach (CharacterMaterial part in _playerModel.GetAllBelow<CharacterMaterial>(inactive: true)) part.SetupMaterial(_character, head, body);
+        foreach (MeshRenderer renderer in _playerModel.GetAllBelow<MeshRenderer>(inactive: true)) renderer.Rim = WARM;
+        if (_accent.IsAlive() && PrefabLoader.GetCharacterData(_character.Prefab) is { } data) _accent.Show(data.Accent);
+    }
+    protected virtual CharacterSkin? Skin(SkinSlot slot) => DB.CharacterSkins.GetEquippedOrDefaultSkin(_character!.Id, slot);
+
+    public void EnableModel()
+    {
+        if (!_playerModel.IsAlive()) return;
+        _playerModel.Active = true;
+        SetupCharacter();
+        ResetModelWeapon();
+    }
+    public void DisableModel() { if (_playerModel.IsAlive()) _playerModel.Active = false; }
+
+    public virtual void ResetModelWeapon()
+    {
+        if (_character is null) return;
+        if (Equipments.Weapons.Primary.GetModel() is { } weapon) SetWeapon(weapon, DB.Devices.GetEquippedDevices(weapon.Id).Select(device => device.Id));
+        StartAnimation();
+    }
+    protected void SetWeapon(Weapon weapon, IEnumerable<short> devices)
+    {
+        if (!_weaponSpawnPoint.IsAlive()) return;
+        _weaponSpawnPoint.DestroyChildren();
+        if (!PrefabLoader.TryGetCharacterShopFirearm(weapon, _character!, _weaponSpawnPoint, out _weaponModel)) return;
+        foreach (short device in devices) _weaponModel.AttachDevice(device);
+        if (!_characterAnimation.IsAlive()) return;
+        if (_weaponNumbers.TryGetValue(weapon.Type, out float number)) _characterAnimation.SetFloat(_weaponNumber, number);
+        if (_characterAnimation.Get<IKHandler>() is not { } hands || _weaponModel.VisualData is not { } visual) return;
         hands.Init(_characterAnimation);
-        hands.SetArmsTarget(1, visual.ShopIKPoints, _character.Prefab);
+        hands.SetArmsTarget(1, visual.ShopIKPoints, _playerModel!.Name);
+    }
+
+    protected void StartAnimation()
+    {
+        if (!_modelPoint.Active) return;
+        CoroutineContainer.Stop(_idle);
+        _idle = CoroutineContainer.Start(Idle());
+        if (_characterAnimation.IsAlive()) _characterAnimation.SetBool(_shop, true);
+    }
+    /// Now and then the figure does something else.
+    private IEnumerator Idle()
+    {
+        yield return Yielders.WaitForSecondsRealtime(Random.Shared.NextSingle() * 2);
+        while (_characterAnimation.IsAlive())
+        {
+            _characterAnimation.SetFloat(_randomizer, Random.Shared.NextSingle() * 100);
+            yield return Yielders.WaitForSecondsRealtime(10 + Random.Shared.NextSingle() * 10);
+        }
     }
 }

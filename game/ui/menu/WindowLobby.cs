@@ -3,26 +3,62 @@ namespace Grimwall;
 /// The base window of the menu.
 public sealed class WindowLobby : WindowBase
 {
-    private Button _toBattle;
-    private Label _character, _ability;
-    private WeaponPanelSimple _primary, _secondary;
+    private const string RANDOM = "Random";
+
+    private WidgetController? _offersWidget;
+    /// Any mode on any map.
+    private DropDown? _popupMaps, _popupModes;
 
     public override WindowType Type => WindowType.Lobby;
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Events.OnOffersChange += ShowOffers;
+    }
+    protected override void OnDisable()
+    {
+        Events.OnOffersChange -= ShowOffers;
+        base.OnDisable();
+    }
+    protected override void OnStart()
+    {
+        Fill(_popupMaps, DB.Maps.AllItems.Select(map => map.Name));
+        Fill(_popupModes, Enum.GetValues<BattleModeType>().Order().Where(mode => DB.BattleModes.GetItem((short)mode) is not null).Select(mode => mode.ToString()));
+    }
+    private static void Fill(DropDown? list, IEnumerable<string> names)
+    {
+        if (!list.IsAlive()) return;
+        list.Clear();
+        list.Add([.. names, RANDOM]);
+        list.Selected = list.Options.Count - 1;
+    }
 
     public override void Show()
     {
         base.Show();
-        _toBattle.Interactable = MainMenuLoader.CanFight;
-        if (Equipments.Character.GetModel() is not { } character) return;
-        (_character.Key, _ability.Key) = (character.Prefab, character.Prefab + "UltaTitle");
-        _primary.SetUserWeapon(Equipments.Weapons.Primary.ID ?? 0);
-        _secondary.SetUserWeapon(Equipments.Weapons.Secondary.ID ?? 0);
+        if (ShopModels.IsExist) ShopModels.Character.SetCharacter(Equipments.Character.GetModel());
+        ShowOffers();
+    }
+
+    private void ShowOffers()
+    {
+        if (!_offersWidget.IsAlive()) return;
+        _offersWidget.Node.Active = OfferController.AvailableOffers.Count > 0;
+        if (_offersWidget.Node.Active) _offersWidget.ResetOffers(OfferController.AvailableOffers);
     }
 
     public void OnToBattleClick()
     {
         AnalyticsManager.LogFirstMatches("BattleButtonClick");
-        BattleStarter.StartRandomBattle();
+        string? map = Chosen(_popupMaps), mode = Chosen(_popupModes);
+        if (map is not null && mode is not null) BattleStarter.StartSelectedMapAndMode(map, Enum.Parse<BattleModeType>(mode));
+        else if (map is not null) BattleStarter.StartSelectedMap(map);
+        else if (mode is not null) BattleStarter.StartSelectedMode(Enum.Parse<BattleModeType>(mode));
+        else BattleStarter.StartRandomBattle();
     }
+    private static string? Chosen(DropDown? list) => list.IsAlive() && list.OptionText != RANDOM ? list.OptionText : null;
+
+    public void StartTestBattle() => BattleStarter.StartTestBattle();
     public override void BackBehaviour() => WindowQuestion.ShowQuestion("", Texts.Get("0456"), App.Quit);
 }

@@ -1,0 +1,45 @@
+using System.Diagnostics;
+using Engine;
+using Grimwall;
+
+/// What a picture of the menu costs, in a window of 1280 x 720, and what its frames leave behind. Needs a display.
+internal static class MenuBench
+{
+    public static void Run()
+    {
+        BattleBench.Prepare(BattleBench.FreeAddress());
+        Screen.FrameRate = 0;
+        Screen.Run("Bench", Begin);
+        LocalServices.Leave();
+    }
+    private static async void Begin()
+    {
+        await StraightToBattle.SignIn();
+        Scenes.Load("MainMenu");
+        await Tasks.Until(() => WindowsController.IsActiveLobbyWindow);
+        await Tasks.Frames(120);
+        new Node("Meter").Add<Meter>();
+    }
+
+    private sealed class Meter : Component
+    {
+        private const int Frames = 300;
+        private readonly long[] _garbage = new long[Frames];
+        private readonly Stopwatch _watch = Stopwatch.StartNew();
+        private readonly TimeSpan _before = Process.GetCurrentProcess().TotalProcessorTime;
+        private long _bytes = GC.GetAllocatedBytesForCurrentThread();
+        private int _frame;
+
+        protected override void OnFrame()
+        {
+            long bytes = GC.GetAllocatedBytesForCurrentThread();
+            (_garbage[_frame++], _bytes) = (bytes - _bytes, bytes);
+            if (_frame < Frames) return;
+            BattleBench.Print("menu.picture", (Process.GetCurrentProcess().TotalProcessorTime - _before).TotalMilliseconds / Frames, "ms");
+            BattleBench.Print("menu.fps", Frames / _watch.Elapsed.TotalSeconds, "frames/s");
+            BattleBench.Print("menu.garbage", _garbage.Order().ElementAt(Frames / 2), "bytes/frame");
+            BattleBench.Print("menu.triangles", Device.Triangles, "triangles/frame");
+            App.Quit();
+        }
+    }
+}

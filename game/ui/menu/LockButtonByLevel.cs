@@ -1,0 +1,56 @@
+using System.Globalization;
+
+namespace Grimwall;
+
+public enum Placement { None = 0, Mode = 1 }
+
+/// A control that opens at a level of the player.
+public class LockButtonByLevel : Component
+{
+    private const int DEFAULT_LEVEL = 1;
+
+    protected Button button;
+    protected Node locker;
+    private Label? _textRequiredLevel;
+    private Placement _placement;
+    protected int requiredLevel;
+
+    /// What a press on the closed one says.
+    public virtual void SendMessage() => PropManager.SendGlobalMessage($"{Texts.Get("0359")} {requiredLevel}", 3);
+
+    protected override void OnEnable()
+    {
+        requiredLevel = GetPlacementLevel();
+        bool locked = GameParams.Level.Value < requiredLevel;
+        Show(open: !locked);
+        if (!_textRequiredLevel.IsAlive()) return;
+        _textRequiredLevel.Node.Active = locked;
+        _textRequiredLevel.Text = requiredLevel.ToString(CultureInfo.InvariantCulture);
+    }
+    protected void Show(bool open)
+    {
+        button.Interactable = open;
+        locker.Active = !open;
+    }
+    protected virtual int GetPlacementLevel() => DEFAULT_LEVEL;
+}
+
+/// The way into one mode. Developers may switch every lock off.
+public sealed class LockMode : LockButtonByLevel
+{
+    private BattleModeType _mode;
+
+    public BattleMode? BattleMode => DB.BattleModes.AllItems.Find(mode => mode.Type == _mode);
+
+    protected override void OnEnable() => CheckButtonAvailability();
+    protected override void OnStart() => CheatWindow.NoRoomFilter.OnValueChange += OnFilter;
+    protected override void OnDestroy() => CheatWindow.NoRoomFilter.OnValueChange -= OnFilter;
+    private void OnFilter(bool before, bool now) => CheckButtonAvailability();
+
+    protected override int GetPlacementLevel() => BattleMode?.UnlockLevel ?? base.GetPlacementLevel();
+    public void CheckButtonAvailability()
+    {
+        requiredLevel = GetPlacementLevel();
+        Show(CheatWindow.FastConnect || (GameParams.Level.Value >= requiredLevel && BattleMode is not null));
+    }
+}

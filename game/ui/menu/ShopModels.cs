@@ -1,0 +1,112 @@
+using System.Numerics;
+using VisualExtensions;
+
+namespace Grimwall;
+
+/// What the menus show in their room: a figure, a weapon, or something else that one carries.
+public sealed class ShopModels : Component
+{
+    private static ShopModels? _instance;
+
+    private ShopWeapon _weapon;
+    private ShopCharacter _character;
+    private ShopOther _other;
+
+    public static bool IsExist => _instance.IsAlive();
+    public static ShopWeapon Weapon => _instance!._weapon;
+    public static ShopCharacter Character => _instance!._character;
+    public static ShopOther Other => _instance!._other;
+
+    protected override void OnWake() => _instance = this;
+}
+
+public abstract class ShopObject : Component
+{
+    private Quaternion _startRotation;
+
+    protected override void OnStart() => _startRotation = Node.LocalRotation;
+    public void ResetRotation() => Node.LocalRotation = _startRotation;
+
+    /// Shows the model of that name and hides the others. What has been shown once is kept.
+    protected static Node? Show(List<Node> models, string name, Func<Node?> make)
+    {
+        foreach (Node other in models) other.Active = false;
+        if (models.Find(model => model.Name == name) is { } known)
+        {
+            known.Active = true;
+            return known;
+        }
+        if (make() is not { } made) return null;
+        made.Name = name;
+        made.SetLayer(Layers.ModelInInterface);
+        made.Active = true;
+        models.Add(made);
+        return made;
+    }
+}
+
+/// A weapon with all that is mounted on it.
+public sealed class ShopWeapon : ShopObject
+{
+    private const float FLIGHT = 0.2f, BEFORE_THE_EYE = 0.5f;
+
+    private Node _container, _rotate, _camera;
+    private readonly List<Node> _loadedModels = [];
+    private Tweening? _containerFlight, _pivotFlight;
+
+    public Node RotationObject => _rotate;
+    public Weapon? WeaponModel { get; private set; }
+    public WeaponSimple? WeaponLogic { get; private set; }
+
+    public void SetWeapon(Weapon weapon)
+    {
+        WeaponModel = weapon;
+        WeaponLogic = Show(_loadedModels, weapon.Prefab, () => PrefabLoader.TryGetShopFirearm(weapon, _container, out WeaponSimple? model) ? model.Node : null)?.Get<WeaponSimple>() ?? WeaponLogic;
+    }
+    /// As the player has equipped it.
+    public void SetUserWeapon(Weapon weapon)
+    {
+        SetWeapon(weapon);
+        if (!WeaponLogic.IsAlive()) return;
+        List<Device> equipped = DB.Devices.GetEquippedDevices(weapon.Id);
+        foreach (WeaponVisualExtensionBase point in WeaponLogic.Devices)
+        {
+            point.Clear();
+            if ((equipped.Find(device => device.Slot == point.Slot) ?? point.GetDefaultDevice()) is { } device) point.SetData(device);
+        }
+    }
+    public void SetModelPosition(Vector3 position) => Node.LocalPosition = position;
+
+    /// Brings that place of the weapon close before the eye; the paint is looked at from afar.
+    public void FocusOnDevice(WeaponDeviceSlot slot)
+    {
+        if (slot is WeaponDeviceSlot.Skin or WeaponDeviceSlot.Undefined)
+        {
+            Fly(default, default);
+            return;
+        }
+        if (_container.GetAllBelow<WeaponVisualExtensionBase>().Find(point => point.Slot == slot) is not { } found) return;
+        Node focus = (found as WeaponDevice)?.GetLogic()?.CenterPoint.Alive() ?? found.Node;
+        Vector3 eye = _camera.Position, way = Node.Position - eye;
+        way = way.Length() > 1e-5f ? Vector3.Normalize(way) : default;
+        Fly(-_container.ToLocal(focus.Position), Node.ToLocal(eye + way * BEFORE_THE_EYE));
+    }
+    private void Fly(Vector3 container, Vector3 pivot)
+    {
+        _containerFlight?.StopTweening();
+        _pivotFlight?.StopTweening();
+        _containerFlight = this.TweenVector3(0, FLIGHT, _container.LocalPosition, container, true, at => _container.LocalPosition = at);
+        _pivotFlight = this.TweenVector3(0, FLIGHT, _rotate.LocalPosition, pivot, true, at => _rotate.LocalPosition = at);
+    }
+}
+
+/// A medkit or a grenade.
+public sealed class ShopOther : ShopObject
+{
+    private Node _container, _rotate;
+    private readonly List<Node> _loadedModels = [];
+
+    public Node RotationObject => _rotate;
+    public void SetMedkit(MedKit medkit) => Show(_loadedModels, medkit.Name, () => PrefabLoader.CreateMedkitForShop(medkit.Name, _container));
+    public void SetGrenade(Grenade grenade) => Show(_loadedModels, grenade.Name, () => PrefabLoader.CreateGrenadeShop(grenade.Name, _container));
+}
