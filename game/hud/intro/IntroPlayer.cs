@@ -93,5 +93,9 @@ public sealed class IntroFigure : ShopCharacter
     {
         if (Content.Exists<Template>(PrefabLoader.CHARACTER_ROOT + _name)) SetCharacter(DB.Characters.GetItemByName(_name));
     }
-    public override void ResetModelWeapon() { if (DB.Weapons.GetItemByName(_weapon) is { } weapon) SetWeapon(weapon); }
+    public override void ResetModelWeapon()
+    {
+        if (DB.Weapons.GetItemByName(_weapon) is { } weapon) SetWeapon(weapon);
+        StartAnimation();
+    }
 }

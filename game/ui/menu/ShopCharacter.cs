@@ -94,7 +94,7 @@ public class ShopCharacter : ShopObject
         if (Equipments.Weapons.Primary.GetModel() is { } weapon) SetWeapon(weapon, DB.Devices.GetEquippedDevices(weapon.Id).Select(device => device.Id));
         StartAnimation();
     }
-    protected void SetWeapon(Weapon weapon, IEnumerable<short> devices)
+    protected void SetWeapon(Weapon weapon, params IEnumerable<short> devices)
     {
         if (!_weaponSpawnPoint.IsAlive()) return;
         _weaponSpawnPoint.DestroyChildren();
