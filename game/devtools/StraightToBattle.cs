@@ -5,6 +5,7 @@ public static class StraightToBattle
 {
     public static async Task Begin(BattleModeType mode)
     {
+        Content.Load<Template>("UI/App")!.Instantiate();
         await SignIn();
         Play(mode);
         if (CommandLine.Current.Watch) BotWatch.Begin();
