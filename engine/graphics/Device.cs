@@ -228,6 +228,21 @@ internal static unsafe class Device
         glBindTexture(Texture2D, 0);
     }
 
+    /// Goes on beyond its edges and has smaller forms for afar.
+    public static uint Tiling(Texture texture)
+    {
+        if (texture.Handle != 0) return (uint)texture.Handle;
+        uint handle = Handle(texture);
+        int levels;
+        Rlgl.GenTextureMipmaps(handle, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
+        glBindTexture(Texture2D, handle);
+        glTexParameteri(Texture2D, 0x2801, 0x2701);     // the nearest smaller form, smoothed
+        glTexParameteri(Texture2D, 0x2802, 0x2901);
+        glTexParameteri(Texture2D, 0x2803, 0x2901);
+        glBindTexture(Texture2D, 0);
+        return handle;
+    }
+
     /// A picture being drawn, with its depth.
     public sealed class Surface
     {

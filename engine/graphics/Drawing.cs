@@ -183,6 +183,7 @@ internal static class Drawing
         program.Set("horizon", air.Horizon);
         program.Set("fog", camera.Height > 0 ? 0 : air.Fog);
         program.Set("opacity", 1f);
+        if (!moves) program.SetTexture("brush", 12, Device.Tiling(Brushwork.Sheet));
         if (_sun is not null)
         {
             program.Set("sun", -_sun.Node.Forward);

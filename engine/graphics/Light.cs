@@ -32,9 +32,9 @@ public sealed class Atmosphere : Component
     public static Atmosphere Current => All.Count > 0 ? All[^1] : Usual;
 
     /// Ambient light from above and from below.
-    public Vector3 SkyLight = new(0.66f, 0.77f, 1.02f), GroundLight = new(0.50f, 0.40f, 0.30f);
+    public Vector3 SkyLight = new(0.74f, 0.77f, 0.92f), GroundLight = new(0.50f, 0.40f, 0.30f);
     /// What the sunlit ground throws on upright walls.
-    public Vector3 BounceLight = new(0.24f, 0.15f, 0.04f);
+    public Vector3 BounceLight = new(0.46f, 0.26f, 0.07f);
     /// The sky overhead, and the air at the horizon.
     public Vector3 Zenith = new(0.07f, 0.40f, 0.66f), Horizon = new(0.86f, 0.80f, 0.66f);
     /// Part of the light that the air takes in a metre.

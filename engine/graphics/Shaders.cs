@@ -36,6 +36,9 @@ internal static class Shaders
         in vec3 facing, place, inSun, ambient, look; in vec4 color; out vec4 result;
         uniform sampler2DShadow stillShadow, movingShadow; uniform vec4 movingPart; uniform vec2 bias; uniform float texel, opacity;
         uniform vec3 eye, sun, sunColor, skyLight, horizon; uniform vec4 rim, lampA, lampB; uniform vec3 lampAColor, lampBColor;
+        #ifndef MOVING
+        uniform sampler2D brush;
+        #endif
         vec3 Lamp(vec4 lamp, vec3 light, vec3 n) { vec3 way = lamp.xyz - place; float far = dot(way, way); return light * (max(dot(n, way) * inversesqrt(far), 0) / (1 + far * lamp.w)); }
         void main() {
           vec3 n = normalize(facing), v = normalize(eye - place); float up = dot(n, sun), lit = 1;
@@ -51,6 +54,10 @@ internal static class Shaders
           light += Lamp(lampA, lampAColor, n) + Lamp(lampB, lampBColor, n);
         #endif
           vec3 c = color.rgb * light;
+        #ifndef MOVING
+          vec3 side = abs(facing), coat = texture(brush, side.y > .7 ? place.xz * .21 : (side.x > side.z ? place.zy : place.xy) * .31).rgb * 2;
+          c *= side.y > .7 ? coat * .7 + .3 : coat * (coat * .7 + .3) * mix(vec3(.72, .60, .50), vec3(1), clamp(place.y * 1.5 + coat.g * 1.8 - 1.6, 0, 1));     // rain throws earth at the foot of a wall
+        #endif
           float edge = 1 - max(dot(n, v), 0); edge *= edge; edge *= edge;
           float shine = max(dot(n, normalize(v + sun)), 0); shine *= shine; shine *= shine; shine *= shine; shine *= shine;
           c += sunColor * (shine * shine * direct * look.x * .30) + skyLight * (edge * look.x * .42 * color.a);
@@ -104,7 +111,7 @@ internal static class Shaders
             g = clamp(g / (min(abs(g.x), abs(g.y)) + r), -3., 3.) * one;
             e = .25 * (texture(picture, u - g * .5).rgb + texture(picture, u + g * .5).rgb + texture(picture, u - g * .2).rgb + texture(picture, u + g * .2).rgb);
           }
-          float y = dot(e, vec3(.3, .59, .11)); e = mix(vec3(y), e, 1.14); e += (e - .5) * .08 * (1 - abs(e * 2 - 1));
+          float y = dot(e, vec3(.3, .59, .11)); e = mix(vec3(y), e, 1.2); e += (e - .5) * .12 * (1 - abs(e * 2 - 1));
           vec2 v = at * vec2(.8, .75); float w = dot(v, v); e *= 1 - vignette * w * w;
         #ifdef CUT
           float there = .2 * (step(.004, a) + step(.004, b) + step(.004, c) + step(.004, d) + step(.004, m.a)); result = vec4(e, there);

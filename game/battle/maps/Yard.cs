@@ -101,8 +101,8 @@ public sealed class Yard : MapSolids
         Paint mark = side == 0 ? Coats.Petrol : Coats.Clay;
         void Wall(float x, float z, float length, float yaw, string text = "")
         {
-            m.Push(x, 0, z, yaw).Touch(Concrete, 0, 1.4f, 0, length, 2.8f, 0.4f).Box(Coats.Plaster, 0, 1.4f, 0, length, 2.8f, 0.4f, 0.05f).Box(mark, 0, 0.5f, 0, length + 0.02f, 1, 0.5f, 0.03f).Box(Coats.Cream, 0, 2.84f, 0, length + 0.12f, 0.16f, 0.6f, 0.04f);
-            for (int end = -1; end <= 1; end += 2) m.Box(Coats.Cream, end * (length / 2 - 0.15f), 1.45f, 0, 0.5f, 2.95f, 0.56f, 0.05f);
+            m.Push(x, 0, z, yaw).Touch(Concrete, 0, 1.4f, 0, length, 2.8f, 0.4f).Box(Coats.Plaster, 0, 1.4f, 0, length, 2.8f, 0.4f, 0.05f).Box(mark, 0, 0.45f, 0, length + 0.02f, 1.1f, 0.5f, 0.03f).Box(Coats.Cream, 0, 2.84f, 0, length + 0.12f, 0.16f, 0.6f, 0.04f);
+            for (int end = -1; end <= 1; end += 2) m.Box(Coats.Cream, end * (length / 2 - 0.15f), 1.4f, 0, 0.5f, 3.05f, 0.56f, 0.05f);
             for (int face = 0; face < 2 && text != ""; face++) m.Push(0, 0, 0, face * 180).Push(-MeshBuilder.Width(text, 0.9f) / 2, 1.5f, -0.21f).Sign(mark, text, 0.9f).Pop().Pop();
             m.Pop();
         }
@@ -215,7 +215,7 @@ public sealed class Yard : MapSolids
         bool first = side == 0;
         m.Push(-10, 0, 18);
         Paint wall = first ? Coats.Sage.Lit(0.15f) : Coats.Clay.Lit(0.25f);
-        m.Touch(Concrete, 0, height / 2, 0, 8, height, 8).Box(wall, 0, height / 2 - 0.1f, 0, 7.9f, height - 0.2f, 7.9f, 0.06f).Box(Coats.Petrol, 0, 0.6f, 0, 8.02f, 1.2f, 8.02f, 0.04f).Box(Coats.Cream, 0, height - 0.12f, 0, 8.3f, 0.24f, 8.3f, 0.05f);
+        m.Touch(Concrete, 0, height / 2, 0, 8, height, 8).Box(wall, 0, height / 2 - 0.1f, 0, 7.9f, height - 0.2f, 7.9f, 0.06f).Box(Coats.Petrol, 0, 0.55f, 0, 8.02f, 1.3f, 8.02f, 0.04f).Box(Coats.Cream, 0, height - 0.12f, 0, 8.3f, 0.24f, 8.3f, 0.05f);
         for (int face = 0; face < 4; face++)
         {
             m.Push(0, 0, 0, face * 90).Push(0, 0, -3.96f);
