@@ -67,6 +67,8 @@ public static class Content
         Register(".xml", ReadAsset);
         Register(".svg", Sprite.Read);
         Register(".xml", ModelPicture.Read);
+        Register(".svg", Texture.Read);
+        Register(".xml", Texture.Read);
         Register(".json", file => file.ReadText());
         Register(".txt", file => file.ReadText());
     }

@@ -27,5 +27,14 @@ public sealed class Texture
         return new(picture.Width, picture.Height, straight.Bytes);
     }
 
+    /// A picture of the interface, for whoever wants it elsewhere: three pixels a unit.
+    internal static Texture? Read(ContentFile file)
+    {
+        if (Content.Load<Sprite>(file.Path) is not { } sprite) return null;
+        using var picture = new SKBitmap(new SKImageInfo((int)(sprite.Size.X * 3), (int)(sprite.Size.Y * 3), SKColorType.Rgba8888, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(picture)) { canvas.Clear(); sprite.Draw(canvas, picture.Width, picture.Height); }
+        return From(picture);
+    }
+
     ~Texture() { if (Handle != 0) Device.Release(this); }
 }

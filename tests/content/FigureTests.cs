@@ -30,7 +30,7 @@ public class FigureTests
             Expect(body.Find("WeaponPointRight") is not null && body.Find("WeaponPointLeft") is not null, $"{name} has no hands for a weapon");
             foreach (Weapon? weapon in (Weapon?[])[null, new() { Type = WeaponType.Pistol }, new() { Type = WeaponType.SMG }, new() { Type = WeaponType.AssaultRifle }])
                 Expect(PrefabLoader.GetWarriorAnimatorController(name, weapon, arms: false) is not null, $"{name} doesn't know how to hold a {weapon?.Type}");
-            Expect(PrefabLoader.GetCharacterPortrait(name) is not null && PrefabLoader.GetCharacterIcon(name) is not null, $"{name} has no picture");
+            Expect(PrefabLoader.GetCharacterPortrait(name) is not null && PrefabLoader.GetCharacterIcon(name) is not null && PrefabLoader.GetCharacterIcon_LEGACY(name) is not null, $"{name} has no picture");
             Expect(PrefabLoader.GetUltaIcon(name) is not null && PrefabLoader.GetUltaShineIcon(name) is not null, $"{name}'s ability has no picture");
             foreach (CharacterSkin skin in character.AvailableSkins)
             {
