@@ -6,7 +6,7 @@ using Grimwall;
 using Halcyon.Battles;
 using Logic;
 
-/// How a beginner fares in his first battles, and whether the bots do anything stupid meanwhile.
+/// bots [BATTLES [LEVEL]]: how a beginner fares in his first battles, and whether the bots do anything stupid meanwhile.
 internal static class BotsBench
 {
     /// Of one bot.
@@ -23,6 +23,8 @@ internal static class BotsBench
     {
         int battles = more.Length > 0 ? int.Parse(more[0], CultureInfo.InvariantCulture) : 3;
         BattleBench.SignIn();
+        // later bots against the same beginner: how much harder they are
+        if (more.Length > 1) (GameParams.Level.Value, UserData.PlayerProfile.TotalBattlesCount) = (int.Parse(more[1], CultureInfo.InvariantCulture), 100);
         var results = new List<BattleResult>();
         Events.OnMatchFinished += results.Add;
         for (int battle = 0; battle < battles; battle++)

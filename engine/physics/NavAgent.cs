@@ -5,7 +5,7 @@ namespace Engine;
 /// Walks its node over the ground to where it is sent, round walls and round others who walk.
 public sealed class NavAgent : Component
 {
-    private const float Acceleration = 25, TurnSpeed = 540, LookAhead = 1.2f, Patience = 0.5f;
+    private const float Acceleration = 25, TurnSpeed = 360, LookAhead = 1.2f, Patience = 0.5f;
     private static readonly List<NavAgent> All = [];
 
     public float Speed = 3.5f;
@@ -76,7 +76,7 @@ public sealed class NavAgent : Component
     protected override void OnFrame()
     {
         if (Clock.Delta <= 0 || !FindGround()) return;
-        Vector3 wanted = IsStopped ? Vector3.Zero : Ahead(), push = Vector3.Zero;
+        Vector3 ahead = IsStopped ? Vector3.Zero : Ahead(), wanted = ahead, push = Vector3.Zero;
         if (Clock.Time >= _squeezesUntil)
         {
             foreach (NavAgent other in All) if (other != this) GiveWay(other._at, other.Radius, other.Velocity, ref wanted, ref push);
@@ -93,7 +93,7 @@ public sealed class NavAgent : Component
         NoticeHindrance(_at, to);
         Node.Position = to with { Y = HeightAt(to) };
         _at = Node.Position;
-        if (TurnsAlongPath && Velocity.LengthSquared() > 0.04f) Face(Velocity);
+        if (TurnsAlongPath && ahead.LengthSquared() > 0.04f) Face(ahead);
     }
 
     /// The speed towards the next corner, falling before the last one.
@@ -167,7 +167,7 @@ public sealed class NavAgent : Component
         Vector3 now = Node.Forward;
         float turn = (MathF.Atan2(direction.X, direction.Z) - MathF.Atan2(now.X, now.Z)) * Space.Degrees;
         turn -= 360 * MathF.Round(turn / 360);
-        float most = TurnSpeed * Clock.Delta;
+        float most = Math.Min(TurnSpeed, 30 + MathF.Abs(turn) * 8) * Clock.Delta;        // without a jerk at the end
         if (MathF.Abs(turn) > 0.1f) Node.Rotation = Quaternion.Normalize(Space.Rotation(0, Math.Clamp(turn, -most, most), 0) * Node.Rotation);
     }
 }

@@ -11,7 +11,7 @@ public sealed class BotAim : Component
     /// Rotation speeds are degrees of one frame of so many a second.
     private const float FRAMES_A_SECOND = 60;
     /// Degrees a second that nobody exceeds, and those at which a look comes back to the horizon.
-    private const float FASTEST_TURN = 540, LEVEL_SPEED = 90;
+    private const float FASTEST_TURN = 450, LEVEL_SPEED = 90;
     /// Seconds that its aim lags behind.
     private const float LEAD = 0.3f;
 

@@ -10,7 +10,7 @@ public sealed class CommandLine
           --data DIR          where preferences, caches and logs lie: a second player on one machine has his own
           --scene NAME        begins there instead of with the start-up
           --battle [MODE]     stands in a battle against bots at once: TeamClassic, unless another mode is named
-          --watch             follows the bots there: Tab takes the next one, V another view
+          --watch             follows the bots there: N takes the next one, V another view
           --headless SECONDS  so many seconds of the game without a window, as fast as they come
           --window SECONDS    closes the window after that time; PICTURE=file.png in the environment keeps its last picture
           --services URL      where the services are: of another player in the same network, or on another port

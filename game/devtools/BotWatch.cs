@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Grimwall;
 
 /// For whoever works on bots: looks over the shoulder of one of them, through its eyes or down on all. The own player waits far above.
-/// Tab follows the next one, V changes the view.
+/// N follows the next one, V changes the view.
 public sealed class BotWatch : Component
 {
     private enum View { Shoulder, Side, Eyes, Above }
@@ -25,7 +25,7 @@ public sealed class BotWatch : Component
     {
         if (GlobalVariables.MyPlayerController is not { } me) return;
         me.Node.Position = OutOfTheWay;
-        if (Keys.Pressed(Key.Tab)) _number++;
+        if (Keys.Pressed(Key.N)) _number++;
         if (Keys.Pressed(Key.V)) _view = (View)(((int)_view + 1) % 4);
         List<VirtualPlayer> bots = Players.CurrentPlayers.FindAll(player => player.PlayerController is BotController);
         if (bots.Count == 0) return;

@@ -2,14 +2,20 @@ using System.Numerics;
 
 namespace BotLogic;
 
-/// Sight. It goes for whom it looks at most.
+/// Sight. It goes for whom it looks at most, and rather stays with one enemy.
 public sealed class VisibleTargets : Calculation
 {
     private float _maxDistance = 60;
     /// Who comes so near is noticed behind its back too.
     private float _hearingDistance;
+    /// Degrees that another one must be nearer to its aim.
+    private const float FAITH = 35;
+    /// Seconds for turning to somebody who has hurt it unseen.
+    private const float TURNING = 0.7f;
     private readonly List<RectPriority> _targets = [];
     private Camera _camera;
+    private TargetableObject? _knows;
+    private double _turnsUntil;
 
     public override void Init(BotController controller, BotLogicController logicController)
     {
@@ -32,8 +38,17 @@ public sealed class VisibleTargets : Calculation
             if (!AutoaimTools.InAngleProjected(enemy, _camera.Node, _camera.FieldOfView) && !AutoaimTools.TargetIsClose(distance, _hearingDistance)) continue;
             if (AutoaimTools.PlayerIsVisibleForRay(controller.Node, enemy.Node, _maxDistance, AutoaimTools.LayerMaskType.ForBots)) _targets.Add(new(enemy, 0, 0));
         }
-        if (_targets.Count > 0) Variables.Target.Set(GetBestTarget());
-        Variables.TargetIsVisible = _targets.Count > 0;
+        TargetableObject? now = Variables.Target.Entity;
+        if (now is not null && now != _knows) _turnsUntil = Clock.Time + TURNING;
+        bool turns = Clock.Time < _turnsUntil && !Sees(now);
+        if (_targets.Count > 0 && !turns) Variables.Target.Set(GetBestTarget());
+        Variables.TargetIsVisible = _targets.Count > 0 && !turns;
+        _knows = Variables.Target.Entity;
+    }
+    private bool Sees(TargetableObject? enemy)
+    {
+        foreach (RectPriority target in _targets) if (target.TargetObject == enemy) return true;
+        return false;
     }
     /// The nearest to the middle of its own view.
     public TargetableObject? GetBestTarget()
@@ -43,6 +58,7 @@ public sealed class VisibleTargets : Calculation
         foreach (RectPriority target in _targets)
         {
             float off = Space.Angle(_camera.Node.Forward, target.TargetObject.Node.Position + Vector3.UnitY - _camera.Node.Position);
+            if (target.TargetObject == Variables.Target.Entity) off -= FAITH;
             if (off < least) (least, best) = (off, target.TargetObject);
         }
         return best;
