@@ -36,7 +36,7 @@ public sealed class MenuRoom : Component, IPreloads
         m.Push(0, 0, 0, -32).Push(0, 0, 4.95f);
         m.Box(Board, 0, 1.30f, 0.06f, 1.72f, 1.08f, 0.06f, 0.02f);
         m.Box(Coats.Wood, 0, 1.87f, 0.02f, 1.80f, 0.07f, 0.12f, 0.015f).Box(Coats.Wood, 0, 0.73f, 0.02f, 1.80f, 0.07f, 0.12f, 0.015f);
-        foreach ((float x, float y) in (ReadOnlySpan<(float, float)>)[(-0.50f, 1.50f), (0.16f, 1.50f), (-0.50f, 1.13f), (0.16f, 1.13f), (0.52f, 1.50f), (0.52f, 1.13f)]) m.Box(Coats.Ochre, x, y, -0.04f, 0.045f, 0.045f, 0.20f, 0.01f);
+        foreach ((float x, float y) in (ReadOnlySpan<(float, float)>)[(-0.50f, 1.50f), (0.16f, 1.50f), (-0.50f, 1.13f), (0.16f, 1.13f), (0.58f, 1.34f), (0.58f, 1.06f)]) m.Box(Coats.Ochre, x, y, -0.04f, 0.045f, 0.045f, 0.20f, 0.01f);
         m.Pop();
 
         m.Push(0, FLOOR, 4.55f);
