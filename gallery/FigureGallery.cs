@@ -203,7 +203,8 @@ internal static class FigureGallery
         }
         protected override void OnLateFrame()
         {
-            Node point = Node.GetBelow<VisualData>()!.AimPoint, eye = Node.Parent!;
+            if (Node.Parent is not { } eye) return;
+            Node point = Node.GetBelow<VisualData>()!.AimPoint;
             Node.Rotation = eye.Rotation * Quaternion.Inverse(point.Rotation) * Node.Rotation;
             Node.Position += eye.Position - point.Position;
         }

@@ -16,6 +16,7 @@ var shows = new Dictionary<string, Action<string[]>>
     ["everybody"] = more => FigureGallery.Everybody(black: more is ["black", ..]),
     ["walk"] = more => FigureGallery.Walk(more[0], more.ElementAtOrDefault(1)),
     ["film"] = more => FigureGallery.Film(more[0], more[1], more.ElementAtOrDefault(2), more.Length > 3 ? float.Parse(more[3], System.Globalization.CultureInfo.InvariantCulture) : 0.12f),
+    ["arsenal"] = more => ArsenalGallery.Play(more[0].Split(','), more[1]),
     ["sheet"] = more => SheetGallery.Show(more[0]),
     ["things"] = FigureGallery.Things,
     ["own"] = more => FigureGallery.Own(more[0], more[1], more.ElementAtOrDefault(2), more.Length > 3 ? float.Parse(more[3], System.Globalization.CultureInfo.InvariantCulture) : 1),

@@ -56,8 +56,8 @@ public abstract class Firearm : Recipe
     /// A ring to look through, as high as the bead.
     protected static void Peep(MeshBuilder m, float forward, float up)
     {
-        m.Push(0, up, forward).Box(Iron, 0, 0.008f, 0, 0.024f, 0.018f, 0.030f, 0.002f);
-        Hoop(m, Iron, 0.017f, 0.0045f, 0.014f);
+        m.Push(0, up, forward).Box(Iron, 0, 0.008f, 0, 0.022f, 0.018f, 0.030f, 0.002f);
+        Hoop(m, Iron, 0.0195f, 0.0034f, 0.014f);
         m.Pop();
     }
     /// Twelve-sided, 36 mm above where it stands.

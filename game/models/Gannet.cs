@@ -30,7 +30,7 @@ public sealed class Gannet : Firearm
         for (int i = 0; i < 6 && !m.Coarse; i++)
         {
             (float sin, float cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / 6);
-            m.Bar(Pit, At(0.056f, 0.038f + cos * 0.0265f, sin * 0.0265f), At(0.0905f, 0.038f + cos * 0.0265f, sin * 0.0265f), 0.0060f, 0.0060f, 6, 0.0005f);
+            m.Bar(Pit, At(0.056f, 0.038f + cos * 0.0228f, sin * 0.0228f), At(0.0905f, 0.038f + cos * 0.0228f, sin * 0.0228f), 0.0042f, 0.0042f, 6, 0.0005f);
             m.Bar(Pit, At(0.084f, 0.038f + sin * 0.0160f, cos * 0.0160f), At(0.0908f, 0.038f + sin * 0.0160f, cos * 0.0160f), 0.0052f, 0.0052f, 8, 0.0002f);
         }
         m.Bone("Rounds", new(-0.60f, 0, 0));

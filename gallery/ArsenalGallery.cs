@@ -1,0 +1,46 @@
+using Engine;
+using Grimwall;
+using DataTransfer.NadirDataModel;
+using Equipment;
+using Halcyon.Ammo.Weapons;
+using Halcyon.Battles;
+
+/// A real battle with one weapon after the other: at ease, firing, aiming and reloading; pictures go into a folder. 3+1+11 mounts devices.
+internal static class ArsenalGallery
+{
+    public static async void Play(string[] weapons, string folder)
+    {
+        Directory.CreateDirectory(folder);
+        LocalServices.Begin(new(Connection.CONFIG_SERVER_URL));
+        StraightToBattle.Begin(BattleModeType.TeamClassic).Forget();
+        await Tasks.Until(() => GlobalVariables.MyWeaponController is { Ready: true });
+        await Tasks.Seconds(3);
+        foreach (string weapon in weapons)
+        {
+            short[] ids = [.. weapon.Split('+').Select(short.Parse)];
+            WeaponController hands = GlobalVariables.MyWeaponController!;
+            Slot slot = DB.Weapons.GetItem(ids[0])!.Type == WeaponType.Pistol ? Slot.Secondary : Slot.Primary;
+            hands.ChangeWeapon(slot, new([.. ids[1..]], ids[0], 1), false, null);
+            await Tasks.Seconds(1);
+            if (hands.ActiveSlot != slot) { hands.Equip(slot); await Tasks.Seconds(1); }
+            await Picture("a");
+            hands.StartShooting();
+            int loaded = hands.CurrentWeapon!.Ammo.InClip;
+            await Tasks.Until(() => hands.CurrentWeapon is not { } held || held.Ammo.InClip < loaded);
+            await Picture("b");
+            hands.StopShooting();
+            hands.ToggleScope();
+            await Tasks.Seconds(0.6f);
+            await Picture("c");
+            hands.ToggleScope();
+            await Tasks.Seconds(1.2f);
+
+            async Task Picture(string name)
+            {
+                Screen.TakePicture(Path.Combine(folder, $"{ids[0]:00}{name}.png"));
+                await Tasks.Frames(1);
+            }
+        }
+        Console.WriteLine("Done");
+    }
+}
