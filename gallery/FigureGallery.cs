@@ -78,10 +78,10 @@ internal static class FigureGallery
 
     private static readonly (string Name, string Color, string Weapon)[] All =
         [("Recruit", "#FFC931", "Weapon_1"), ("Assault", "#FF8A1F", "Weapon_2"), ("Healer", "#25C2A0", "Weapon_18"), ("Claymore", "#D9A441", "Weapon_8"), ("Emma", "#C77DFF", "Weapon_4"), ("Viper", "#9BD030", "Weapon_3"), ("Zombie", "#C9BE9A", "")];
-    /// Everybody at ease; or as black shapes, to judge their outlines.
+    /// Everybody at ease, in a window three times as wide as high; or as black shapes, to judge their outlines.
     public static void Everybody(bool black)
     {
-        Studio(new(0, 1.30f, -11.4f), new(0, 1.02f, 0), 21.6f, 3);
+        Studio(new(0, 1.30f, -11.4f), new(0, 1.06f, 0), 13.2f, 3);
         new Node("Bases").Add<Scenery>().Build("Bases " + black, m =>
         {
             if (black) { m.Box(new Paint("#FFFFFF", 0, 1, 0), 0, 2, 1.5f, 12, 8, 0.1f, 0); return; }
