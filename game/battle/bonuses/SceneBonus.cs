@@ -34,7 +34,7 @@ public class SceneBonus : Component
         Node.Destroy();
     }
 
-    /// A living one that this machine moves.
-    protected PlayerController? OwnCharacter(Collider collider) =>
-        !pickedUp && collider.Node.Root.Get<PlayerController>() is { VirtualPlayer.IsDead: false } player && player.Get<NetworkView>() is { IsMine: true } ? player : null;
+    /// One that this machine moves. The dead take nothing, but leave.
+    protected PlayerController? OwnCharacter(Collider collider, bool leaves = false) =>
+        !pickedUp && collider.Node.Root.Get<PlayerController>() is { } player && (leaves || !player.VirtualPlayer.IsDead) && player.Get<NetworkView>() is { IsMine: true } ? player : null;
 }

@@ -53,7 +53,7 @@ public class WeaponBonus : SceneBonus
     }
     private void OnExitTrigger(Collider collider)
     {
-        if (OwnCharacter(collider) is not { VirtualPlayer.PlayerType: PlayerType.Player }) return;
+        if (OwnCharacter(collider, leaves: true) is not { VirtualPlayer.PlayerType: PlayerType.Player }) return;
         collector = null;
         SceneBonusUI.DestroySlot(BonusInfo.Id);
     }

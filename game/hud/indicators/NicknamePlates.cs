@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Grimwall;
 
 /// A name with health and armour.
@@ -41,6 +43,15 @@ public abstract class UIFollowNickNamePlayer : UIFollowTarget
     private void OnDeadChanged(object? sender, ValueChange<bool> change) => UpdateVisible();
     private void OnHealth(short before, short now) => healthBar.SetBar(now);
     private void OnArmor(short before, short now) => armorBar.Value = now;
+
+    /// Smaller in steps from afar, so that the names of a group can be told apart.
+    public override void UpdateVisible()
+    {
+        base.UpdateVisible();
+        if (!isActive || GameCamera is not { } camera || !Target.IsAlive()) return;
+        float size = Vector3.DistanceSquared(camera.Node.Position, Target.Position) switch { < 14 * 14 => 1, < 26 * 26 => 0.8f, _ => 0.65f };
+        if (_uiContainer.LocalScale.X != size) _uiContainer.LocalScale = new(size);
+    }
 
     public override void OnPushBackPool() => RemoveListeners();
     protected override void OnDestroy() => RemoveListeners();
