@@ -13,8 +13,10 @@ public static partial class Interface
     {
         if (Keys.CursorLocked || IsTyping) return false;
         Vector2 way = Keys.Repeated(Key.Left) ? -Vector2.UnitX : Keys.Repeated(Key.Right) ? Vector2.UnitX : Keys.Repeated(Key.Down) ? -Vector2.UnitY : Keys.Repeated(Key.Up) ? Vector2.UnitY : default;
-        bool isLost = Focused is null || !FocusShown && !CanReach(Focused);
-        if (way == default && !(Keys.Pressed(Key.Enter) && !FocusShown) || Focused?.Uses(way) == true && FocusShown) return false;
+        if (way == default && !Keys.Pressed(Key.Enter)) return false;
+        // another window may have come over it
+        bool isLost = Focused is null || !CanReach(Focused);
+        if (!isLost && FocusShown && (way == default || Focused!.Uses(way))) return false;
         Candidates.Clear();
         foreach (Rect root in Roots) root.Node.CollectBelow(Candidates);
         Control? best = null;
@@ -22,7 +24,7 @@ public static partial class Interface
         Scroll? list = isLost ? null : Focused!.Node.GetAbove<Scroll>();
         foreach (Control control in Candidates)
         {
-            if (ReferenceEquals(control, Focused) || control is ScrollBar || !control.CanBeUsed || control.Bounds.IsEmpty) continue;
+            if (way != default && ReferenceEquals(control, Focused) || control is ScrollBar || !control.CanBeUsed || control.Bounds.IsEmpty) continue;
             // without a place to start from, the button that leads on, else the lowest, of these the rightmost
             Vector2 to = Middle(control) - (isLost || way == default ? default : Middle(Focused!));
             float along = Vector2.Dot(to, way), cost = isLost || way == default ? to.Y - to.X * 0.1f - (LeadsOn(control) ? 1e6f : 0) : along + 2.5f * (to - along * way).Length();

@@ -69,8 +69,14 @@ public sealed class IntroSubtitles : Component
     ];
     private const float APPEARS = 0.35f;
     private Label _text;
+    /// Line by line from the same beginning, or slow frames would add up.
+    private double _until;
 
-    protected override void OnStart() => StartRoutine(Tell());
+    protected override void OnStart()
+    {
+        _until = Clock.Time;
+        StartRoutine(Tell());
+    }
     private IEnumerator Tell()
     {
         foreach ((string key, float seconds) in Lines) yield return Scene(key, seconds);
@@ -80,7 +86,8 @@ public sealed class IntroSubtitles : Component
         _text.Key = localization;
         _text.Alpha = 0;
         _text.FadeTo(1, APPEARS);
-        yield return Yielders.WaitForSeconds(time);
+        _until += time;
+        while (Clock.Time < _until) yield return null;
     }
 }
 
