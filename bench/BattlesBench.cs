@@ -135,7 +135,10 @@ internal static class BattlesBench
     }
 
     /// Whatever window wants to be read first.
-    private static void GoOn() { }
+    private static void GoOn()
+    {
+        if (WindowsController.ActiveWindow is WindowReward or WindowLevelProgression) WindowsController.ActiveWindow.BackBehaviour();
+    }
 
     private static void CompareWithServer()
     {

@@ -34,7 +34,8 @@ internal static class BotsBench
             Play(battle);
             Loop.RunUntil(() => results.Count > battle, 30);
             BattleBench.Print($"beginner.{battle}.won", results.Count > battle && results[battle] == BattleResult.Win ? 1 : 0, $"({results.LastOrDefault()}, level {GameParams.Level.Value})");
-            if (!Loop.RunUntil(() => Scenes.Active == "MainMenu", 40)) BattleController.QuitBattle();
+            Loop.RunUntil(() => WindowsController.IsWindowOpened(WindowType.Reward), 40);
+            BattleController.QuitBattle();
             Loop.RunUntil(() => Scenes.Active == "MainMenu", 40);
             Loop.Run(2);
         }

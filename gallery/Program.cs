@@ -30,6 +30,7 @@ var shows = new Dictionary<string, Action<string[]>>
     ["states"] = _ => UiGallery.States(),
     ["widgets"] = _ => UiGallery.Widgets(),
     ["window"] = _ => UiGallery.Window(),
+    ["end"] = more => WindowGallery.End(more[0], more.ElementAtOrDefault(1) ?? "English", more.Length > 2 ? int.Parse(more[2]) : 5),
     ["over"] = more => WindowGallery.Show(more[0], more.ElementAtOrDefault(1) ?? "English", more.Length > 2 ? int.Parse(more[2]) : 200, more.Length > 3 ? int.Parse(more[3]) : 320),
 };
 

@@ -8,6 +8,20 @@ using Logic;
 /// Windows with sample data, over the menu: name, language, experience before and won.
 internal static class WindowGallery
 {
+    /// A battle that ends after some seconds, and what follows it.
+    public static async void End(string mode, string language, int seconds)
+    {
+        LocalServices.Begin(new(Connection.CONFIG_SERVER_URL));
+        Content.Load<Template>("UI/App")!.Instantiate();
+        await StraightToBattle.SignIn();
+        StraightToBattle.Play(Enum.Parse<BattleModeType>(mode));
+        await Tasks.Until(() => BattleController.IsBattleActive && GlobalVariables.myPlayerExists);
+        Texts.Language = language;
+        await Tasks.Delay(seconds * 1000);
+        BattleController.FinishBattle();
+        Console.WriteLine("Finished");
+    }
+
     public static async void Show(string name, string language, int before, int won)
     {
         LocalServices.Begin(new(Connection.CONFIG_SERVER_URL));

@@ -7,7 +7,7 @@ public abstract class Graphic : Rect
 {
     internal readonly Quads Quads = new();
     private Box _clip;
-    private float _drawnAlpha = -1, _sink;
+    private float _drawnAlpha = -1, _drawnScale, _sink;
     private int _version, _atlas = -1;
     private Vector2 _drawnSize;
     private bool _stale = true;
@@ -24,9 +24,9 @@ public abstract class Graphic : Rect
     internal Quads Drawn(Brush brush, Box clip, float alpha, float sink)
     {
         int version = Node.Version;
-        if (_stale || version != _version || _drawnSize != Size || alpha != _drawnAlpha || sink != _sink || _atlas != Atlas.Version || clip.Min != _clip.Min || clip.Max != _clip.Max)
+        if (_stale || version != _version || _drawnSize != Size || _drawnScale != Interface.Scale || alpha != _drawnAlpha || sink != _sink || _atlas != Atlas.Version || clip.Min != _clip.Min || clip.Max != _clip.Max)
         {
-            (_stale, _version, _drawnSize, _drawnAlpha, _sink, _atlas, _clip) = (false, version, Size, alpha, sink, Atlas.Version, clip);
+            (_stale, _version, _drawnSize, _drawnScale, _drawnAlpha, _sink, _atlas, _clip) = (false, version, Size, Interface.Scale, alpha, sink, Atlas.Version, clip);
             brush.Begin(this, Quads, clip, alpha, sink);
             if (brush.Size.X > 0 && brush.Size.Y > 0) Draw(brush);
         }

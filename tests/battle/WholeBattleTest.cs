@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Engine;
+using Logic;
 using Grimwall;
 using Grimwall.Scripts.DataTransfer.NadirDataModel;
 using Halcyon.Battles;
@@ -104,11 +105,24 @@ public sealed class WholeBattleTest
         End(2, BattleResult.Lose);
     }
 
+    /// The experience that the road of levels shows.
+    private static string _road = "";
+
     private static void End(int battles, BattleResult result)
     {
         Assert.True(Until(() => Results.Count == battles, 17), "the result doesn't come");
         Assert.Equal(result, Results[^1]);
-        Assert.True(Until(() => Scenes.Active == "MainMenu", 30), "there is no way back to the menu");
+        Assert.True(Until(() => WindowsController.ActiveWindow is WindowReward, 30), "the reward doesn't come");
+        int experience = GameParams.Exp.Value, presses = 0;
+        for (; Scenes.Active != "MainMenu"; presses++)
+        {
+            Assert.True(presses < 8, $"Enter doesn't lead on from {WindowsController.ActiveWindow}");
+            Keys.Press(Key.Enter);
+            Keys.Release(Key.Enter);
+            if (Until(() => WindowsController.ActiveWindow is WindowLevelProgression, 2)) _road = WindowsController.ActiveWindow!.Node.Find("ProgressText")!.Get<Label>()!.Text;
+            Until(() => Scenes.Active == "MainMenu", 5);
+        }
+        Assert.True(presses >= 2 && _road == experience.ToString(), $"The road of levels ends at {_road}, not at {experience}");
         Assert.Equal((battles, 0), (Statistics.TotalBattlesPlayed, Players.AllPlayers.Count));
         Loop.Run(2);
     }

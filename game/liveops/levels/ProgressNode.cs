@@ -70,6 +70,7 @@ public sealed class ProgressNode : Rect
         _isGotWeapon = got;
         _weaponBack.Color = got ? gettedColor : defaultColor;
         _obtainedBack.Active = _diamondBack.Node.Active = _checkMark.Active = got;
+        _unlockText.Key = got ? "levels_open" : "levels_unlock";
         _powerBack.Active = !got;
         _outlineIcon.Node.Active = !got && _outlineIcon.Sprite is not null;
         if (got || _weaponData is null) return;

@@ -12,6 +12,9 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
     /// The new level.
     public static event Action<int> OnLevelUp = delegate { };
 
+    /// What a part of a bar may lack of the whole number that it stands for.
+    private const float ROUNDING = 0.01f;
+
     private Scroll _scroll;
     private Rect _content, _progressLabel;
     private Label _progressText;
@@ -96,7 +99,7 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
         }
         ProgressLevel before = _allLevels[key - 1], level = _allLevels[key];
         (_prevLevelExp, _curLevelExp) = (before.Experience, level.Experience);
-        node.Slider.OnValueChanged = value => ShowProgress(node, (int)(_prevLevelExp + (_curLevelExp - _prevLevelExp) * value));
+        node.Slider.OnValueChanged = value => ShowProgress(node, (int)(_prevLevelExp + (_curLevelExp - _prevLevelExp) * value + ROUNDING));
         node.Slider.OnValueChanged(node.Slider.Value);
         float part = Part(experience, before, level);
         if (part < 1) node.Slider.Fill(part, null);

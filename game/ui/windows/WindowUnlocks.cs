@@ -85,6 +85,7 @@ public sealed class WindowUnlocksMainItem : Component
         _type.Text = type;
         _name.Text = _namePrefix + name;
         _icon.Sprite = icon;
+        _icon.Alpha = icon is null ? 0 : 1;
     }
 }
 
@@ -100,7 +101,7 @@ public sealed class WindowUnlockMinorTemplate : Component
         _typeText.Text = type;
         _nameText.Text = _namePrefix + name;
         _iconTall.Sprite = _iconWide.Sprite = icon;
-        (_iconWide.Node.Active, _iconTall.Node.Active) = (wide, !wide);
+        (_iconWide.Node.Active, _iconTall.Node.Active) = (wide && icon is not null, !wide && icon is not null);
         _levelText.Text = $"{_levelPrefix}{Texts.Get("0103")} {level}";
     }
 }

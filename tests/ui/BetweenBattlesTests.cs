@@ -1,0 +1,131 @@
+using Engine;
+using GameItems;
+using Grimwall;
+using Halcyon.Users;
+using Logic;
+using Tests.Data;
+using Xunit;
+
+/// The windows of a battle and of what follows it, as the game ships them.
+public sealed class BetweenBattlesTests : IDisposable
+{
+    private readonly Node _windows, _app = new("app");
+
+    public BetweenBattlesTests()
+    {
+        Tasks.Enter();
+        foreach (string language in new[] { "Russian", "English" }) Texts.Language = language;     // read anew, from the game's own content
+        GameData.Fill(new User { Name = "Ann", Level = 2, Exp = 400 });
+        _app.Add<DefaultOptionsController>();
+        _app.Add<OptionController>();
+        _windows = Content.Load<Template>("UI/Windows/Windows")!.Instantiate();
+        Loop.Run(0.1f);
+    }
+    public void Dispose()
+    {
+        Players.ClearLists();
+        BattleController.TeamMode = false;
+        Texts.Language = "English";
+        _windows.Destroy();
+        _app.Destroy();
+        Loop.Frame(0);
+    }
+    private static Node Top => WindowsController.ActiveWindow!.Node;
+    private static string Text(string label) => Top.Find(label)!.Get<Label>()!.Text;
+    private static void Press(Key key)
+    {
+        Keys.Press(key);
+        Keys.Release(key);
+        Loop.Run(0.1f);
+    }
+
+    [Fact]
+    public void EnterAnswersTheWindowOnTopAlone()
+    {
+        string answers = "";
+        WindowQuestion.ShowQuestion("below", "", () => answers += "yes below ", () => answers += "no below ");
+        Loop.Run(0.1f);
+        Press(Key.Left);
+        Press(Key.Left);        // to the "no" of the first one, which must not hear the next Enter
+        WindowQuestion.ShowQuestion("above", "", () => answers += "yes above ", () => answers += "no above ");
+        Loop.Run(0.1f);
+        Press(Key.Enter);
+        Press(Key.Left);
+        Press(Key.Left);
+        Press(Key.Enter);
+        Assert.Equal("yes above no below ", answers);
+    }
+
+    [Fact]
+    public void ARewardFromTheMenusOnlyCloses()
+    {
+        WindowsController.Show(WindowType.Reward, new WindowRewardParameters([new SoftCurrency(5)]));
+        Loop.Run(0.1f);
+        Assert.Equal((false, true), (Top.Find("Double")!.Active, Top.Find("Continue")!.Active));
+        Press(Key.Enter);
+        Assert.False(WindowsController.IsOpenAny);
+    }
+
+    [Fact]
+    public void TheRoadFillsToTheNewLevelShowsItAndGoesOn()
+    {
+        string levels = "";
+        void Hear(int level) => levels += level;
+        WindowLevelProgression.OnLevelUp += Hear;
+        WindowsController.Show(WindowType.Reward, new WindowRewardParameters(RewardSource.Battle, false, 100, [new SoftCurrency(5)]));
+        Loop.Run(0.1f);
+        Press(Key.Back);
+        Press(Key.Back);        // somebody in a hurry gets no second road
+        WindowLevelProgression.OnLevelUp -= Hear;
+        Assert.Equal((WindowType.LevelProgression, "2", "300"), (WindowsController.ActiveWindow!.Type, levels, Text("ProgressText")));
+
+        Node panel = Top.Find("LevelUp")!;
+        Button goOn = Top.Find("Continue")!.Get<Button>()!;
+        Loop.Run(1.1f);         // the new part blinks twice, then half a level a second
+        Assert.Equal((false, false), (panel.Active, goOn.Interactable));
+        Loop.Run(0.4f);
+        Assert.Equal((true, "350", "2"), (panel.Active, Text("ProgressText"), Text("LevelNumber")));
+        Press(Key.Back);
+        Loop.Run(1.3f);
+        Assert.Equal((false, true, "400"), (panel.Active, goOn.Interactable, Text("ProgressText")));
+    }
+
+    [Fact]
+    public void TheBoardRanksAnewOnceForAllThatHappensInAMoment()
+    {
+        BattleController.TeamMode = true;
+        foreach ((string name, int score, bool left) in new[] { ("gone", 90, true), ("low", 10, false), ("high", 80, false), ("low too", 10, false) })
+            Players.AddPlayer(new() { Id = -name.Length, nickname = name, score = score, isLeave = left });
+        WindowsController.Show(WindowType.Pause, new PauseParameters(0, 0));
+        Assert.Equal("high, low, low too, gone", Ranking);
+
+        Players.CurrentPlayers[1].score = 100;
+        for (int kill = 0; kill < 5; kill++) { Events.OnBotDisconnected(null); Events.PlayerPropertiesChange([]); Loop.Run(0.02f); }
+        Assert.Equal("high, low, low too, gone", Ranking);
+        Loop.Run(0.3f);
+        Assert.Equal("low, high, low too, gone", Ranking);
+        Events.MatchCompleted();
+        Assert.False(WindowsController.IsOpenAny);
+    }
+    private static string Ranking => string.Join(", ", Top.GetAllBelow<UserScoreTemplate>().Select(row => row.Node.Find("Nickname")!.Get<Label>()!.Text));
+
+    [Fact]
+    public void OptionsHoldWhenTheirWindowCloses()
+    {
+        OptionController options = OptionController.Instance!;
+        WindowsController.Show(WindowType.Options, new ParametersOptions(CategoryOptions.Common));
+        Loop.Run(0.1f);
+        Top.Find("Sense")!.Get<Slider>()!.Value = 0.05f;
+        OptionSwitcher fire = Top.Find("AutoFire")!.Get<OptionSwitcher>()!;
+        fire.OnRightPress();
+        Assert.Equal("On", fire.Node.Find("Value")!.Get<Label>()!.Text);
+        Top.Find("Languages")!.Children[^1].Get<Button>()!.Press();
+        Assert.Equal(("Вкл.", "Russian"), (fire.Node.Find("Value")!.Get<Label>()!.Text, Preferences.Plain.GetText("Language", "")));
+        Assert.False(options.AutoShooting);
+        Press(Key.Back);
+        Assert.Equal((0.1f, true), (options.Sensitivity, options.AutoShooting));
+        Assert.Equal(0.1f, Preferences.Protected.GetFloat("Sensitivity"));
+        foreach (string key in new[] { "Sensitivity", "AutoFire" }) Preferences.Protected.Delete(key);
+        Preferences.Plain.Delete("Language");
+    }
+}
