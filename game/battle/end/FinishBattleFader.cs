@@ -56,6 +56,7 @@ public class FinishBattleFader : Component
         finishFader.FadeTo(1, TIME, realTime: false);
         yield return Yielders.WaitForSeconds(TIME + PAUSE);
         MVPController.Show();
+        CameraController.IsCanControl = Keys.CursorLocked = false;      // from here on there are buttons to press
         resultBlock.FadeTo(0, TIME, realTime: false);
         finishFader.FadeTo(0, BACK, realTime: false);
         _summaryBlock.FadeTo(1, BACK, realTime: false);
@@ -67,8 +68,11 @@ public class FinishBattleFader : Component
     public void ProceedToNextFinishScreens()
     {
         finishFader.Catches = false;
+        _summaryBlock.Node.Active = false;
         StopRoutine(waitingRoutine);
         waitingRoutine = null;
-        onDone();
+        Action done = onDone;
+        onDone = delegate { };      // however often the button is pressed
+        done();
     }
 }
