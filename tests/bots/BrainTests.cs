@@ -51,6 +51,10 @@ public sealed class BrainTests : IDisposable
         byte[] text = Encoding.UTF8.GetBytes($"""<BotLogicSetup _updateTime="0.1">{more}<_actions>{actions}</_actions></BotLogicSetup>""");
         var setup = (BotLogicSetup)TemplateReader.ReadAsset(new("Bots/Test", ".xml", () => new MemoryStream(text)), problems)!;
         Assert.Empty(problems);
+        return Build(setup);
+    }
+    private BotLogic.Action[] Build(BotLogicSetup setup)
+    {
         Brain.Disable();
         Brain.GetFieldValue<List<BotLogicSetup>>("_allBuilds")![0] = setup;
         Brain.Init(_bot);
@@ -141,6 +145,41 @@ public sealed class BrainTests : IDisposable
         Assert.Same(_yard.Me, Brain.LogicVariables.DamageDealer.Entity);
         Events.RealPlayerDisconnected(_yard.Me.VirtualPlayer);
         Assert.Equal((false, false), (Brain.LogicVariables.Target.Exists, Brain.LogicVariables.DamageDealer.Exists));
+    }
+
+    [Fact]
+    public void WhoHasOnlyAKnifeRunsToThePlayerAndStrikes()
+    {
+        Build(Content.Load<BotLogicSetup>("Bots/Insanity")!);
+        _yard.Stand(_bot.Node.Position.X, _bot.Node.Position.Z - 7);
+        float before = _yard.Me.Health.Value + _yard.Me.DamageResister.Armor.Value;
+        Assert.True(Loop.RunUntil(() => _yard.Me.Health.Value + _yard.Me.DamageResister.Armor.Value < before, 8), $"it stands at {_bot.Node.Position} and does {Working}, he at {_yard.Me.Node.Position}");
+        Brain.LogicVariables.Clear();
+        Loop.Run(1.5f);
+        Assert.Same(_yard.Me.targetableObject, Brain.LogicVariables.Target.Entity);
+    }
+
+    [Fact]
+    public void ItFetchesAWeaponWhenItsOwnIsEmptyAndLeavesAmmunitionToOthers()
+    {
+        Build("""
+            <GoToBonus><_conditionContainers>
+              <ConditionContainer vector2Variables="0.4 0.5, -2 -2"><condition><HasPrimaryAmmo/></condition></ConditionContainer>
+              <ConditionContainer vector2Variables="-2 -2, 0.1 0.2"><condition><BonusExists/></condition></ConditionContainer>
+            </_conditionContainers></GoToBonus>
+            """);
+        Network.InstantiateRoomObject("SceneBonusController", default, Quaternion.Identity);
+        Loop.Run(0.2f);
+        WeaponLogic weapon = _bot.Inventory!.PrimaryLogic!;
+        weapon.Ammo.SetTotal(0);
+        SceneBonusController.Instance!.CreateAmmoBonus(_yard.Me.VirtualPlayer, default);
+        Loop.Run(0.5f);
+        Assert.Equal("0", Working);
+        Vector3 place = _bot.Node.Position + new Vector3(0, 0, 4);
+        SceneBonusController.Instance.CallBonusCreating(new(new(2), place, BonusType.Weapon, 20, 77));
+        Assert.True(Loop.RunUntil(() => _bot.Inventory.PrimaryLogic is { ItemData.Id: 2 }, 6), $"it stands at {_bot.Node.Position} and does {Working}");
+        Loop.Run(0.5f);
+        Assert.Equal(("0", 0), (Working, _yard.Errors));
     }
 
     [Fact]

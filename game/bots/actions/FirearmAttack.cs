@@ -35,7 +35,10 @@ public sealed class FirearmAttack : AimingAction
         : hands.CurrentWeapon is not { } weapon ? "wc.CurrentWeapon"
         : weapon.Ammo is null ? "wc.CurrentWeapon.Ammo" : null;
 
-    private bool IsOnTarget => _aimedWithin >= 180 || (Variables.TargetIsVisible && Controller.botAim.AngleOff <= _aimedWithin);
+    private bool IsOnTarget => _aimedWithin >= 180 || (Variables.TargetIsVisible && Controller.botAim.AngleOff <= _aimedWithin && !IsWallAhead);
+    /// Its aim lags behind, and what it would hit stands nearer to itself than to the enemy.
+    private bool IsWallAhead => Variables.TargetNode is { } target
+        && Physics.Ray(Controller.PlayerCamera.Node.Position, Controller.PlayerCamera.Node.Forward, Vector3.Distance(Position, target.Position) / 2, Layers.Map);
 
     private IEnumerator Fire()
     {
