@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine;
 using Grimwall;
 using DataTransfer.NadirDataModel;
@@ -29,11 +30,12 @@ internal static class ArsenalGallery
             await Tasks.Until(() => hands.CurrentWeapon is not { } held || held.Ammo.InClip < loaded);
             await Picture("b");
             hands.StopShooting();
-            hands.ToggleScope();
-            await Tasks.Seconds(0.6f);
+            await Tasks.Seconds(1);
+            Process.Start("xdotool", "mousedown 3");
+            await Tasks.Seconds(1);
             await Picture("c");
-            hands.ToggleScope();
-            await Tasks.Seconds(1.2f);
+            Process.Start("xdotool", "mouseup 3");
+            await Tasks.Seconds(1);
 
             async Task Picture(string name)
             {

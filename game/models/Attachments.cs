@@ -78,9 +78,15 @@ public sealed class Attachments : Firearm
     /// A short tube, open to look through.
     public void Sight3(MeshBuilder m)
     {
-        Foot(m, 0.090f);
-        for (float at = -0.045f; at <= 0.046f; at += 0.030f) { m.Push(0, 0, at); Hoop(m, at < 0 ? Iron : Steel, 0.025f, 0.004f, 0.032f); m.Pop(); }
-        m.Box(Clay, 0, 0.064f, 0, 0.020f, 0.006f, 0.060f, 0.002f);
+        Foot(m, 0.060f);
+        for (int end = -1; end <= 1; end += 2)
+        {
+            m.Push(0, 0, end * 0.015f);
+            Hoop(m, end < 0 ? Iron : Steel, 0.0275f, 0.0035f, 0.031f);
+            m.Pop();
+        }
+        m.Box(Clay, 0, 0.0665f, 0, 0.020f, 0.006f, 0.040f, 0.002f);
+        m.Bar(Iron, new(0.026f, 0.036f, 0), new(0.036f, 0.036f, 0), 0.009f, 0.009f, 10, 0.001f);
     }
 
     public void Scope1(MeshBuilder m) => Scope(m, Iron, Ochre, 0.020f, 0.22f);

@@ -25,7 +25,11 @@ public sealed class MoveAimPointToCamera
     /// The turn is done after a quarter of the way.
     public void UpdateTransformValues(float progress)
     {
-        if (_toEnable && _aimPoint.IsAlive()) _to = new(_aimPoint.ToLocal(_transformToMoving.Position), Quaternion.Inverse(_aimPoint.Rotation) * _transformToMoving.Rotation);
+        if (_toEnable && _aimPoint.IsAlive())
+        {
+            Quaternion back = Quaternion.Inverse(_aimPoint.Rotation);       // whatever the size of the sight
+            _to = new(Vector3.Transform(_transformToMoving.Position - _aimPoint.Position, back), back * _transformToMoving.Rotation);
+        }
         _transformToMoving.LocalRotation = Quaternion.Lerp(_from.rotation, _to.rotation, Math.Clamp(progress * 4, 0, 1));
         _transformToMoving.LocalPosition = Vector3.Lerp(_from.position, _to.position, Math.Clamp(progress, 0, 1));
     }
