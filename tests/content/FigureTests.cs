@@ -10,10 +10,12 @@ using Tests.Data;
 using Xunit;
 
 /// What the catalogs promise of each character, the content keeps.
-public class FigureTests
+public sealed class FigureTests : IDisposable
 {
     private readonly List<string> _wrong = [];
+    private readonly Node _studio = new("Studio");
     public FigureTests() => GameData.Fill(new() { Level = 3 });
+    public void Dispose() => _studio.Destroy();
 
     private void Expect(bool holds, string what) { if (!holds) _wrong.Add(what); }
     private static int Triangles(Node figure) => figure.GetAllBelow<MeshRenderer>().Sum(r => r.Mesh!.Indices.Length / 3);
@@ -24,7 +26,7 @@ public class FigureTests
         foreach (Character character in DB.Characters.AllItems)
         {
             string name = character.Prefab;
-            if (PrefabLoader.GetThirdPersonCharacter(name, null, null) is not { } body) { _wrong.Add($"{name} has no body"); continue; }
+            if (PrefabLoader.GetThirdPersonCharacter(name, _studio, null) is not { } body) { _wrong.Add($"{name} has no body"); continue; }
             Expect(body.GetAllBelow<DamageGetterPlayer>().Count(part => part.Get<Body>() is null && part.Get<Collider>() is { Enabled: true }) == 11, $"{name} can't be hit everywhere");
             Expect(body.GetAllBelow<Body>(inactive: true).Count == 11, $"{name} can't fall");
             Expect(body.Find("WeaponPointRight") is not null && body.Find("WeaponPointLeft") is not null, $"{name} has no hands for a weapon");
@@ -34,11 +36,11 @@ public class FigureTests
             Expect(PrefabLoader.GetUltaIcon(name) is not null && PrefabLoader.GetUltaShineIcon(name) is not null, $"{name}'s ability has no picture");
             foreach (CharacterSkin skin in character.AvailableSkins)
             {
-                if (skin.Slot == SkinSlot.Body) Expect(PrefabLoader.GetFirstPersonCharacter(name, skin.Id, null)?.Get<HandsController>() is not null, $"{skin.Name} has no arms");
+                if (skin.Slot == SkinSlot.Body) Expect(PrefabLoader.GetFirstPersonCharacter(name, skin.Id, _studio)?.Get<HandsController>() is not null, $"{skin.Name} has no arms");
                 Expect(skin.Default || PrefabLoader.GetCharacterMaterial($"{name}_{skin.Slot}_{skin.Prefab}_Battle") is not null, $"{skin.Name} looks like the first skin");
             }
             Expect(character.AvailableSkins.GroupBy(skin => skin.Slot).All(slot => slot.Count() >= 2), $"{name} has too few skins");
-            Expect(Triangles(body) <= 1.2f * Triangles(PrefabLoader.GetThirdPersonCharacter("Recruit", null, null)!), $"{name} costs too much to draw: {Triangles(body)} triangles");
+            Expect(Triangles(body) <= 1.2f * Triangles(PrefabLoader.GetThirdPersonCharacter("Recruit", _studio, null)!), $"{name} costs too much to draw: {Triangles(body)} triangles");
         }
         Assert.Equal("", string.Join('\n', _wrong));
     }
