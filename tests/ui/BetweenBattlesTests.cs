@@ -74,8 +74,9 @@ public sealed class BetweenBattlesTests : IDisposable
         WindowLevelProgression.OnLevelUp += Hear;
         WindowsController.Show(WindowType.Reward, new WindowRewardParameters(RewardSource.Battle, false, 100, [new SoftCurrency(5)]));
         Loop.Run(0.1f);
-        Press(Key.Back);
-        Press(Key.Back);        // somebody in a hurry gets no second road
+        WindowsController.ActiveWindow!.BackBehaviour();
+        WindowsController.ActiveWindow.BackBehaviour();         // somebody in a hurry gets no second road
+        Loop.Run(0.1f);
         WindowLevelProgression.OnLevelUp -= Hear;
         Assert.Equal((WindowType.LevelProgression, "2", "300"), (WindowsController.ActiveWindow!.Type, levels, Text("ProgressText")));
 

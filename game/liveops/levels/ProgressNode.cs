@@ -57,7 +57,7 @@ public sealed class ProgressNode : Rect
         _weaponData = weapon;
         _weapon.Active = true;
         _weaponIcon.Sprite = PrefabLoader.GetWeaponIcon(weapon.Prefab) ?? Content.Load<Sprite>("UI/Icons/Gun");
-        _outlineIcon.Sprite = PrefabLoader.GetWeaponIconSimple(weapon.Prefab);
+        _outlineIcon.Sprite = _weaponIcon.Sprite;
         _nameText.Key = weapon.Prefab + "Title";
         _typeText.Key = weapon.Type.ToString();
         _levelText.Text = $"{Texts.Get("0103")} {_levelData.Number}";
@@ -72,7 +72,7 @@ public sealed class ProgressNode : Rect
         _obtainedBack.Active = _diamondBack.Node.Active = _checkMark.Active = got;
         _unlockText.Key = got ? "levels_open" : "levels_unlock";
         _powerBack.Active = !got;
-        _outlineIcon.Node.Active = !got && _outlineIcon.Sprite is not null;
+        _outlineIcon.Node.Active = !got;
         if (got || _weaponData is null) return;
         Color rarity = ColorsContainer.GetItemByRarityColor((int)_weaponData.Rarity);
         _weaponBack.Line = rarity.WithAlpha(0.6f);

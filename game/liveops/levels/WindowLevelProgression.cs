@@ -28,6 +28,7 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
     private int _curLevelNum, _expTotal;
     private float _curLevelExp, _prevLevelExp, _curXCreationPos;
     private WindowLevelProgressionParameters data;
+    private Routine? _weapons;
 
     public override WindowType Type => WindowType.LevelProgression;
 
@@ -48,7 +49,8 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
             OnLevelUp(_curLevelNum);
         }
         FillLine(isLevelUp ? _curLevelNum - 1 : _curLevelNum, _expTotal);
-        ShowPreviewWeapons();
+        StopRoutine(_weapons);
+        _weapons = StartRoutine(ShowPreviewWeapons());
     }
     public void DebugLine() => ShowWithParameters(data);
 
@@ -119,16 +121,18 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
 
     // ---- what waits on the way
 
-    private void ShowPreviewWeapons()
+    /// One a frame: each has a picture to be drawn first.
+    private IEnumerator ShowPreviewWeapons()
     {
         string ids = DB.Config.GetValue("PreviewWeapon", "");
-        if (ids == "") return;
+        if (ids == "") yield break;
         foreach (short id in JsonSerializer.Deserialize<short[]>(ids) ?? [])
         {
             string name = DB.Weapons.GetItem(id)?.Name ?? id.ToString();
             if (DB.Weapons.GetItemByName(name) is not { } weapon) Log.Error($"WindowLevelProgression weapon {name} isn't exist");
             else if (_progressLines.TryGetValue(weapon.UnlockLevel - 1, out ProgressNode? node)) node.ShowWeapon(weapon);
             else Log.Error($"WindowLevelProgression weapon {name} isn't contain {weapon.UnlockLevel} unlockLevel");
+            yield return null;
         }
     }
 
