@@ -69,14 +69,14 @@ public sealed class MovementTests : IDisposable
     {
         _yard.Stand(0, -10);
         Node eyes = _yard.Me.PlayerCamera.Node;
-        foreach ((float pixels, float pitch) in ((float, float)[])[(5000, -80), (5000, -80), (-75.2f, -70), (-5000, 80)])
+        foreach ((float pixels, float pitch) in ((float, float)[])[(5000, -80), (5000, -80), (-37.6f, -70), (-5000, 80)])
         {
             Keys.Turn(new(0, pixels));
             Loop.Run(0.1f);
             float seen = eyes.Euler.X > 180 ? eyes.Euler.X - 360 : eyes.Euler.X;
             Assert.InRange(seen, pitch - 1.5f, pitch + 1.5f);
         }
-        Keys.Turn(new(300, 0));
+        Keys.Turn(new(150, 0));
         Loop.Run(0.1f);
         Assert.InRange(Space.Angle(_yard.Me.Node.Rotation, Quaternion.Identity), 20, 60);        // the body follows
         Assert.InRange(MathF.Abs(eyes.Euler.Y - _yard.Me.Node.Euler.Y), 0, 0.1f);

@@ -24,7 +24,7 @@ public sealed class Armoury : IDisposable
         _content = new();
         _room = new();
         Known.Add(typeof(Fighter).Assembly);
-        _content.Write("Equipment/Firearm/Weapon/Prefab/Weapon_1", """
+        foreach (int id in (int[])[1, 8, 18]) _content.Write("Equipment/Firearm/Weapon/Prefab/Weapon_" + id, """
             <VisualData FirePoint="@Muzzle" AimPoint="@Eye" Flare="@Flare">
               <ClipPlayer><Clips><AnimationClip Name="reload" Length="2"/><AnimationClip Name="shoot" Length="0.1"/><AnimationClip Name="idle" Length="1"/></Clips></ClipPlayer>
               <Object Name="Muzzle" Position="0 0 0.7"/><Object Name="Eye" Position="0 0.1 -0.2"/><Object Name="Flare" Active="false"/>
