@@ -23,8 +23,12 @@ public sealed class GlobalMessage : Component
     }
     protected override void OnStart() { if (_message.Text == "") _frame.AnchoredPosition = HidePosition; }
 
-    public void ShowMessage(string text, float time)
+    public void ShowMessage(string text, float time) => Show(text, time, "Notice");
+    /// Something that the player wanted can't be.
+    public void ShowRefusal(string text, float time) => Show(text, time, "Error");
+    private void Show(string text, float time, string sound)
     {
+        Interface.PlaySound(sound);
         StopAllRoutines();
         _message.Text = text;
         _frame.MoveTo(ShowPosition, _moveTime, realTime: true).Then(() => StartRoutine(HideAfter(time)));

@@ -199,7 +199,7 @@ public sealed class PhotonController : Component, IRoomListener
     private void GiveUp(string why)
     {
         DisconnectFromPhoton();
-        PropManager.SendGlobalMessage(Texts.Get(why), 3);
+        GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get(why), 3);
         ReturnToMenu();
     }
     private static void ReturnToMenu()

@@ -3,6 +3,8 @@ namespace Grimwall;
 /// Shows how long the match still runs, and ends it.
 public abstract class BaseTimer : Component
 {
+    private const int LAST_SECONDS = 10;
+
     protected bool alreadyStarted;
     private bool _finished;
     private long _shown = -1;
@@ -46,6 +48,7 @@ public abstract class BaseTimer : Component
     {
         if (!_outputLabel.IsAlive() || secondsLeft == _shown) return;
         _shown = secondsLeft;
+        if (secondsLeft is > 0 and <= LAST_SECONDS && IsActive) Interface.PlaySound("Countdown");
         TimeSpan left = TimeSpan.FromSeconds(Math.Max(secondsLeft, 0));
         _outputLabel.Text = $"{left.Minutes:00}:{left.Seconds:00}";
     }

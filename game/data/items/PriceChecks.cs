@@ -17,7 +17,7 @@ public partial class Price
             case ItemType.Shards: return HasShards(price, itemToBuy);
         }
         if (!openShopIfNot) return false;
-        GlobalMessage.instance?.ShowMessage(Texts.Get(price.Currency == ItemType.HardCurrency ? "not_enough_gold" : "not_enough_cash"), MESSAGE_TIME);
+        GlobalMessage.instance?.ShowRefusal(Texts.Get(price.Currency == ItemType.HardCurrency ? "not_enough_gold" : "not_enough_cash"), MESSAGE_TIME);
         WindowsController.Show(WindowType.Market,
             new ParametersMarket(price.Currency == ItemType.SoftCurrency ? CategoryMarket.Credits : CategoryMarket.Gold, null));
         return false;
@@ -30,7 +30,7 @@ public partial class Price
             return false;
         }
         if (GameParams.GetShardsCount(item.Type, item.DatabaseId) >= price.Value) return true;
-        GlobalMessage.instance?.ShowMessage(Texts.Get("1052"), MESSAGE_TIME);
+        GlobalMessage.instance?.ShowRefusal(Texts.Get("1052"), MESSAGE_TIME);
         return false;
     }
 

@@ -32,7 +32,7 @@ public sealed class PopupNicknameChange : WindowBase
         string name = _input.Text.PrepareForPublication();
         if (name == "")
         {
-            PropManager.SendGlobalMessage(Texts.Get("0188"), MESSAGE_TIME);
+            GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get("0188"), MESSAGE_TIME);
             return;
         }
         CoreApi.ChangeNick(name).Subscribe(error =>
@@ -43,6 +43,6 @@ public sealed class PopupNicknameChange : WindowBase
             _oldNickname = name;
             PropManager.SendGlobalMessage(Texts.Get("0800"), MESSAGE_TIME);
             if (this.IsAlive()) WindowsController.Close(this);
-        }).Otherwise(() => PropManager.SendGlobalMessage(Texts.Get("nickname_refused"), MESSAGE_TIME));
+        }).Otherwise(() => GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get("nickname_refused"), MESSAGE_TIME));
     }
 }

@@ -33,5 +33,5 @@ public sealed class Promokodes
         });
     }
     private void Clear() { if (_inputField.IsAlive()) _inputField.Text = ""; }
-    private static void ShowError() => GlobalMessage.instance.Alive()?.ShowMessage(Texts.Get(ERROR_KEY), MESSAGE_TIME);
+    private static void ShowError() => GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get(ERROR_KEY), MESSAGE_TIME);
 }

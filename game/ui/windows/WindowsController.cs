@@ -143,12 +143,17 @@ public sealed class WindowsController : Component
     }
     private static void BackInsideBattle()
     {
-        if (IsOpenAny) ActiveWindow?.BackBehaviour();
+        if (IsOpenAny) GoBack();
         else if (BattleController.CurrentMode != BattleModeType.Test) BattleController.Controller?.OpenPauseMenu();
     }
     private static void BackOutsideBattle()
     {
-        if (!LoadingMenu.IsActive && IsOpenAny) ActiveWindow?.BackBehaviour();
+        if (!LoadingMenu.IsActive && IsOpenAny) GoBack();
+    }
+    private static void GoBack()
+    {
+        Interface.PlaySound("Back");
+        ActiveWindow?.BackBehaviour();
     }
 }
 
