@@ -57,10 +57,10 @@ public sealed class BattlePreview : Component
     }
 }
 
-/// Says so when there is no way into a battle.
+/// A button that leads into battle can't be pressed while there is no way there; its note says why.
 public sealed class NeedsServer : Component
 {
-    private Node _note;
+    private Node? _note;
 
     protected override void OnEnable()
     {
@@ -71,7 +71,7 @@ public sealed class NeedsServer : Component
     private void Show()
     {
         Get<Button>()!.Interactable = MainMenuLoader.CanFight;
-        _note.Active = !MainMenuLoader.CanFight;
+        if (_note.IsAlive()) _note.Active = !MainMenuLoader.CanFight;
     }
 }
 

@@ -1,0 +1,91 @@
+using System.Numerics;
+using DataTransfer.NadirDataModel;
+using Engine;
+using Grimwall;
+using Grimwall.Scripts.DataTransfer.NadirDataModel;
+using Halcyon.Battles;
+using Halcyon.Catalogs;
+using Halcyon.Users;
+using Logic;
+using Tests.Data;
+using Xunit;
+
+/// The menu as it ships, with a player of level 4.
+public sealed class LobbyTests : IDisposable
+{
+    public LobbyTests()
+    {
+        Tasks.Enter();
+        GameData.Fill(new User { Name = "Wren", Level = 4, SoftCurrencyCount = 100, HardCurrencyCount = 500 });
+        Scenes.Load("MainMenu");
+        Assert.True(Loop.RunUntil(() => WindowsController.IsActiveLobbyWindow, 20));
+        Loop.Run(0.5f);
+    }
+    public void Dispose()
+    {
+        foreach (Node root in Node.Roots.ToArray()) if (!root.Persistent) root.Destroy();
+        Loop.Frame(0);
+    }
+    private static Node Named(string name) => Node.Roots.Select(root => root.Find(name)).First(found => found is not null)!;
+    private static string Text(string label) => Named(label).Get<Label>()!.Text;
+
+    [Fact]
+    public void MoneyOfOneMomentComesAsOneAmountAndIsCountedToItsEnd()
+    {
+        GameParams.SoftCurrency.Value = 150;
+        GameParams.SoftCurrency.Value = 170;
+        GameParams.SoftCurrency.Value = 180;
+        GameParams.HardCurrency.Value = 250;
+        var seen = new List<string>();
+        for (int i = 0; i < 200; i++)
+        {
+            Loop.Frame(0.02f);
+            if (seen.LastOrDefault() != Text("HardValue")) seen.Add(Text("HardValue"));
+        }
+        Assert.Equal(("+80", "180", "-250"), (Text("SoftChange"), Text("SoftValue"), Text("HardChange")));
+        Assert.Equal(["500", "488", "476"], seen[..3]);
+        Assert.Equal(["284", "272", "250"], seen[^3..]);
+    }
+
+    [Fact]
+    public void AModeOpensWithItsLevelOrForADeveloper()
+    {
+        BattleMode mode = DB.BattleModes.GetItem((short)BattleModeType.TeamClassic)!;
+        (byte level, byte role) = (mode.UnlockLevel, Dal.Settings.Role);
+        try
+        {
+            mode.UnlockLevel = 5;
+            WindowsController.Show(WindowType.GameModeSelect);
+            Loop.Run(0.3f);
+            List<LockMode> ways = WindowsController.ActiveWindow!.Node.GetAllBelow<LockMode>();
+            bool[] Open() => [.. ways.Select(way => way.Get<Button>()!.Interactable)];
+            Assert.Equal([false, true, true], Open());
+            Assert.True(ShopModels.Character.Node.Active);      // a pop-up leaves the room as it is
+            Dal.Settings.Role = 1;
+            CheatWindow.NoRoomFilter.Value = true;
+            Assert.Equal([true, true, true], Open());
+        }
+        finally
+        {
+            mode.UnlockLevel = level;
+            CheatWindow.NoRoomFilter.Value = false;
+            Dal.Settings.Role = role;
+        }
+    }
+
+    [Fact]
+    public void TheFigureTurnsWithTheMouseAndStaysSo()
+    {
+        Node table = Named("Table");
+        float Yaw() => MathF.Round((table.LocalEuler.Y + 360) % 360);
+        void Do(Action input) { input(); Loop.Frame(0.02f); Loop.Frame(0.02f); }
+        Do(() => Keys.MoveTo(new(600, 400)));
+        Do(() => Keys.PressMouse());
+        Do(() => Keys.MoveTo(new(650, 400)));
+        Do(() => Keys.MoveTo(new(700, 380)));
+        Assert.Equal(176, Yaw());
+        Do(() => Keys.ReleaseMouse());
+        Do(() => Keys.MoveTo(new(200, 400)));
+        Assert.Equal(176, Yaw());
+    }
+}
