@@ -25,6 +25,7 @@ public sealed class Viper : Figure
         {
             float x = i * 0.064f - 0.096f;
             m.Bar(Glow, new(x, -0.050f, 0), new(x, 0.042f, 0), 0.021f, 0.021f, 8, 0.004f);
+            if (m.Coarse) continue;
             m.Bar(Brass, new(x, 0.036f, 0), new(x, 0.066f, 0), 0.0235f, 0.018f, 8, 0.003f);
             m.Bar(Brass, new(x, -0.064f, 0), new(x, -0.042f, 0), 0.0235f, 0.0235f, 8, 0.003f);
         }
@@ -39,7 +40,7 @@ public sealed class Viper : Figure
             m.Bar(Dark, new(x, 0.395f, -0.250f), new(x, 0.425f, -0.250f), 0.106f, 0.106f, 12, 0.004f);
             m.Bar(Glow, new(x, 0.255f, -0.250f), new(x, 0.330f, -0.250f), 0.1045f, 0.1045f, 12, 0.003f);
             m.Bar(Brass, new(x, 0.490f, -0.250f), new(x, 0.555f, -0.250f), 0.030f, 0.026f, 8, 0.005f);
-            m.Bar(Brass, new(x - 0.040f, 0.560f, -0.250f), new(x + 0.040f, 0.560f, -0.250f), 0.012f, 0.012f, 6, 0);
+            if (!m.Coarse) m.Bar(Brass, new(x - 0.040f, 0.560f, -0.250f), new(x + 0.040f, 0.560f, -0.250f), 0.012f, 0.012f, 6, 0);
         }
         // a hose from the tank to the mask
         Vector3 Hose(float t) => new(0.118f + MathF.Sin(t * MathF.PI) * 0.115f - t * 0.060f, 0.545f - t * 0.02f - MathF.Sin(t * MathF.PI) * 0.070f, t * 0.390f - 0.250f);
@@ -54,7 +55,7 @@ public sealed class Viper : Figure
         base.Hips(m);
         m.Loft(Leather, 8, 0, new(0.080f, 0.340f, 0.240f, 0, 0, 0.34f), new(0.130f, 0.335f, 0.236f, 0, 0, 0.34f));
         m.Loft(Cloth, 8, 0.008f, new(0.030f, 0.358f, 0.255f, 0, 0, 0.34f), new(-0.080f, 0.415f, 0.310f, 0, 0, 0.34f));
-        for (int i = 0; i < 2; i++)
+        for (int i = 0; i < 2 && !m.Coarse; i++)
         {
             m.Push(-0.150f - i * 0.050f, -0.012f, 0.115f - i * 0.080f, -36 - i * 36);
             m.Bar(Plate, new(0, -0.060f, 0.020f), new(0, 0.045f, 0.020f), 0.030f, 0.030f, 8, 0.008f).Bar(Accent, new(0, -0.012f, 0.020f), new(0, 0.010f, 0.020f), 0.0315f, 0.0315f, 8, 0.002f).Bar(Brass, new(0, 0.040f, 0.020f), new(0, 0.064f, 0.020f), 0.014f, 0.012f, 6, 0);

@@ -18,7 +18,7 @@ public sealed class FigureTests : IDisposable
     public void Dispose() => _studio.Destroy();
 
     private void Expect(bool holds, string what) { if (!holds) _wrong.Add(what); }
-    private static int Triangles(Node figure) => figure.GetAllBelow<MeshRenderer>().Sum(r => r.Mesh!.Indices.Length / 3);
+    private static int Triangles(Node figure, bool far) => figure.GetAllBelow<MeshRenderer>().Sum(r => (far ? r.Mesh!.Coarse! : r.Mesh!).Indices.Length / 3);
 
     [Fact]
     public void EveryCharacterCanBeSeenHitArmedAndDressed()
@@ -40,7 +40,9 @@ public sealed class FigureTests : IDisposable
                 Expect(skin.Default || PrefabLoader.GetCharacterMaterial($"{name}_{skin.Slot}_{skin.Prefab}_Battle") is not null, $"{skin.Name} looks like the first skin");
             }
             Expect(character.AvailableSkins.GroupBy(skin => skin.Slot).All(slot => slot.Count() >= 2), $"{name} has too few skins");
-            Expect(Triangles(body) <= 1.2f * Triangles(PrefabLoader.GetThirdPersonCharacter("Recruit", _studio, null)!), $"{name} costs too much to draw: {Triangles(body)} triangles");
+            Node recruit = PrefabLoader.GetThirdPersonCharacter("Recruit", _studio, null)!;
+            foreach (bool far in (bool[])[false, true])
+                Expect(Triangles(body, far) <= 1.2f * Triangles(recruit, far), $"{name} costs too much to draw: {Triangles(body, far)} triangles, {Triangles(recruit, far)} of the Recruit");
         }
         Assert.Equal("", string.Join('\n', _wrong));
     }
