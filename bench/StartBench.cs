@@ -7,8 +7,10 @@ using DataTransfer.NadirDataModel;
 using Engine;
 using Grimwall;
 using Halcyon.Battles;
+using Halcyon.Catalogs;
+using Records;
 
-/// From the start of the program to the first scene: a new player's first battle, then his menu. Needs a display.
+/// From the start of the program to the first scene of a new player, from there to his first battle, then twice to the menu. Needs a display.
 public static class StartBench
 {
     private const string Address = "http://127.0.0.1:5791/";
@@ -33,6 +35,7 @@ public static class StartBench
         Tasks.Enter();
         LocalServices.Begin(new(Address));
         Known.Add(typeof(CommandLine).Assembly);
+        _ = Task.Run(() => Json.Prepare(typeof(CatalogsAllResponse)));
         Scenes.Load("Startup");
         Screen.Run("Start", () => Measure(key).Forget());
     }
@@ -43,14 +46,25 @@ public static class StartBench
         {
             if (WindowsController.ActiveWindow is PrivacyPolicyPanel policy) policy.OnAcceptClick();
             if (WindowsController.ActiveWindow is PopupAdConsent consent) consent.OnClick(false);
-            return key == "start.menu" ? WindowsController.IsActiveLobbyWindow : GlobalVariables.myPlayerExists;
+            return key == "start.menu" ? WindowsController.IsActiveLobbyWindow : Node.FindFirst<IntroPlayer>() is not null;
         });
         await Tasks.NextFrame();
         using var game = Process.GetCurrentProcess();
-        Console.WriteLine($"{key} {(DateTime.Now - game.StartTime).TotalSeconds:f1} s");
-        if (key == "start.first") await Fight();
+        Print(key, (DateTime.Now - game.StartTime).TotalSeconds);
+        Print(key + ".processor", game.TotalProcessorTime.TotalSeconds);
+        Print(key + ".oneCore", game.Threads.Cast<ProcessThread>().Max(thread => thread.TotalProcessorTime).TotalSeconds);       // a free machine can't be faster
+        if (key == "start.first")
+        {
+            var watch = Stopwatch.StartNew();
+            Node.FindFirst<IntroPlayer>()!.OnFinish(skipped: true);
+            await Tasks.Until(() => GlobalVariables.myPlayerExists);
+            await Tasks.NextFrame();
+            Print("start.battle", watch.Elapsed.TotalSeconds);
+            await Fight();
+        }
         App.Quit();
     }
+    private static void Print(string key, double seconds) => Console.WriteLine(FormattableString.Invariant($"{key} {seconds:f1} s"));
 
     /// Who has fought begins in the menu.
     private static async Task Fight()
