@@ -6,6 +6,7 @@ var benches = new Dictionary<string, Action<string[]>>
     ["menu"] = _ => MenuBench.Run(),
     ["battle"] = _ => BattleBench.Run(),
     ["battles"] = more => Environment.ExitCode = BattlesBench.Run(more),
+    ["picture"] = _ => PictureBench.Run(),
     ["bots"] = BotsBench.Run,
     ["backend"] = _ => BackendBench.Run().Wait(),
     ["rooms"] = more => RoomsBench.Run(more),

@@ -1,0 +1,51 @@
+using System.Diagnostics;
+using Engine;
+using Grimwall;
+using Halcyon.Battles;
+
+/// A battle of ten in a window of 1280 x 720, with somebody who plays: what its picture costs. Needs a display.
+internal static class PictureBench
+{
+    private const int Frames = 600;
+
+    public static void Run()
+    {
+        BattleBench.SignIn();
+        Screen.FrameRate = 0;
+        Screen.Run("Bench", () =>
+        {
+            StraightToBattle.Play(BattleModeType.TeamClassic);
+            Measure().Forget();
+        });
+        LocalServices.Leave();
+    }
+
+    private static async Task Measure()
+    {
+        await Tasks.Until(() => BattleController.IsBattleActive && GlobalVariables.myPlayerExists);
+        var player = new Beginner();
+        await Play(100);
+        using var game = Process.GetCurrentProcess();
+        (double all, double own) = Processor(game);
+        var watch = Stopwatch.StartNew();
+        await Play(Frames);
+        double seconds = watch.Elapsed.TotalSeconds;
+        (double allAfter, double ownAfter) = Processor(game);
+        BattleBench.Print("battle.picture", (allAfter - all) / Frames, "ms");
+        BattleBench.Print("battle.picture.oneCore", (ownAfter - own) / Frames, "ms");      // a free machine can't be faster
+        BattleBench.Print("battle.fps", Frames / seconds, "frames/s");
+        BattleBench.Print("battle.memory", game.WorkingSet64 / 1e6, "MB");
+        App.Quit();
+
+        async Task Play(int frames)
+        {
+            for (int i = 0; i < frames; i++) { player.Frame(); await Tasks.NextFrame(); }
+        }
+    }
+    /// Milliseconds so far, of all threads and of the busiest.
+    private static (double All, double Own) Processor(Process game)
+    {
+        game.Refresh();
+        return (game.TotalProcessorTime.TotalMilliseconds, game.Threads.Cast<ProcessThread>().Max(thread => thread.TotalProcessorTime).TotalMilliseconds);
+    }
+}
