@@ -42,10 +42,17 @@ internal static class PictureBench
             for (int i = 0; i < frames; i++) { player.Frame(); await Tasks.NextFrame(); }
         }
     }
-    /// Milliseconds so far, of all threads and of the busiest.
+    /// Milliseconds so far, of all threads that draw and of the game's own.
     private static (double All, double Own) Processor(Process game)
     {
         game.Refresh();
-        return (game.TotalProcessorTime.TotalMilliseconds, game.Threads.Cast<ProcessThread>().Max(thread => thread.TotalProcessorTime).TotalMilliseconds);
+        (double all, double own) = (0, 0);
+        foreach (ProcessThread thread in game.Threads)
+        {
+            if (thread.Id == game.Id) own = thread.TotalProcessorTime.TotalMilliseconds;
+            else if (!File.ReadAllText($"/proc/self/task/{thread.Id}/comm").StartsWith("llvmpipe", StringComparison.Ordinal)) continue;     // by the hour, not by the frame
+            all += thread.TotalProcessorTime.TotalMilliseconds;
+        }
+        return (all, own);
     }
 }

@@ -19,14 +19,9 @@ public static class StartBench
     {
         if (more.Length > 0) { Play(more[0], more[1]); return; }
         string data = Directory.CreateTempSubdirectory("grimwall-bench-").FullName;
-        foreach (string key in (string[])["start.first", "start.menu", "start.menu"])
-        {
-            using Process game = Process.Start(Environment.ProcessPath!, [.. Own, "start", key, data]);
-            game.WaitForExit();
-        }
+        foreach (string key in (string[])["start.first", "start.menu", "start.menu"]) Own.Run("start", key, data);
         Directory.Delete(data, recursive: true);
     }
-    private static string[] Own => Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet" ? [typeof(StartBench).Assembly.Location] : [];
 
     private static void Play(string key, string data)
     {

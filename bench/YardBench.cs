@@ -17,8 +17,7 @@ internal static class YardBench
     {
         if (more.Length > 0) { App.DataFolder = more[0]; Measure(more[1]); return; }
         string folder = Directory.CreateTempSubdirectory("grimwall-bench-").FullName;
-        foreach (string state in new[] { "cold", "warm" })
-            using (Process run = Process.Start(Environment.ProcessPath!, [.. Environment.ProcessPath!.EndsWith("dotnet") ? new[] { typeof(YardBench).Assembly.Location } : [], "yard", folder, state])) run.WaitForExit();
+        foreach (string state in (string[])["cold", "warm"]) Own.Run("yard", folder, state);
         Directory.Delete(folder, true);
     }
 

@@ -1,0 +1,31 @@
+using System.Diagnostics;
+using System.Text.RegularExpressions;
+
+/// This program once more: what is measured cold, or with a game of its own.
+internal static partial class Own
+{
+    public static void Run(params string[] arguments)
+    {
+        using Process run = Process.Start(Order(arguments))!;
+        run.WaitForExit();
+    }
+
+    /// All that doesn't take many minutes, figures only.
+    public static void RunAll(IEnumerable<string> names)
+    {
+        foreach (string name in names)
+        {
+            ProcessStartInfo order = Order([name]);
+            order.RedirectStandardOutput = true;
+            using Process run = Process.Start(order)!;
+            while (run.StandardOutput.ReadLine() is { } line) if (Figure().IsMatch(line)) Console.WriteLine(line);
+            run.WaitForExit();
+            if (run.ExitCode != 0) Console.Error.WriteLine($"\"{name}\" has failed");
+        }
+    }
+    [GeneratedRegex(@"^[a-z]\w*(\.\w+)+ -?[\d.]+ \S")] private static partial Regex Figure();
+
+    private static ProcessStartInfo Order(string[] arguments) => Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet"
+        ? new(Environment.ProcessPath!, [typeof(Own).Assembly.Location, .. arguments])
+        : new(Environment.ProcessPath!, arguments);
+}
