@@ -259,7 +259,7 @@ public abstract class BaseBattleController : Component
         CoroutineContainer.DelayRealtimeAction(SecondsToCompletion, () =>
         {
             Events.MatchCompleted();
-            WindowsController.CloseAll();       // options and questions would lie over the result
+            if (this.IsAlive()) WindowsController.CloseAll();       // options and questions would lie over the result
         });
         FinishBattleFader.Fade(GetMatchResult().Result, HandleMatchComplete);
     }
