@@ -25,8 +25,9 @@ internal static class SheetGallery
                     if (row.GetProperty("Slot").GetString() is { } slot && slot == "Skin" == skins) Card(row, "Title", skins ? PrefabLoader.WEAPON_SKIN_ICON : PrefabLoader.DEVICE_ICON, null, skins ? "" : slot);
                 break;
             default:
-                Cells(4, 3);
+                Cells(5, 3);
                 foreach (JsonElement row in Rows("Grenades")) Card(row, "Title", PrefabLoader.EXPLOSIVE_ICON, PrefabLoader.EXPLOSIVE_SIMPLEICON, "Grenade");
+                foreach (string device in (string[])["Grenade_Smoke", "ClaymoreMine", "HealerSphere", "ForceShield"]) Card(device, "", "Common", PrefabLoader.EXPLOSIVE_ICON, PrefabLoader.EXPLOSIVE_SIMPLEICON, "Ability");
                 foreach (JsonElement row in Rows("MedKits")) Card(row, "Title", PrefabLoader.MEDKIT_ICON, null, "Medkit");
                 foreach (JsonElement row in Rows("Armors")) Card(row, "Title", PrefabLoader.ARMOR_COLORED_ICON, PrefabLoader.ARMOR_ICON, "Armour");
                 break;

@@ -45,6 +45,29 @@ public sealed class Gear : Recipe
         m.Plate(Steel, 0.012f, 0.002f, 0, (-0.004f, 0.068f), (0.030f, 0.068f), (0.036f, 0.050f), (0.034f, -0.030f), (0.029f, -0.030f), (0.029f, 0.058f), (-0.004f, 0.060f));
         m.Pop();
     }
+    /// A light between two shells.
+    public void HealerSphere(MeshBuilder m)
+    {
+        Paint white = new("#F7F3E8", 0.45f);
+        Held(m).Ball(Mint with { Glow = 0.8f }, 0, 0, 0, 0.074f, 0.074f, 0.074f, 14, 6);
+        for (int end = -1; end <= 1; end += 2) m.Loft(white, 12, 0.003f, new(end * 0.012f, 0.080f, 0.080f), new(end * 0.034f, 0.064f, 0.064f), new(end * 0.046f, 0.034f, 0.034f));
+        for (int i = 0; i < 4; i++) m.Push(0, 0, 0, i * 90 + 45).Box(Iron, 0, 0, 0.0385f, 0.010f, 0.040f, 0.008f, 0.002f).Pop();
+        m.Pop();
+    }
+    /// Unfolds into a wall of light.
+    public void ShieldProjector(MeshBuilder m)
+    {
+        Paint cream = new("#E9DFC8", 0.4f);
+        Held(m).Box(cream, 0, 0, 0, 0.058f, 0.090f, 0.046f, 0.008f);
+        m.Box(Yellow with { Glow = 0.8f }, 0, 0.046f, 0, 0.046f, 0.008f, 0.034f, 0.002f);
+        for (int side = -1; side <= 1; side += 2)
+        {
+            m.Box(Iron, side * 0.031f, 0.006f, 0, 0.010f, 0.100f, 0.036f, 0.003f);
+            m.Push(side * 0.036f, 0.050f, 0, 0, 0, side * -28).Box(Steel, 0, 0.010f, 0, 0.006f, 0.030f, 0.028f, 0.002f).Pop();
+        }
+        for (int i = 0; i < 3 && !m.Coarse; i++) m.Box(Iron, 0, -0.026f + i * 0.013f, 0.0235f, 0.034f, 0.005f, 0.002f, 0.0005f);
+        m.Pop();
+    }
     /// A flat case that stands on a surface: its up is the way out of it.
     public void Mine(MeshBuilder m)
     {
