@@ -57,7 +57,8 @@ public sealed class BotBattleTest
         Assert.Equal(9, scores.Count);
         Assert.All(scores.Values, score => Assert.True(score.Kills + score.Deaths > 0, "somebody takes no part"));
         Assert.InRange(scores.Values.Sum(score => score.Kills), 20, 120);
-        if (BattleController.IsBattleActive) BattleController.QuitBattle();
+        if (!BattleController.IsBattleActive) Loop.Run(20);         // its end has been told
+        BattleController.QuitBattle();
         Assert.True(Loop.RunUntil(() => Scenes.Active == "MainMenu", 40), "there is no way back to the menu");
         Loop.Run(2);
     }
