@@ -11,7 +11,7 @@ public class ShopCharacter : ShopObject
         [WeaponType.Pistol] = 2, [WeaponType.Shotgun] = 3, [WeaponType.SMG] = 5, [WeaponType.SniperRifle] = 4, [WeaponType.AssaultRifle] = 0,
     };
     /// Of the lamp beside the base.
-    private static readonly Color WARM = new(1.5f, 1.1f, 0.6f, 0.8f);
+    private static readonly Color WARM = new(1.4f, 1.05f, 0.65f, 0.45f);
 
     private Node? _loading;
     private Node _modelPoint;
