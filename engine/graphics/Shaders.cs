@@ -63,7 +63,7 @@ internal static class Shaders
           c += sunColor * (shine * shine * direct * look.x * .30) + skyLight * (edge * look.x * .42 * color.a);
         #ifdef MOVING
           float far = clamp(look.z * 7 - .3, 0, 1), side = 1 - max(dot(n, v), 0);       // from afar the rim is all that tells whose figure it is
-          c = mix(c, rim.rgb * rim.rgb * 1.5, rim.a * min(side * side * (.12 + side + far) * (.62 + .45 * far + .3 * max(n.y, 0)) + .2 * far, .92));
+          c = mix(c, rim.rgb * rim.rgb * 1.5, rim.a * min(side * side * (.2 + side + far) * (.65 + .35 * far + .3 * max(n.y, 0)) + .16 * far, .9));
         #endif
           c = mix(c, horizon, look.z); c = sqrt(1 - exp(-c * 1.05)); c = mix(c, sqrt(color.rgb), look.y);
           result = vec4(c, opacity < 1 ? opacity : max(dot(c, vec3(.3, .59, .11)), .008));

@@ -107,6 +107,10 @@ public sealed class Yard : MapSolids
             m.Pop();
         }
         Wall(-28, -25.8f, 4.4f, 90);
+        // the way to the nearest point
+        string way = side == 0 ? "← A" : "← C";
+        m.Push(-28.21f, 1.42f, -25.8f, 90).Push(-MeshBuilder.Width(way, 0.95f) / 2, 0, 0).Sign(mark, way, 0.95f).Pop().Pop();
+        for (int i = 0; i < 4; i++) m.Push(-33.6f + i * 1.35f, 0.008f, -23.1f, 0, 90).Sign(i % 2 == 0 ? Coats.Line : Coats.Warning, ">", 1.8f).Pop();
         Wall(-28, -19.3f, 2.8f, 90);
         Wall(-30.8f, -17.9f, 5.6f, 0, side == 0 ? "YARD 7" : "YARD 4");
         m.Touch(Concrete, -28, 3.1f, -22.2f, 0.5f, 0.5f, 3.2f).Box(Coats.Ochre, -28, 3.15f, -22.2f, 0.62f, 0.56f, 3.7f, 0.06f);
