@@ -50,6 +50,8 @@ internal static class BattleBench
     {
         const int frames = 5000;
         var garbage = new long[frames];
+        using var game = Process.GetCurrentProcess();
+        double own = PictureBench.Processor(game).Own;
         long start = Stopwatch.GetTimestamp();
         for (int i = 0; i < frames; i++)
         {
@@ -58,7 +60,7 @@ internal static class BattleBench
             garbage[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
         double seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
-        Print("battle.rules", seconds / frames * 1e3, "ms");
+        Print("battle.rules", (PictureBench.Processor(game).Own - own) / frames, "ms");
         Print("battle.garbage", garbage.Order().ElementAt(frames / 2), "bytes/frame");      // a frame with a new second or a report leaves some
         Print("headless.speed", frames * Clock.FixedStep / seconds, "times");
     }

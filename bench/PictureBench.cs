@@ -43,7 +43,7 @@ internal static class PictureBench
         }
     }
     /// Milliseconds so far, of all threads that draw and of the game's own.
-    private static (double All, double Own) Processor(Process game)
+    internal static (double All, double Own) Processor(Process game)
     {
         game.Refresh();
         (double all, double own) = (0, 0);
