@@ -83,7 +83,7 @@ internal static class BattlesBench
     {
         StraightToBattle.Play(mode);
         BattleBench.Stand();
-        int killed = 0, fallen = 0;
+        int killed = 0, fallen = 0, late = 0;
         Events.OnBotDeath += Count;
         Events.OnMyPlayerKilled += CountMine;
         var player = new Beginner();
@@ -99,7 +99,7 @@ internal static class BattlesBench
 
         VirtualPlayer me = VirtualPlayer.GetMyVirtualPlayer()!;
         List<VirtualPlayer> all = [.. Players.AllPlayers];
-        Same("kills and deaths by others", all.Sum(one => one.kills), killed);
+        Same("kills and deaths by others", all.Sum(one => one.kills), Math.Clamp(all.Sum(one => one.kills), killed - late, killed));
         Same("deaths", all.Sum(one => one.deaths), killed + fallen);
         Same("kills of the room", all.Sum(one => one.kills), PropManager.GetRoomProp<int>(PhotonKeys.KILL_COUNT));
         if (mode == BattleModeType.TeamClassic)
@@ -128,17 +128,25 @@ internal static class BattlesBench
         else Say("there is no reward");
         CompareWithServer();
         Same("players who stay", Players.AllPlayers.Count, 0);
-        Console.WriteLine($"{Battle}{_battles}: {end}; {result}, level {GameParams.Level.Value}, {GC.GetTotalMemory(false) >> 20} MB");
+        Console.WriteLine($"{Battle}{_battles}: {end}; {result}, level {GameParams.Level.Value}, {GC.GetTotalMemory(true) >> 20} MB");
 
-        void Count(VirtualPlayer victim, VirtualPlayer? killer) { if (killer is null || killer == victim) fallen++; else killed++; }
+        void Count(VirtualPlayer victim, VirtualPlayer? killer)
+        {
+            if (killer is null || killer == victim) { fallen++; return; }
+            killed++;
+            if (!BattleController.IsBattleActive) late++;      // in the very frame in which the match ended
+        }
         void CountMine(VirtualPlayer? killer) => Count(VirtualPlayer.GetMyVirtualPlayer()!, killer);
     }
 
     /// Whatever window wants to be read first.
     private static void GoOn()
     {
-        if (WindowsController.ActiveWindow is WindowReward or WindowLevelProgression) WindowsController.ActiveWindow.BackBehaviour();
+        if (Clock.Time < _reads || Scenes.Active == "MainMenu") return;
+        _reads = Clock.Time + 0.7;
+        WindowsController.ActiveWindow?.BackBehaviour();
     }
+    private static double _reads;
 
     private static void CompareWithServer()
     {

@@ -7,7 +7,7 @@ using Grimwall;
 /// An average beginner at mouse and keys: sees late, turns slowly, aims badly and forgets to reload.
 internal sealed class Beginner
 {
-    private const float Reaction = 0.45f, FastestTurn = 220, Error = 2.4f, FiresWithin = 6, PixelsADegree = 7.5f;
+    private const float Reaction = 0.45f, FastestTurn = 220, Error = 2.4f, FiresWithin = 6, PixelsADegree = 3.75f;
 
     private readonly List<Vector3> _way = [];
     private int _next;

@@ -7,6 +7,7 @@ var benches = new Dictionary<string, Action<string[]>>
     ["battle"] = _ => BattleBench.Run(),
     ["battles"] = more => Environment.ExitCode = BattlesBench.Run(more),
     ["picture"] = _ => PictureBench.Run(),
+    ["moments"] = more => Environment.ExitCode = MomentsBench.Run(more),
     ["bots"] = BotsBench.Run,
     ["backend"] = _ => BackendBench.Run().Wait(),
     ["rooms"] = more => RoomsBench.Run(more),

@@ -14,8 +14,8 @@ using Records;
 /// The next morning he finds everything again. Each station leaves a picture in the folder.
 internal sealed class Evening(string folder)
 {
-    private const int SecondsOfABattle = 40, EmptyPicture = 20_000;
-    private const float Patience = 120, PixelsADegree = 7.5f;
+    private const int SecondsOfABattle = 30, EmptyPicture = 20_000;
+    private const float Patience = 120, PixelsADegree = 3.75f;
     private int _pictures;
 
     public static async void Begin(string folder, bool isFirst)
@@ -59,6 +59,10 @@ internal sealed class Evening(string folder)
         await Picture("rules");
         await Press("label_continue");
         await Press("ad_consent_no");
+        await Expect(() => Find("intro_skip") is not null, "the story");
+        await Tasks.Seconds(6);
+        await Picture("story");
+        await Press("intro_skip");
         await Fight("first");
         await Lobby();
         await Press("label_to_battle");

@@ -86,14 +86,15 @@ public static class Keys
             if (value) { _lockedAt = _reported; Raylib.DisableCursor(); return; }
             Raylib.EnableCursor();
             _cursor = _reported = Centre;
-            _comesBack = true;
+            _freeSince = Clock.Frames;
         }
     }
     private static Vector2 Centre => new(Screen.Width / 2, Screen.Height / 2);
-    /// Where the cursor is and where the window reports it. Set free it stands in the centre, but first the place where it
-    /// was locked is reported; taken for a movement, that would throw the view around.
+    /// Where the cursor is and where the window reports it. Set free it stands in the centre, but for a moment the place where
+    /// it was locked is reported; taken for a movement, that would throw the view around.
     private static Vector2 _cursor, _reported, _lockedAt;
-    private static bool _comesBack, _known;
+    private static int _freeSince;
+    private static bool _known;
 
     private static Vector2 CursorMove()
     {
@@ -101,8 +102,8 @@ public static class Keys
         Vector2 now = Raylib.GetMousePosition();
         if (!_known) { _known = now != Vector2.Zero; _cursor = _reported = now; }       // zero until the window hears of the cursor
         if (now == _reported) return Vector2.Zero;
+        if (now == _lockedAt && Clock.Frames < _freeSince + 5) return Vector2.Zero;
         _reported = now;
-        if (_comesBack && now == _lockedAt) { _comesBack = false; return Vector2.Zero; }
         Vector2 move = now - _cursor;
         _cursor = now;
         return move;

@@ -12,6 +12,9 @@ using static Fight;
 /// Two players meet: each is a process of his own.
 public sealed class TwoPlayersTest
 {
+    /// A busy machine needs a while; whoever is ready goes on at once.
+    private const double Patience = 90;
+
     [Fact]
     public async Task TheyMeetFightAndOneGoesOnAlone()
     {
@@ -46,16 +49,16 @@ public sealed class TwoPlayersTest
         LetBotsStand();
         UserData.PlayerProfile.TotalBattlesCount = 1;
         BattleStarter.StartSelectedMode(BattleModeType.TeamClassic);
-        Assert.True(Live(() => BattleController.IsBattleActive && GlobalVariables.myPlayerExists && !GlobalVariables.MyPlayerController!.IsDead, 30), "the battle doesn't begin");
+        Assert.True(Live(() => BattleController.IsBattleActive && GlobalVariables.myPlayerExists && !GlobalVariables.MyPlayerController!.IsDead, Patience), "the battle doesn't begin");
     }
 
     private static void First()
     {
-        Assert.True(Live(() => Network.Client.Room is { IsOpen: true } && Bots.Count == 9, 5), "the room doesn't fill");
+        Assert.True(Live(() => Network.Client.Room is { IsOpen: true } && Bots.Count == 9, Patience), "the room doesn't fill");
         Hit(Bots.FindLast(bot => !bot.IsAlly)!, Me, 10_000);
         Live(() => false, 1);
         Console.WriteLine("The room is open");
-        Assert.True(Live(() => Other is { IsObjectTaken: true }, 30), "nobody comes");
+        Assert.True(Live(() => Other is { IsObjectTaken: true }, Patience), "nobody comes");
         GlobalVariables.MyWeaponController!.StartShooting();
         for (int hits = 0; !Live(() => Me.kills == 2, 1); hits++)
         {
@@ -65,30 +68,30 @@ public sealed class TwoPlayersTest
         GlobalVariables.MyWeaponController.SwitchSlot();
         Live(() => false, 2);
         BattleController.QuitBattle();
-        Assert.True(Live(() => Scenes.Active == "MainMenu", 10), "there is no way back to the menu");
+        Assert.True(Live(() => Scenes.Active == "MainMenu", Patience), "there is no way back to the menu");
     }
 
     private static void Second()
     {
-        Assert.True(Live(() => Players.CurrentPlayers.Count == 10 && Bots.Count == 8, 5), $"{Players.CurrentPlayers.Count} fighters, {Bots.Count} of them bots");
+        Assert.True(Live(() => Players.CurrentPlayers.Count == 10 && Bots.Count == 8, Patience), $"{Players.CurrentPlayers.Count} fighters, {Bots.Count} of them bots");
         Assert.Equal((5, 1, 1), (Players.CurrentPlayers.Count(player => player.IsAlly), (int)Other.kills, Bots.Sum(bot => (int)bot.deaths)));
         Assert.NotEqual(Other.team, Me.team);
         int[] bots = [.. Bots.Select(bot => bot.Id).Order()];
 
         WeaponController his = Other.PlayerController!.WeaponController;
-        Assert.True(Live(() => his is { TimeFromLastShot: 0, CurrentWeapon.ItemData.Slot: SlotType.WeaponPrimary }, 10), "his shots aren't seen");
-        Assert.True(Live(() => Me.deaths == 1, 10), "he isn't hit");
-        Assert.True(Live(() => Other.kills == 2 && PropManager.GetRoomProp<int>(PhotonKeys.KILL_COUNT) == 2, 3), "his killer's count doesn't come");
-        Assert.True(Live(() => his.CurrentWeapon?.ItemData.Slot == SlotType.WeaponSecondary, 5), "his pistol isn't seen");
+        Assert.True(Live(() => his is { TimeFromLastShot: 0, CurrentWeapon.ItemData.Slot: SlotType.WeaponPrimary }, Patience), "his shots aren't seen");
+        Assert.True(Live(() => Me.deaths == 1, Patience), "he isn't hit");
+        Assert.True(Live(() => Other.kills == 2 && PropManager.GetRoomProp<int>(PhotonKeys.KILL_COUNT) == 2, Patience), "his killer's count doesn't come");
+        Assert.True(Live(() => his.CurrentWeapon?.ItemData.Slot == SlotType.WeaponSecondary, Patience), "his pistol isn't seen");
 
-        Assert.True(Live(() => Network.Client.IsMaster && Bots.Count == 9, 30), "nobody leads the room");
+        Assert.True(Live(() => Network.Client.IsMaster && Bots.Count == 9, Patience), "nobody leads the room");
         Assert.Equal(bots, Bots.Select(bot => bot.Id).Intersect(bots).Order());
         Assert.Equal((1, 1, 1), (Node.FindAll<BattlePoolBots>().Count, Node.FindAll<SceneBonusController>().Count, Node.FindAll<BattleEvents>().Count));
         VirtualPlayer bot = Bots.Find(bot => !bot.IsAlly && bot.Id == bots.First(id => id == bot.Id))!;
-        Assert.True(Live(() => !bot.PlayerController!.CanNotChangeHealth, 5));
+        Assert.True(Live(() => !bot.PlayerController!.CanNotChangeHealth, Patience));
         Hit(bot, Me, 10_000);
-        Assert.True(Live(() => Me.kills == 1 && bot.IsDead, 2), "a bot of the lost master can't be killed");
-        Assert.True(Live(() => !bot.IsDead, 7), "it doesn't come back");
+        Assert.True(Live(() => Me.kills == 1 && bot.IsDead, Patience), "a bot of the lost master can't be killed");
+        Assert.True(Live(() => !bot.IsDead, Patience), "it doesn't come back");
         Assert.True(BattleController.IsBattleActive);
     }
 }

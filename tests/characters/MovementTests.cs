@@ -83,6 +83,15 @@ public sealed class MovementTests : IDisposable
     }
 
     [Fact]
+    public void TheMouseIsFreeOnceTheMatchIsOver()
+    {
+        Assert.True(Keys.CursorLocked);
+        Events.MatchCompleted();
+        Loop.Run(0.1f);
+        Assert.False(Keys.CursorLocked);
+    }
+
+    [Fact]
     public void ShotsLiftTheViewWhichThenComesBack()
     {
         _yard.Stand(-20, -20);

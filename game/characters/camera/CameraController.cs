@@ -85,13 +85,13 @@ public sealed class CameraController : NetworkComponent
         _myPlayer.CharacterEvents.onWeaponChange += OnWeaponChange;
         if (_myPlayer.WeaponController.CurrentWeapon is { } weapon) OnWeaponChange(weapon);
     }
+    protected override void OnDisable() { if (ReferenceEquals(_instance, this)) Keys.CursorLocked = false; }
     protected override void OnDestroy()
     {
         Events.OnChangeControl -= UpdateResolution;
         if (_myPlayer?.CharacterEvents is { } events) events.onWeaponChange -= OnWeaponChange;
         if (!ReferenceEquals(_instance, this)) return;
         IsCanControl = IsScopeEnabled = IsShooting = false;
-        Keys.CursorLocked = false;
     }
 
     public void OnWeaponChange(WeaponLogic weapon) =>
@@ -100,7 +100,8 @@ public sealed class CameraController : NetworkComponent
     protected override void OnFrame()
     {
         AutoaimTools.IsAvailableTargetsActually = false;
-        if (_playerInputAdapter is DesktopCameraRotate) Keys.CursorLocked = IsCanControl && !WindowsController.IsOpenAny;
+        // once the match is over there are things to click
+        if (_playerInputAdapter is DesktopCameraRotate) Keys.CursorLocked = IsCanControl && _myPlayer is { } me && !me.isDisable && !WindowsController.IsOpenAny;
         if (!IsCanControl || _playerInputAdapter is null)
         {
             LastRotate = Vector3.Zero;
