@@ -126,13 +126,15 @@ internal static class FigureGallery
             Figure(name, weapon, new((i - 3.5f) * 1.08f, 0, 0), yaw).Get<Animator>()!.Treadmill = Vector3.Transform(new Vector3(0, 0, speed), Space.Rotation(0, yaw + way, 0));
         }
     }
+    /// As shops show them.
     public static void Things(string[] names)
     {
         Studio(new(0, 1.2f, -3.2f), new(0, 1.2f, 0), 20);
         for (int i = 0; i < names.Length; i++)
         {
-            string path = (names[i].StartsWith("Melee") ? "Equipment/Melee/" : "Equipment/Firearm/Weapon/Prefab/") + names[i];
-            Content.Load<Template>(path)!.Instantiate(new Vector3(-0.15f, 1.2f + ((names.Length - 1) / 2f - i) * 0.36f, 0), Space.Rotation(-6, 80, 0));
+            var place = new Node("Place") { Position = new(0, 1.2f + ((names.Length - 1) / 2f - i) * 0.36f, 0), Rotation = Space.Rotation(-6, -10, 0) };
+            Node thing = Content.Load<Template>((names[i].StartsWith("Melee") ? "Equipment/Melee/" : "Equipment/Firearm/Weapon/Prefab/") + names[i])!.Instantiate(place);
+            if (thing.Get<VisualData>()?.ShopParams is { } shop) (thing.LocalPosition, thing.LocalEuler, thing.LocalScale) = (shop.Position, shop.Rotation, new(shop.Scale));
         }
     }
     /// As its owner sees it.

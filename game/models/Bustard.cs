@@ -17,7 +17,7 @@ public sealed class Bustard : Firearm
         m.Plate(Enamel, 0.060f, 0.008f, 0, (0.212f, 0.004f), (0.390f, 0.004f), (0.410f, 0.020f), (0.410f, 0.076f), (0.390f, 0.090f), (0.212f, 0.090f));
         for (int i = 0; i < 3; i++) Inset(m, Pit, 0.0615f, 0.240f + i * 0.052f, 0.274f + i * 0.052f, 0.040f, 0.066f);
         Tube(m, Iron, 0.400f, 0.640f, 0.0180f, 0.052f, 12);
-        for (int i = 0; i < 7; i++) Tube(m, Steel, 0.428f + i * 0.026f, 0.440f + i * 0.026f, 0.0245f, 0.052f, 12);
+        for (int i = 0; i < 5; i++) Tube(m, Steel, 0.430f + i * 0.036f, 0.448f + i * 0.036f, 0.0245f, 0.052f, 10);
         Tube(m, Iron, 0.630f, 0.730f, 0.0250f, 0.052f, 8);
         if (!m.Coarse) for (int i = 0; i < 2; i++) m.Box(Pit, 0, 0.052f, 0.664f + i * 0.034f, 0.0520f, 0.014f, 0.018f, 0.001f);
         Bore(m, 0.730f, 0.052f, 0.0110f);

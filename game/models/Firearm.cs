@@ -28,7 +28,7 @@ public abstract class Firearm : Recipe
     protected static void Trigger(MeshBuilder m, float forward = 0.048f, float up = 0, float length = 0.062f)
     {
         m.Box(Iron, 0, up - 0.045f, forward, 0.010f, 0.005f, length, 0.001f);
-        m.Box(Iron, 0, up - 0.028f, forward + length / 2, 0.010f, 0.036f, 0.005f, 0.001f);
+        m.Box(Iron, 0, up - 0.021f, forward + length / 2, 0.010f, 0.050f, 0.005f, 0.001f);
         m.Plate(Steel, 0.006f, 0.001f, 0, (forward - 0.010f, up - 0.005f), (forward - 0.002f, up - 0.005f), (forward + 0.002f, up - 0.034f), (forward - 0.003f, up - 0.035f), (forward - 0.005f, up - 0.020f));
     }
     protected static void Tube(MeshBuilder m, Paint paint, float from, float to, float radius, float up = 0, int sides = 12) => m.Bar(paint, At(from, up), At(to, up), radius, radius, sides, 0.0015f);
