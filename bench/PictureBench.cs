@@ -50,9 +50,14 @@ internal static class PictureBench
         foreach (ProcessThread thread in game.Threads)
         {
             if (thread.Id == game.Id) own = thread.TotalProcessorTime.TotalMilliseconds;
-            else if (!File.ReadAllText($"/proc/self/task/{thread.Id}/comm").StartsWith("llvmpipe", StringComparison.Ordinal)) continue;     // by the hour, not by the frame
+            else if (!Draws(thread)) continue;     // by the hour, not by the frame
             all += thread.TotalProcessorTime.TotalMilliseconds;
         }
         return (all, own);
+    }
+    private static bool Draws(ProcessThread thread)
+    {
+        try { return File.ReadAllText($"/proc/self/task/{thread.Id}/comm").StartsWith("llvmpipe", StringComparison.Ordinal); }
+        catch (IOException) { return false; }       // it has just ended
     }
 }
