@@ -32,17 +32,18 @@ public sealed class PopupNicknameChange : WindowBase
         string name = _input.Text.PrepareForPublication();
         if (name == "")
         {
-            GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get("0188"), MESSAGE_TIME);
+            Refuse("0188");
             return;
         }
         CoreApi.ChangeNick(name).Subscribe(error =>
         {
-            if (error != ErrorCode.NotError) return;
+            if (error != ErrorCode.NotError) { Refuse("nickname_refused"); return; }
             GameParams.Name.Value = name;
             GlobalVariables.SetNewPlayerNickname(name);
             _oldNickname = name;
             PropManager.SendGlobalMessage(Texts.Get("0800"), MESSAGE_TIME);
             if (this.IsAlive()) WindowsController.Close(this);
-        }).Otherwise(() => GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get("nickname_refused"), MESSAGE_TIME));
+        }).Otherwise(() => Refuse("nickname_refused"));
     }
+    private static void Refuse(string why) => GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get(why), MESSAGE_TIME);
 }
