@@ -48,6 +48,7 @@ public class EquipmentTests
             Expect(PrefabLoader.GetDeviceIcon(device) is not null, $"{device.Name} has no picture");
             Expect(device.Slot == WeaponDeviceSlot.Skin ? Content.Exists<Material>(PrefabLoader.WEAPON_SKIN + device.Prefab) : Content.Exists<Template>(PrefabLoader.DEVICE_PREFAB + device.Prefab), $"{device.Name} can't be mounted");
         }
+        Expect(PrefabLoader.GetEmptyIconSimple() is not null, "a slot without a device has no picture");
         foreach (Grenade grenade in DB.Grenades.AllItems)
             Expect(PrefabLoader.GetGrenadeIcon(grenade.Icon) is not null && PrefabLoader.GetGrenadeIconSimple(grenade.Icon) is not null && PrefabLoader.CreateExplosivePrefabInHands(grenade.Icon, null) is not null, $"{grenade.Name} is incomplete");
         foreach (MedKit medkit in DB.MedKits.AllItems)
