@@ -39,7 +39,7 @@ public sealed class WidgetTests : IDisposable
         string ends = "";
         TimerData Until(float seconds, string name, Action? then = null) => new(label, Clock.Now.AddSeconds(seconds), left => { written++; return $"{name} {Math.Ceiling(left.TotalSeconds)}"; }, () => { ends += name; then?.Invoke(); });
         TimerTicker.Start(Until(60, "lost"));
-        TimerTicker.Start(Until(2.5f, "a", () => TimerTicker.Start(Until(2, "b"))));
+        TimerTicker.Start(Until(2.5f, "a", () => TimerTicker.Start(Until(1.9f, "b"))));
         written = 0;
         Loop.Run(2.6f);
         Assert.Equal((2, "a 1"), (written, label.Text));
