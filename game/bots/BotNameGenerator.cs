@@ -3,18 +3,26 @@ namespace Grimwall;
 /// What bots are called.
 public static class BotNameGenerator
 {
+    private const int Tries = 20;
+    private static readonly HashSet<string> _given = [];
     private static int _counter;
 
     /// In the player's very first battle they are numbered, so that he knows them for what they are.
     public static string RandomName()
     {
         if (UserData.PlayerProfile.TotalBattlesCount == 0 && !BattleController.IsInsanity) return Texts.Format("bot_name", ++_counter);
-        return Random.Shared.Next(2) == 1 ? SecondWay() : FirstWay();
+        string name = "";
+        for (int i = 0; i < Tries && !_given.Add(name = Random.Shared.Next(2) == 1 ? SecondWay() : FirstWay()); i++) { }     // no two alike in a battle
+        return name;
     }
     public static string FirstWay() => $"{DB.BotNickname.FirstHalf.GetRandomElement()} {DB.BotNickname.SecondHalf.GetRandomElement()}";
     public static string SecondWay() => DB.BotNickname.Alone.GetRandomElement()!;
 
-    public static void Reset() => _counter = 0;
+    public static void Reset()
+    {
+        _counter = 0;
+        _given.Clear();
+    }
     public static void AddListeners() => Events.onQuitBattle += Reset;
     public static void RemoveListeners() => Events.onQuitBattle -= Reset;
 }
