@@ -41,6 +41,7 @@ public sealed class KillMessageHandler : Component
         AddLabelToQueue(line);
         string who = killer is null ? "" : GetColoredName(killer) + "  ";
         line.GetBelow<Label>(inactive: true)!.Text = $"{MARK_COLOUR}{who}{RIFLE_SYMBOL}  {GetColoredName(victim)}";
+        if (victim.IsMyPlayer || killer is { IsMyPlayer: true }) line.Find("Own")?.Active = true;
         line.Active = true;
     }
     /// A name is what its player typed: no tags from there.
