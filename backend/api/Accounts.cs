@@ -32,6 +32,7 @@ public static partial class Accounts
                 player.Profile.LastEnter = call.Now;
                 player.Role = call.Settings.IsDeveloper(player.Id) ? (byte)1 : (byte)0;
                 call.Database.Save(player);
+                call.Database.Tidy();
 
                 response.Token = call.Database.NewToken(player.Id);
                 response.UserId = player.Id;

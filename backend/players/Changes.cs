@@ -158,7 +158,7 @@ public sealed class Changes(Player player, Catalogs catalogs)
         if (held == null) player.LootBoxes.Add(held = new() { RewardId = rewardId });
         held.Count += count;
         held.Source = why;
-        _reply.LootBoxes.Add(held);
+        if (!_reply.LootBoxes.Contains(held)) _reply.LootBoxes.Add(held);       // the line says how many there are now
     }
 
     public void Loadout(PropertySource why)

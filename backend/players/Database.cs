@@ -64,8 +64,14 @@ public sealed class Database : IDisposable
             CREATE TABLE IF NOT EXISTS versions (id INTEGER PRIMARY KEY, name TEXT NOT NULL UNIQUE);
             CREATE INDEX IF NOT EXISTS tokens_of_player ON tokens (player);
             """);
+        Tidy();
+    }
+
+    /// Drops what nobody asks for any more. The last battle stays: the next one counts on from it, and players remember theirs by number.
+    public void Tidy()
+    {
         Run("DELETE FROM replies WHERE time < $1", Now - (long)_repliesKept.TotalSeconds);
-        Run("DELETE FROM battles WHERE time < $1", Now - (long)_battlesKept.TotalSeconds);
+        Run("DELETE FROM battles WHERE time < $1 AND id < (SELECT max(id) FROM battles)", Now - (long)_battlesKept.TotalSeconds);
     }
 
     private static long Now => DateTimeOffset.UtcNow.ToUnixTimeSeconds();

@@ -6,6 +6,7 @@ using Halcyon.Ammo.Weapons;
 using Halcyon.Battles;
 using Halcyon.Core;
 using Halcyon.Users;
+using Microsoft.Data.Sqlite;
 using Records;
 using Xunit;
 
@@ -152,6 +153,22 @@ public class ApiTests
         player.Headers.Remove("requestId");
         Assert.Equal(420, (await player.Ask<User>(RoutePath.Users.GetUserProfile)).SoftCurrencyCount);
         Assert.Equal(40, (await player.Ask<UserConsumable[]>(RoutePath.Ammo.Consumable.GetAll)).First(row => row.ConsumableId == 10).Count);
+    }
+
+    [Fact]
+    public async Task WhoComesBackAfterWeeksIsPaidForHisNextBattle()
+    {
+        await using Served served = await Served.Start();
+        Caller player = await new Caller(served).SignIn("visitor");
+        for (int i = 0; i < 2; i++) await Fight(player);
+        await served.Restart(() =>
+        {
+            using var file = new SqliteConnection($"Data Source={Path.Combine(served.Data, "players.db")};Pooling=False");
+            file.Open();
+            using var weeks = new SqliteCommand("UPDATE battles SET time = time - 2000000", file);
+            weeks.ExecuteNonQuery();
+        });
+        Assert.Equal(3, (await Fight(player)).User.TotalBattlesCount);
     }
 
     [Fact]
