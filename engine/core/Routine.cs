@@ -63,8 +63,16 @@ public sealed class Routine
         if (_previous is null) _owner.FirstRoutine = _next; else _previous._next = _next;
         if (_next is not null) _next._previous = _previous;
         _holes++;
-        if (_running) return;       // a routine may stop itself; its iterators are then still in use
-        while (_steps.TryPop(out IEnumerator? step)) (step as IDisposable)?.Dispose();
+        if (!_running) CleanUp();       // one that stops itself is still in use
+    }
+    /// What its iterators have to do in any case, they do now.
+    private void CleanUp()
+    {
+        while (_steps.TryPop(out IEnumerator? step))
+        {
+            try { (step as IDisposable)?.Dispose(); }
+            catch (Exception failure) { Log.Failure(failure, _owner); }
+        }
     }
 
     private void Advance()
@@ -95,7 +103,11 @@ public sealed class Routine
             Log.Failure(failure, _owner);
             Stop();
         }
-        finally { _running = false; }
+        finally
+        {
+            _running = false;
+            if (IsDone) CleanUp();
+        }
     }
 
     private bool IsOver => _wait switch

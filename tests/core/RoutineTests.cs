@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using Grimwall;
 using Xunit;
@@ -83,6 +84,30 @@ public class RoutineTests
         }
         Loop.Run(2);
         Assert.Equal("", Take());
+    }
+
+    [Fact]
+    public void ARoutineCleansUpHoweverItEnds()
+    {
+        Owner owner = new Node().Add<Owner>();
+        foreach (Action end in (Action[])[() => { }, owner.StopAllRoutines, () => throw new InvalidOperationException("meant to fail")]) owner.StartRoutine(Outer(end));
+        Routine stopped = owner.StartRoutine(Outer(() => { }))!;
+        stopped.Stop();
+        Assert.Equal("end@0", Take());
+        Loop.Run(0.1f);
+        Assert.Equal(3, Take().Split("end").Length - 1);
+
+        IEnumerator Outer(Action end)
+        {
+            try { yield return Inner(end); }
+            finally { Say("end"); }
+        }
+        IEnumerator Inner(Action end)
+        {
+            yield return null;
+            end();
+            yield return null;
+        }
     }
 
     [Fact]
