@@ -31,7 +31,7 @@ public abstract class ConsumptionManager
     public abstract void Apply();
     public abstract void SetAvailableAmount();
 
-    protected int InStock(UserConsumable stock) => (int)CustomExtensions.ClampAbs(stock.Count, maxAvailableAmount);
+    protected int InStock(UserConsumable stock) => CustomExtensions.ClampAbs(stock.Count, maxAvailableAmount);
     /// The server learns it in its own time.
     protected static void Spend(UserConsumable stock, string name, ItemType type)
     {

@@ -18,7 +18,7 @@ public static class CustomExtensions
     }
 
     public static float ClampAbs(float value, float max) => MathF.CopySign(MathF.Min(MathF.Abs(value), MathF.Abs(max)), value);
-    public static float ClampAbs(int value, int max) => ClampAbs((float)value, max);
+    public static int ClampAbs(int value, int max) => System.Math.Clamp(value, -System.Math.Abs(max), System.Math.Abs(max));
 
     public static void SetLabel(this Label? label, string text) { if (label.IsAlive() && label.Text != text) label.Text = text; }
     public static void SetImageSprite(this Image? image, Sprite? sprite) { if (image.IsAlive() && image.Sprite != sprite) image.Sprite = sprite; }

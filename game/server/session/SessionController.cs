@@ -13,11 +13,10 @@ public sealed class SessionController : SingletonMonoBehavior<SessionController>
 {
     private const float DEFAULT_FAST_MESSAGE_TIME = 5;
 
-    private const string DEVELOP_ADDRESS = "ws://127.0.0.1:5551/";
-
     public bool IsInitialized { get; private set; }
-    /// Speaks to a service on this machine, whatever is configured.
+    /// Speaks to the developers' service, whatever is configured.
     public bool IsDevelopHost;
+    public string DEVELOP_ADDRESS = "ws://127.0.0.1:5551/";
     public bool PauseCheckEnabled { get; private set; }
 
     public SessionController() => Persistent = true;

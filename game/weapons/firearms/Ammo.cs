@@ -46,7 +46,7 @@ public class AmmoBase
     public void SetTotal(int total)
     {
         Total = total;
-        InClip = (int)CustomExtensions.ClampAbs(total, ClipSize);
+        InClip = CustomExtensions.ClampAbs(total, ClipSize);
         Events.TotalAmmoChanged(Total);
     }
     public void AddAmmoInPocketToOneClip()
