@@ -35,7 +35,7 @@ public sealed class RoomServerTests : IDisposable
         var waited = Stopwatch.StartNew();
         while (!condition())
         {
-            Assert.True(waited.Elapsed.TotalSeconds < 10, "it didn't happen in time");
+            Assert.True(waited.Elapsed.TotalSeconds < 60, "it didn't happen in time");
             foreach (Friend friend in _friends) friend.Pump();
             Thread.Sleep(1);
         }

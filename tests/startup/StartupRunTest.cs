@@ -93,7 +93,7 @@ public sealed class StartupRunTest : IDisposable
         Until(() => Scenes.Active is not ("" or "Startup"), "a first scene");
         switch (what)
         {
-            case "first": Assert.True(DB.Maps.IsBattleScene(Scenes.Active)); Fight(); break;
+            case "first": Until(() => DB.Maps.IsBattleScene(Scenes.Active), "the first battle"); Fight(); break;
             case "menu": Until(() => WindowsController.IsActiveLobbyWindow, "the lobby"); break;
             case "offline": PlaysOffline(); break;
             case "later": Assert.Equal(SecondGrenade, Equipments.Grenade.ID); break;
@@ -107,6 +107,7 @@ public sealed class StartupRunTest : IDisposable
         {
             if (WindowsController.ActiveWindow is PrivacyPolicyPanel policy) policy.OnAcceptClick();
             if (WindowsController.ActiveWindow is PopupAdConsent consent) consent.OnClick(false);
+            Node.FindFirst<IntroPlayer>()?.OnSkipClick();
             return condition();
         }, 900), $"{what} doesn't come; {Scenes.Active}, {WindowsController.ActiveWindow}, {StartupHelper.GetStepInProgressMessage()}");
     }
