@@ -15,7 +15,7 @@ public static class GlobalVariables
     public static AudioSource? musicAudioSource;
 
     /// His character stands in the current battle.
-    public static bool myPlayerExists { get => field && (_myPlayer is null || _myPlayer.IsAlive()); set; }
+    public static bool myPlayerExists { get => field && (_myPlayer is null || _myPlayer.IsAlive()); set { field = value; if (!value) _myPlayer = null; } }
     public static Node? myPlayer { get => _myPlayer.Alive(); set => _myPlayer = value; }
     public static PlayerController? MyPlayerController { get => _myController.Alive(); set => _myController = value; }
     public static WeaponController? MyWeaponController => MyPlayerController?.WeaponController.Alive();
