@@ -1,8 +1,5 @@
 using System.Diagnostics;
 using System.Globalization;
-using System.Net;
-using System.Net.Sockets;
-using CharacterPrefabSystem;
 using Dal.Api;
 using Dal.Handler;
 using DataTransfer.NadirDataModel;
@@ -12,7 +9,6 @@ using Grimwall.Scripts.DataTransfer.NadirDataModel;
 using Halcyon.Ammo;
 using Halcyon.Battles;
 using Halcyon.Catalogs;
-using Halcyon.Core;
 using Logic;
 using Records;
 
@@ -161,8 +157,12 @@ internal static class BattlesBench
     }
     private static string Wallet() => Json.Write(new
     {
-        Soft = GameParams.SoftCurrency.Value, Hard = GameParams.HardCurrency.Value, Level = GameParams.Level.Value, Exp = GameParams.Exp.Value,
-        Points = GameParams.MatchMakingPoints.Value, Battles = Statistics.TotalBattlesPlayed,
+        Soft = GameParams.SoftCurrency.Value,
+        Hard = GameParams.HardCurrency.Value,
+        Level = GameParams.Level.Value,
+        Exp = GameParams.Exp.Value,
+        Points = GameParams.MatchMakingPoints.Value,
+        Battles = Statistics.TotalBattlesPlayed,
         Weapons = DB.Weapons.UserItems.Select(row => (row.WeaponId, row.Level).ToString()).Order(),
         Grenades = DB.Grenades.UserItems.Select(row => (row.ConsumableId, row.Count).ToString()).Order(),
     });

@@ -1,7 +1,5 @@
 using System.Diagnostics;
-using Cobalt.Battles;
 using Dal.Api;
-using Dal.Api.Ammo;
 using Dal.Handler;
 using DataTransfer.NadirDataModel;
 using Engine;

@@ -82,8 +82,13 @@ internal sealed class Evening(string folder)
     }
     private static string Things() => Json.Write(new
     {
-        Name = GameParams.Name.Value, Battles = Statistics.TotalBattlesPlayed, Level = GameParams.Level.Value, Exp = GameParams.Exp.Value,
-        Soft = GameParams.SoftCurrency.Value, Hard = GameParams.HardCurrency.Value, Points = GameParams.MatchMakingPoints.Value,
+        Name = GameParams.Name.Value,
+        Battles = Statistics.TotalBattlesPlayed,
+        Level = GameParams.Level.Value,
+        Exp = GameParams.Exp.Value,
+        Soft = GameParams.SoftCurrency.Value,
+        Hard = GameParams.HardCurrency.Value,
+        Points = GameParams.MatchMakingPoints.Value,
         Weapons = DB.Weapons.UserItems.Select(row => (row.WeaponId, row.Level).ToString()).Order(),
     });
 

@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using Engine;
-using Grimwall;
 
 const string firstScene = "Startup";
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Grimwall;
 
 /// Shock trooper: crested helmet with a slit visor, angular shoulders, the stimulant in glowing vials.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Grimwall;
 
 /// What can be mounted on firearms. Each stands on its own point: muzzles at the tip of the barrel, sights on the rail, lasers at the

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Grimwall;
 
 /// The scout: slim, in a pointed hood with a seeing glass over one eye; two tails of her scarf fly behind her.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Grimwall;
 
 /// The medic: white hood and long coat, a round pack with its aerial, teal gloves.

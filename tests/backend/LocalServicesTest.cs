@@ -5,7 +5,6 @@ using Engine;
 using Grimwall;
 using Halcyon;
 using Halcyon.Ammo.Consumables;
-using Halcyon.Users;
 using Xunit;
 
 namespace Tests.Services;

@@ -1,10 +1,6 @@
-using System.Diagnostics;
-using System.Runtime.CompilerServices;
-using Backend;
 using Halcyon;
 using Halcyon.Auth;
 using Halcyon.Core;
-using Halcyon.Users;
 using Microsoft.AspNetCore.Builder;
 using Records;
 

@@ -1,5 +1,4 @@
 using System.Net.WebSockets;
-using System.Text;
 using Backend;
 using Corvid;
 using Corvid.Protocol;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Grimwall;
 using Xunit;
 
 public sealed class MapTests

@@ -1,12 +1,8 @@
 using DamageSystem;
-using DataTransfer.NadirDataModel;
 using Engine;
 using Grimwall;
-using Grimwall.Scripts;
-using Halcyon.Battles;
 using Tests.Data;
 using Xunit;
-using static Halcyon.Battles.MedalType;
 
 public sealed class MedalTests : IDisposable
 {

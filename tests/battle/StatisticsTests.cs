@@ -1,5 +1,4 @@
 using DamageSystem;
-using Engine;
 using Grimwall;
 using Tests.Data;
 using Xunit;

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using DataTransfer.NadirDataModel;
 using Engine;
 using Grimwall;
 using Halcyon.Ammo;

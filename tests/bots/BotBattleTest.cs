@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
 using CharacterPrefabSystem;
-using DataTransfer.NadirDataModel;
 using Engine;
 using Grimwall;
 using Halcyon.Battles;

@@ -1,7 +1,6 @@
 using DataTransfer.NadirDataModel;
 using Engine;
 using Grimwall;
-using Halcyon.Ammo;
 using GrimwallAnimator;
 using Halcyon.Ammo.Consumables;
 using Halcyon.Ammo.Weapons;

@@ -1,5 +1,4 @@
 using Engine;
-using Grimwall;
 using Xunit;
 
 public sealed class IntroTests : IDisposable

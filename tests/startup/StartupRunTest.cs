@@ -8,7 +8,6 @@ using Grimwall;
 using Grimwall.Scripts.DataTransfer.NadirDataModel;
 using Halcyon.Ammo.Consumables;
 using Halcyon.Battles;
-using Logic;
 using Tests.Server;
 using Xunit;
 

@@ -1,6 +1,5 @@
 using Engine;
 using Grimwall;
-using Halcyon.Catalogs;
 using Records;
 using Xunit;
 

@@ -2,7 +2,6 @@ using Engine;
 using GameItems;
 using Grimwall;
 using Halcyon.Users;
-using Logic;
 using Tests.Data;
 using Xunit;
 

@@ -1,8 +1,6 @@
-using System.Numerics;
 using DataTransfer.NadirDataModel;
 using Engine;
 using Grimwall;
-using Grimwall.Scripts.DataTransfer.NadirDataModel;
 using Halcyon.Battles;
 using Halcyon.Catalogs;
 using Halcyon.Users;

@@ -1,7 +1,6 @@
 using Engine;
 using CharacterPrefabSystem;
 using Grimwall;
-using Halcyon.Ammo.Weapons;
 using Hands;
 using Xunit;
 

@@ -4,7 +4,6 @@ using Engine;
 using Equipment;
 using Equipment.Items;
 using Grimwall;
-using Grimwall.Scripts.DataTransfer.NadirDataModel;
 using Halcyon.Ammo.Weapons;
 using NetworkLogic;
 using Xunit;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Grimwall;
 
 /// The paints of the world: warm, half-saturated, lighter on every edge but the joints of the floor. Blue and red belong to the teams.

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Grimwall;
 
 /// Houses round the yards. Each runs along x, its front at z = 0 facing -z, and goes on behind it.

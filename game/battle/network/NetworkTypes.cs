@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Grimwall;
 
 /// The game's records that travel between players: what each of them looks like on its way.

@@ -1,5 +1,4 @@
 using Halcyon.Auth;
-using Grimwall.Scripts.DataTransfer;
 using Grimwall.Scripts.Zent;
 
 namespace Grimwall;

@@ -1,5 +1,3 @@
-using Aim;
-
 namespace Grimwall;
 
 /// Looks for an enemy under the own player's aim, and fires by itself when he wants that.

@@ -1,5 +1,3 @@
-using GrimwallAnimator;
-
 namespace Hands;
 
 /// The way into the sight of the weapon and out of it.
