@@ -125,7 +125,6 @@ public sealed class Animator : Component
     }
     /// The name of the state that a layer is in.
     public string StateOf(int layer) => layer < _players.Length ? _players[layer].State?.Name ?? "" : "";
-    public int LayerCount => _players.Length;
     public float GetLayerWeight(int layer) => layer >= 0 && layer < _players.Length ? _players[layer].Weight : 0;
     public void SetLayerWeight(int layer, float weight) { if (layer >= 0 && layer < _players.Length) _players[layer].Weight = weight; }
 
@@ -228,7 +227,7 @@ public sealed class Animator : Component
         Player player = _players[layer];
         if (player.State is not { } state) return;
         float duration = state.Motion?.Duration ?? 0, before = player.Time;
-        player.Time += seconds * state.Speed;
+        player.Time += seconds * state.Pace(this, duration);
         player.Fade += seconds;
         state.Motion?.Raise(this, before, player.Time);
         if (player.State != state || _players.Length <= layer || _players[layer] != player) return;     // an event led elsewhere

@@ -47,10 +47,20 @@ public sealed class AnimatorState
     public string Name = "";
     public Motion? Motion;
     public float Speed = 1;
+    /// A parameter with the seconds that it takes; without a value there it lasts as long as its motion.
+    public string Lasts = "";
+    private int _lasts;
     /// Seconds in which the last pose passes into this one when it is started by name.
     public float Over = 0.06f;
     public List<Way> Ways = [];
     public List<StateBehaviour> Behaviours = [];
+
+    /// How fast its motion goes by.
+    internal float Pace(Animator animator, float duration)
+    {
+        float seconds = Lasts == "" ? 0 : animator.Get(_lasts == 0 ? _lasts = Animator.Hash(Lasts) : _lasts);
+        return seconds > 0 && duration > 0 ? Speed * duration / seconds : Speed;
+    }
 
     internal AnimatorState With(Motion motion)
     {

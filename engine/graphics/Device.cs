@@ -294,7 +294,6 @@ internal static unsafe class Device
         Rlgl.ClearScreenBuffers();
         Rlgl.ClearColor(0, 0, 0, 255);
     }
-    public static void ClearDepth() => glClear(0x100);
 
     // ---- how
 

@@ -198,5 +198,4 @@ public sealed class MeshCollider : Collider
         _facets.Clear();
     }
     private protected override void Lose() => _facets.Clear();
-    internal IReadOnlyList<Facet> Facets => _facets;
 }

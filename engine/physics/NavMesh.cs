@@ -26,7 +26,6 @@ internal sealed class NavMesh
     private readonly int _mainland;
 
     public int Count => _y.Length;
-    public int Areas => _areas.Length;
 
     /// The world holds nothing but what stands still.
     public NavMesh(World world)

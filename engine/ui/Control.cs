@@ -72,7 +72,6 @@ public abstract class Control : Graphic, IPointerHover, IPointerDown, IPointerUp
 
     /// How far the pointer has lit it up and pressed it down, 0 to 1.
     protected float Lit => _hover;
-    protected float Sunk => _press;
     /// Units by which it and all on it sink.
     internal float Sink => _press * 2;
     /// Round the control that keys go to.

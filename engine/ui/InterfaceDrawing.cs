@@ -23,10 +23,6 @@ public static partial class Interface
     private static int _room;
     private static uint _array, _vertices, _indices;
 
-    /// Pieces in the last picture, for looking after what things cost.
-    internal static int DrawnQuads => Brush.Frame.Count / 4;
-    internal static int DrawnRuns => Brush.Frame.RunCount;
-
     internal static void Draw()
     {
         if (_array == 0) Open();

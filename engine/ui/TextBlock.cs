@@ -33,7 +33,6 @@ internal sealed class TextBlock
     public float Height { get; private set; }
     public ReadOnlySpan<char> Characters => _letters.AsSpan(0, Length);
     public ref readonly Line this[int line] => ref _lines[line];
-    public ref readonly Run RunAt(int run) => ref _runs[run];
     public float WidthOf(int letter) => _widths[letter];
 
     /// Reads the text; plain ones show every character as it stands.

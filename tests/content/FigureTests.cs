@@ -2,6 +2,7 @@ using DamageSystem;
 using DataTransfer.NadirDataModel;
 using Engine;
 using Grimwall;
+using GrimwallAnimator;
 using Halcyon.Ammo;
 using Halcyon.Ammo.Characters;
 using Halcyon.Ammo.Weapons;
@@ -45,5 +46,20 @@ public sealed class FigureTests : IDisposable
                 Expect(Triangles(body, far) <= 1.2f * Triangles(recruit, far), $"{name} costs too much to draw: {Triangles(body, far)} triangles, {Triangles(recruit, far)} of the Recruit");
         }
         Assert.Equal("", string.Join('\n', _wrong));
+    }
+
+    [Theory]
+    [InlineData(1.5f)]
+    [InlineData(3.3f)]
+    public void ABodyReloadsAsLongAsItsWeaponTakes(float seconds)
+    {
+        Animator body = PrefabLoader.GetThirdPersonCharacter("Recruit", _studio, null)!.Get<Animator>()!;
+        var moves = _studio.Add<CharacterAnimator>();
+        moves.Init(body);
+        moves.ReloadTime = seconds;
+        moves.ReloadTrigger();
+        float took = 0;
+        do { Loop.Frame(0.05f); took += 0.05f; } while (body.StateOf(1) == "Reload" && took < 5);
+        Assert.InRange(took, seconds - 0.5f, seconds + 0.1f);
     }
 }

@@ -81,6 +81,21 @@ public class AnimationTests : IDisposable
     }
 
     [Fact]
+    public void AStateTakesTheSecondsThatItsParameterSays()
+    {
+        _animator.Controller = new() { Layers = [new() { States = [new() { Name = "Idle" }, new() { Name = "Reload", Over = 0, Lasts = "Time", Motion = Clip(0.5f, "0: Lid 0 0 0 0.5: Lid 0 2 0"), Ways = [Way("Idle", "done")] }] }] };
+        foreach ((float seconds, int frames) in new[] { (0f, 10), (1f, 20), (0.25f, 5) })
+        {
+            _animator.SetFloat("Time", seconds);
+            _animator.Play("Reload");
+            Run(frames - 1);
+            Assert.Equal("Reload", _animator.StateOf(0));
+            Run(2);
+            Assert.Equal("Idle", _animator.StateOf(0));
+        }
+    }
+
+    [Fact]
     public void AnotherControllerBeginsAnewAndKeepsTheParameters()
     {
         _animator.SetFloat("speed", 0.7f);

@@ -15,7 +15,7 @@ public class CharacterAnimator : Component
         _lerpCameraX = Animator.Hash("LerpCameraX"), _lerpCameraY = Animator.Hash("LerpCameraY"), _stopWalking = Animator.Hash("StopWalking"),
         _verAimAngle = Animator.Hash("VerAimAngle"), _horAimAngle = Animator.Hash("HorAimAngle"), _weaponNumber = Animator.Hash("WeaponNumber"),
         _isDead = Animator.Hash("IsDead"), _randomDeath = Animator.Hash("RandomDeath"), _isScope = Animator.Hash("IsScope"), _isReload = Animator.Hash("IsReload"),
-        _reload = Animator.Hash("reload"), _isGrenade = Animator.Hash("IsGrenade"), _isMelee = Animator.Hash("IsMelee"), _useMedkit = Animator.Hash("UseMedkit"),
+        _reload = Animator.Hash("reload"), _reloadTime = Animator.Hash("ReloadTime"), _isGrenade = Animator.Hash("IsGrenade"), _isMelee = Animator.Hash("IsMelee"), _useMedkit = Animator.Hash("UseMedkit"),
         _ultimateStart = Animator.Hash("UltimateStart"), _characterNumber = Animator.Hash("Character_Number"), _hit = Animator.Hash("Hit"),
         _currentHit = Animator.Hash("CurrentHit"), _angry = Animator.Hash("Angry"), _randomizer = Animator.Hash("Randomizer"),
         _abilityIndex = Animator.Hash("AbilityIndex"), _abilityChange = Animator.Hash("AbilityChange"), _abilityIntData = Animator.Hash("AbilityIntData");
@@ -74,6 +74,8 @@ public class CharacterAnimator : Component
     public float VerAimAngle { set => Animator?.SetFloat(_verAimAngle, value); }
     public bool IsScope { set => Animator?.SetBool(_isScope, value); }
     public bool IsReload { set => Animator?.SetBool(_isReload, value); }
+    /// Seconds that a body takes for it, whatever it holds; own arms have a clip for each weapon.
+    public float ReloadTime { set => Animator?.SetFloat(_reloadTime, value); }
     public void ReloadTrigger() => Animator?.SetTrigger(_reload);
     /// A weapon comes into the hand.
     public void SetupData(VisualData? visualData, Node weapon)

@@ -178,10 +178,11 @@ public class WeaponLogic : WeaponSimple
     private IEnumerator ReloadAnimation(Action? onComplete)
     {
         Reloading = true;
-        Player.animator.IsReload = true;
-        Player.animator.ReloadTrigger();
         ClipPlayer.Playing? clip = _gunAnim?[WeaponAnimationStates.RELOAD];
         float duration = clip?.Length ?? 0, speed = 1;
+        Player.animator.IsReload = true;
+        Player.animator.ReloadTime = duration;
+        Player.animator.ReloadTrigger();
         if (Owner is Player && clip is not null && duration > 0)
         {
             speed = GetReloadSpeedCoeff();
