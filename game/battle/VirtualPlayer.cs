@@ -20,7 +20,7 @@ public sealed class VirtualPlayer
     /// With each setting, also when nothing changed.
     public event EventHandler<ValueChange<bool>>? IsDeadChanged;
     public ObscuredInt kills, deaths, score, oneLifeScore;
-    /// Of the local clock, 100 ns each.
+    /// Of the room's clock, 100 ns each.
     public long lastKillTimeTicks, lastDamageDealtTimeTicks;
     public string nickname = "";
     /// 1 or 2 in team modes, else a number of his own.

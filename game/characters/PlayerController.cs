@@ -141,7 +141,6 @@ public class PlayerController : NetworkComponent, INetworkState
 
     // ---- calls from other machines. Anybody in the room can send them: who may mean one is asked here.
 
-    private bool IsFromOwner => NetworkView.Owner is { } owner ? Network.Caller == owner : Network.Caller.IsMaster;
     /// Who sends a hit has dealt it, or runs the bot that did.
     private static bool IsHonest(DamageInfo hit) => float.IsFinite(hit.damage) && hit.damage >= 0
         && (hit.DamageDealerId == Network.Caller.ActorNumber || (Network.Caller.IsMaster && hit.DamageDealer is { PlayerType: PlayerType.Bot }));
@@ -176,39 +175,39 @@ public class PlayerController : NetworkComponent, INetworkState
     [RemoteCall]
     public void DeathClone(DamageInfo damageInfo, RoomPlayer sender, Vector3 direction)
     {
-        if (IsFromOwner) character?.RPC_DeathClone(damageInfo, sender, direction);
+        if (NetworkView.IsCallFromOwner) character?.RPC_DeathClone(damageInfo, sender, direction);
     }
 
     /// The zero vector stands for a respawn point of its team.
     [RemoteCall]
     public void Rebirth(Vector3 position)
     {
-        if (!IsFromOwner) return;
-        if (position == Vector3.Zero) position = RespawnFacade.GetRespawn(VirtualPlayer.team)?.Position ?? Node.Position;
+        if (!NetworkView.IsCallFromOwner) return;
+        if (position == Vector3.Zero) position = RespawnFacade.GetRespawn(VirtualPlayer.team).Position;
         character?.RPC_Rebirth(position);
     }
 
     [RemoteCall]
-    public void SetLeader(bool active, float walkModifier) { if (IsFromOwner) character?.RPC_Leader(active, walkModifier); }
+    public void SetLeader(bool active, float walkModifier) { if (NetworkView.IsCallFromOwner) character?.RPC_Leader(active, walkModifier); }
 
     [RemoteCall]
     public void CorrectPosition(Vector3 position, Vector3 rotation)
     {
         bool afterPause = Network.Caller.ActorNumber == _hitOnPause.Attacker && Clock.RealTime - _hitOnPause.Time < CORRECTION_TIME;
-        if (IsFromOwner || afterPause) character?.RPC_CorrectPosition(position, rotation);
+        if (NetworkView.IsCallFromOwner || afterPause) character?.RPC_CorrectPosition(position, rotation);
     }
 
     [RemoteCall]
-    public void SetClonePlayerData(PlayerWeaponData data) { if (IsFromOwner) character?.RPC_SetClonePlayerData(data); }
+    public void SetClonePlayerData(PlayerWeaponData data) { if (NetworkView.IsCallFromOwner) character?.RPC_SetClonePlayerData(data); }
 
     [RemoteCall]
-    public void EquipCloneItem(Slot slot) { if (IsFromOwner) Inventory?.Equip(slot, false, null); }
+    public void EquipCloneItem(Slot slot) { if (NetworkView.IsCallFromOwner) Inventory?.Equip(slot, false, null); }
 
     [RemoteCall]
     public void CheckAppActivity() => (character?.MinimizeDetector as MinimizeDetectorOriginal)?.Respond();
 
     [RemoteCall]
-    public void ConfirmAppActivity() { if (IsFromOwner) (character?.MinimizeDetector as MinimizeDetectorClone)?.Confirm(); }
+    public void ConfirmAppActivity() { if (NetworkView.IsCallFromOwner) (character?.MinimizeDetector as MinimizeDetectorClone)?.Confirm(); }
 
     // ---- what its parts and its role ask of it
 

@@ -21,7 +21,7 @@ public sealed class PushedAlong : MovementTranslator
 }
 public sealed class Walker : PlayerController
 {
-    protected override void Init() { }
+    protected override void Init() => CharacterEvents = new(this);
 }
 
 public sealed class BattleSoundTests : IDisposable
@@ -38,7 +38,7 @@ public sealed class BattleSoundTests : IDisposable
         _content.Write("Walker", """
             <Object Name="Walker"><NetworkView/><NetworkTransform/>
               <Walker _photonTransformView="@Walker" movement="@Walker" photonSync="@Walker"/><PushedAlong/><PlayerPhotonSerialization/><AudioSource Everywhere="true"/>
-              <StepSoundController _layer="Default" _audioSource="@Walker">
+              <StepSoundController _layer="Default" _audioSource="@Walker" _jump="Clang">
                 <_steps><SoundsSteps type="Concrete" clips="Knock, Knock"/><SoundsSteps type="Metal" clips="Knock, Knock"/><SoundsSteps type="Metal" clips="Clang, Clang"/></_steps>
               </StepSoundController>
             </Object>
@@ -113,6 +113,8 @@ public sealed class BattleSoundTests : IDisposable
         walker.Position = default;
         Ground("Concrete");
         Assert.Equal(1, Count(Hear(1, t => walker.Position += new Vector3(0.01f, 0, 0))));
+        walker.Get<Walker>()!.CharacterEvents.OnPlayerJump();
+        Assert.Equal(1, Count(Hear(0.2f)));
     }
 
     [Fact]

@@ -36,7 +36,11 @@ public sealed class MapTests
             }
         Assert.Empty(lost);
         Assert.All(spawns, a => Assert.DoesNotContain(spawns, b => a != b && Vector3.Distance(a.Position, b.Position) < 1.5f));
+        // whoever appears sees where he is, not a wall or a post
+        Assert.Empty(spawns.Where(point => FreeView(point, point.Forward) < 4).Select(point => $"{point.Name} sees {FreeView(point, point.Forward):0.0} m"));
     }
+    private static float FreeView(Node point, Vector3 way) =>
+        Physics.SphereCast(point.Position + new Vector3(0, 1.6f, 0), 0.15f, way, out RayHit hit, 30, Layers.Mask("Default")) ? hit.Distance : 30;
 
     [Fact]
     public void StairsLeadUpAndNobodyGetsOut()

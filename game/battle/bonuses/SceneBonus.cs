@@ -36,5 +36,5 @@ public class SceneBonus : Component
 
     /// One that this machine moves. The dead take nothing, but leave.
     protected PlayerController? OwnCharacter(Collider collider, bool leaves = false) =>
-        !pickedUp && collider.Node.Root.Get<PlayerController>() is { } player && (leaves || !player.VirtualPlayer.IsDead) && player.Get<NetworkView>() is { IsMine: true } ? player : null;
+        !pickedUp && collider.Node.Root.Get<PlayerController>() is { } player && (leaves || !player.VirtualPlayer.IsDead) && player.IsMine ? player : null;
 }

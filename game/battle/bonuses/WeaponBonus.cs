@@ -61,11 +61,10 @@ public class WeaponBonus : SceneBonus
     private void PickUpByBot(PlayerController bot)
     {
         if (BattleController.IsInsanity || bot.WeaponController.CurrentWeaponData is null) return;
-        if (GetPrimary(bot) is { } primary && primary.Ammo.Total > primary.LevelData.AmmoMag) return;
+        if (bot.Inventory?.PrimaryLogic is { } primary && primary.Ammo.Total > primary.LevelData.AmmoMag) return;
         bot.WeaponController.ChangeWeapon(Slot.Primary, BonusInfo.WeaponData!, true, null);
-        bot.AudioManager?.PlayLimitedSound(pickupSound, 1, 1);
+        bot.AudioManager.PlayLimitedSound(pickupSound, 1, 1);
         SceneBonusController.DeleteBonus(BonusInfo.Id);
         pickedUp = true;
     }
-    private static WeaponLogic? GetPrimary(PlayerController bot) => bot.Inventory?.PrimaryLogic;
 }

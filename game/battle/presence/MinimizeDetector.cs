@@ -22,10 +22,10 @@ public sealed class MinimizeDetectorOriginal(PlayerController player) : Minimize
         foreach (VirtualPlayer player in Players.CurrentPlayers)
         {
             if (player.PlayerType == PlayerType.Bot || !player.IsObjectTaken || player.PlayerGameObject.Alive()?.Get<NetworkView>() is not { IsMine: false } view) continue;
-            view.Call("CheckAppActivity", To.Owner);
+            view.Call(nameof(PlayerController.CheckAppActivity), To.Owner);
         }
     }
-    public void Respond() => myPlayer.Get<NetworkView>()?.Call("ConfirmAppActivity", To.Others);
+    public void Respond() => myPlayer.NetworkView.Call(nameof(PlayerController.ConfirmAppActivity), To.Others);
 }
 
 /// That of another player's copy.

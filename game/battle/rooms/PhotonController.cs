@@ -76,7 +76,7 @@ public sealed class PhotonController : Component, IRoomListener
         CurrentBattleID = 0;
         BattleController.CurrentMode = PropManager.GetRoomProp<BattleModeType>(PhotonKeys.ROOM_MODE, room);
         LoadingMenu.Show();
-        ZQDebug.Log($"PHOTON: JOINING ROOM: {room.Name} MODE {BattleController.CurrentMode}", LogContext.Photon);
+        ZQDebug.LogError($"PHOTON: JOINING ROOM: {room.Name} MODE {BattleController.CurrentMode}", LogContext.Photon);
         Client.JoinRoom(room.Name);
     }
 

@@ -18,7 +18,11 @@ public static class RoomFilter
 
     public static bool SkipRoomByMode(RoomInfo room, BattleModeType mode)
     {
-        if (mode == BattleModeType.Undefined) return false;
+        if (mode == BattleModeType.Undefined)
+        {
+            Log.Error("RoomFilter: dont need ModeFilter");
+            return false;
+        }
         var roomMode = PropManager.GetRoomProp<BattleModeType>(PhotonKeys.ROOM_MODE, room);
         if (roomMode is BattleModeType.Test or BattleModeType.Insanity) return Skip(room, $"by reason: single user mode {roomMode}");
         return roomMode != mode && Skip(room, $"by reason: modes don't match. My mode {mode} room mode {roomMode}");

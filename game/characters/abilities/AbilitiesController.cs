@@ -62,16 +62,14 @@ public sealed class AbilitiesController : CharacterModule
 
     // ---- from the machine that drives the character, and from no other
 
-    private bool IsFromOwner => NetworkView.Owner is { } owner ? Network.Caller == owner : Network.Caller.IsMaster;
-
     [RemoteCall]
-    public void RPC_StartAbility(byte index) { if (IsFromOwner && index < _abilities.Length) _abilities[index].StartAbility(); }
+    public void RPC_StartAbility(byte index) { if (NetworkView.IsCallFromOwner && index < _abilities.Length) _abilities[index].StartAbility(); }
     [RemoteCall]
-    public void RPC_StopAbility() { if (IsFromOwner) StopAll(); }
+    public void RPC_StopAbility() { if (NetworkView.IsCallFromOwner) StopAll(); }
     [RemoteCall]
     public void RPC_RemoteEvent(string abilityName, int eventId, object? data)
     {
-        if (IsFromOwner) Array.Find(_abilities, ability => ability.GetType().Name == abilityName)?.RemoteEvent(eventId, data);
+        if (NetworkView.IsCallFromOwner) Array.Find(_abilities, ability => ability.GetType().Name == abilityName)?.RemoteEvent(eventId, data);
     }
     public void SendRemoteEvent(To target, Type ability, int eventId, object? data) => NetworkView.Call(nameof(RPC_RemoteEvent), target, ability.Name, eventId, data);
     public void SendRemoteEvent(RoomPlayer target, Type ability, int eventId, object? data) => NetworkView.Call(nameof(RPC_RemoteEvent), target, ability.Name, eventId, data);

@@ -1,3 +1,3 @@
 namespace Grimwall;
 
-public enum MoveState { DoNotMove = 0, Go = 1, Run = 2 }
+public enum MoveState : byte { DoNotMove = 0, Go = 1, Run = 2 }

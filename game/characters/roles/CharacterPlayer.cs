@@ -204,8 +204,8 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
         Player.characterLoader.SwitchMyBody(false);
         Player.Ragdoll.DeactivateRagdoll();
         Player.animator.IsDead = Player.animator.CorpseIsDead = false;
-        Node? point = RespawnFacade.GetRespawn(Player.VirtualPlayer.team);
-        Player.Node.Position = point?.Position ?? Vector3.Zero;
+        Node point = RespawnFacade.GetRespawn(Player.VirtualPlayer.team);
+        Player.Node.Position = point.Position;
         Player.rigidBody!.Velocity = Vector3.Zero;
         Player.NetworkView.Call(nameof(PlayerController.Rebirth), To.Others, Player.Node.Position);
         Player.movement.MoveDirection = Vector3.Zero;
@@ -223,7 +223,7 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
         SwitchPlayerState(true);
         Player.respawnObstacleId = RespawnObstacleController.AddObstacle(Player.Team, Player.Node.Position);
         Player.WeaponController.Rebirth();
-        CameraController.SetRotation(point?.Euler ?? Vector3.Zero);
+        CameraController.SetRotation(point.Euler);
         Player.IsDead = false;
         Player.StartGodMode();
         CrossPlatformMoveController.instance.Alive()?.Reset();

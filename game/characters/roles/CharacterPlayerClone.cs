@@ -128,5 +128,5 @@ public sealed class CharacterPlayerClone(PlayerController player) : CharacterBas
         return true;
     }
     private void TellHealth() => Player.photonSync.HealthPercent.Value = (short)Player.Health.HealthPointPercent;
-    private Vector3 RespawnPlace() => RespawnFacade.GetRespawn(Player.VirtualPlayer.team)?.Position ?? Player.Node.Position;
+    private Vector3 RespawnPlace() => RespawnFacade.GetRespawn(Player.VirtualPlayer.team).Position;
 }

@@ -24,6 +24,7 @@ public sealed class StepSoundController : NetworkComponent
     /// What one can walk on.
     private int _layer;
     private AudioSource _audioSource;
+    private AudioClip? _jump;
     private SoundsSteps? _defaultSoundsSteps;
     private Vector3 _lastPosition;
     private float _path, _lastStepPath;
@@ -40,11 +41,15 @@ public sealed class StepSoundController : NetworkComponent
         if (!GlobalVariables.myPlayerExists || Player is not { } player) return;
         _movementTranslator = player.movement;
         _syncValues = player.photonSync;
+        player.CharacterEvents.onPlayerJump += OnJump;
         _defaultSoundsSteps = _steps.Find(set => set.type == "Concrete");
         if (player.VirtualPlayer is { IsAlly: true })
             foreach (AudioSource source in player.Node.GetAllBelow<AudioSource>(inactive: true)) source.Brightness = FRIENDS_BRIGHTNESS;
         initMyPlayer = true;
     }
+
+    protected override void OnDestroy() { if (initMyPlayer) Player!.CharacterEvents.onPlayerJump -= OnJump; }
+    private void OnJump() => _audioSource.PlayOneShot(_jump);
 
     protected override void OnFrame()
     {
