@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using System.Reflection;
 using DamageSystem;
+using Engine;
 using Equipment;
 using Grimwall;
 using Grimwall.Scripts;
@@ -60,6 +61,20 @@ public class NetworkTypeTests
                 catch (Exception refusal) when (refusal is InvalidDataException or IOException or FormatException or NotSupportedException or ArgumentException or System.Runtime.Serialization.SerializationException) { }
             }
         }
+    }
+
+    /// Anybody in a room can name any template.
+    [Fact]
+    public void OnlyWhatIsMadeForTheRoomIsMadeForOthers()
+    {
+        using var content = new OwnContent();
+        content.Write("Alarm", "<Object/>");
+        content.Write("Ball", "<Object><NetworkView/></Object>");
+        using var room = new OfflineRoom();
+        Assert.Throws<ArgumentException>(() => Network.Instantiate("Alarm", default, Quaternion.Identity));
+        Network.Instantiate("Ball", default, Quaternion.Identity);
+        Loop.Frame(0);
+        Assert.Equal("Ball (copy)", string.Join(' ', Node.Roots.Where(root => !root.Persistent).Select(root => root.Name)));
     }
 
     [Fact]

@@ -42,7 +42,11 @@ public static class Network
     private static void Create(View view)
     {
         Template? template = Templates.GetValueOrDefault(view.Template) ?? Content.Load<Template>(view.Template);
-        template?.Instantiate(view.Position, view.Rotation, null, node => node.Get<NetworkView>()?.Bind(view));
+        template?.Instantiate(view.Position, view.Rotation, null, node =>
+        {
+            if (node.Get<NetworkView>() is { } made) made.Bind(view);
+            else node.Destroy();        // anybody in the room can name any template
+        });
     }
 
     private sealed class Pump : Component
