@@ -31,8 +31,6 @@ public enum ServerType : byte { First = 1, Second = 2, Third = 3, DeveloperA = 2
 /// Where the servers are.
 public static class ServerConnectSettings
 {
-    private const string DEVELOPER_A = "http://127.0.0.1:5561/", DEVELOPER_B = "http://127.0.0.1:5571/";
-
     public static string GetConnectionString(ServerType serverType)
     {
         switch (serverType)
@@ -40,8 +38,8 @@ public static class ServerConnectSettings
             case ServerType.First: return Config.Instance?.ServerAddress1 ?? "";
             case ServerType.Second: return Config.Instance?.ServerAddress2 ?? "";
             case ServerType.Third: return Config.Instance?.ServerAddress3 ?? "";
-            case ServerType.DeveloperA: return DEVELOPER_A;
-            case ServerType.DeveloperB: return DEVELOPER_B;
+            case ServerType.DeveloperA: return GameSettings.Settings.developerA;
+            case ServerType.DeveloperB: return GameSettings.Settings.developerB;
             default:
                 ZQDebug.LogError($"UnknownServerType {serverType}", LogContext.General);
                 return "";

@@ -17,6 +17,8 @@ public sealed class GameSettings : Asset
     public string photonID = "";
     public Store store = Store.GooglePlay;
     public ServerType serverType = ServerType.First;
+    /// The developers' own servers.
+    public string developerA = "http://127.0.0.1:5561/", developerB = "http://127.0.0.1:5571/";
     public Platform EditorSocialPlatform = Platform.GooglePlayGames;
     public bool isDebug;
     public LogContext logContext;
