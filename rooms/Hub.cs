@@ -55,8 +55,6 @@ public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadO
     private readonly MessageReader _in = new();
     private readonly MessageWriter _out = new();
 
-    public int RoomCount => _rooms.Count;
-
     internal void Enter(Guest guest, string version, string userId)
     {
         guest.Version = version;

@@ -77,24 +77,4 @@ public sealed class Camera : Component
         float half = Height > 0 ? Height / 2 : MathF.Tan(FieldOfView / 2 * Space.Radians) * distance;
         return new(half * PixelWidth / PixelHeight, half);
     }
-
-    /// The box on the screen that holds a box of the world; none when that lies behind the camera.
-    public (Vector2 Min, Vector2 Max)? ScreenBox(Vector3 min, Vector3 max)
-    {
-        (Vector2 Min, Vector2 Max) box = (new(float.MaxValue), new(float.MinValue));
-        bool any = false;
-        for (int i = 0; i < 8; i++)
-        {
-            Vector3 point = WorldToScreen(new((i & 1) > 0 ? max.X : min.X, (i & 2) > 0 ? max.Y : min.Y, (i & 4) > 0 ? max.Z : min.Z));
-            if (point.Z < Near) continue;
-            any = true;
-            box = (Vector2.Min(box.Min, new(point.X, point.Y)), Vector2.Max(box.Max, new(point.X, point.Y)));
-        }
-        return any ? box : null;
-    }
-
-    /// The same lens, layers and order as another's.
-    public void CopyFrom(Camera other) =>
-        (FieldOfView, Near, Far, Height, Depth, Mask, Clear, Background, Target) =
-        (other.FieldOfView, other.Near, other.Far, other.Height, other.Depth, other.Mask, other.Clear, other.Background, other.Target);
 }

@@ -266,7 +266,6 @@ public class Rect : Widget
             Vector2 Corner(float x, float y) { Vector3 p = Node.ToWorld(new(x, y, 0)); return new(p.X, p.Y); }
         }
     }
-    public bool Overlaps(Rect other) => !Bounds.And(other.Bounds).IsEmpty;
 }
 
 /// An upright rectangle.
