@@ -120,11 +120,26 @@ public sealed class DisplayTests : IDisposable
         Loop.Run(0.2f);
         string Shown() => string.Join(' ', registry.GetAllBelow<UIFollowNickNamePlayer>().Where(sign => sign.Node.Find("Plate")!.Active).Select(sign => sign.GetType().Name["UIFollowNickName".Length..]));
         Assert.Equal("Teammate", Shown());
-        Events.SendDamage(new DamageInfo(10, DamageType.Common, Vector3.Zero, GetterType.Common, me.VirtualPlayer.Id, 1, me.VirtualPlayer.Id), Bot(1));
+        var hit = new DamageInfo(10, DamageType.Common, Vector3.Zero, GetterType.Common, me.VirtualPlayer.Id, 1, me.VirtualPlayer.Id);
+        Events.SendDamage(hit, Bot(1));
         Loop.Run(1.9f);
         Assert.Equal("Teammate Enemy", Shown());
         Loop.Run(0.2f);
         Assert.Equal("Teammate", Shown());
+
+        var survivor = (UIFollowNickInsanityBot)UIFollowTargetController.GetUIFollowObject(FollowType.InsanityBot)!;
+        survivor.Init(TrainingYard.Bots[1].objectTarget);
+        survivor.Target = TrainingYard.Bots[1].Node;
+        string Signs() => string.Concat(new[] { "Mark", "Plate" }.Where(part => survivor.Node.Find(part)!.Active));
+        Loop.Run(0.1f);
+        Assert.Equal("Mark", Signs());
+        Events.SendDamage(hit, Bot(1));
+        Loop.Run(0.1f);
+        Assert.Equal("MarkPlate", Signs());
+        CameraController.SetRotation(new(0, me.PlayerCamera.Node.Euler.Y + 180, 0));
+        Loop.Run(0.2f);
+        Assert.Equal("", Signs());
+
         Events.MatchCompleted();
         Assert.Empty(registry.Children);
         pool.Destroy();

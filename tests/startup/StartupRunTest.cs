@@ -142,8 +142,7 @@ public sealed class StartupRunTest : IDisposable
         CacheChanges.GrenadeEquip.Save(SecondGrenade);
         Tell("offline");
         AwaitServer();
-        OfflineConnection.TryConnection();
-        OfflineConnection.TryConnection();
+        SceneLoader.LoadScene("MainMenu");      // whoever comes back to the menu needn't ask
         Until(() => !Offline.Settings.IsOffline && !CacheChanges.GrenadeEquip.IsExist, "the way back");
         Until(() => WindowsController.IsActiveLobbyWindow, "the lobby again");
         Assert.Equal(DB.Weapons.UserItems.Select(row => row.WeaponId).Distinct().Count(), DB.Weapons.UserItems.Count);

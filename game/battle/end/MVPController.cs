@@ -10,6 +10,8 @@ public sealed class MVPController : Component
     private Camera _mvpCamera, _mvpCharacterCamera;
     /// The best first.
     private List<CharacterView> _characters = [];
+    /// From above, where the lamps don't reach.
+    private Color _ambientColor;
 
     protected override void OnWake()
     {
@@ -31,6 +33,7 @@ public sealed class MVPController : Component
             stage._characters[i].Setup(body.Get<PlayerController>()!);
             body.Active = false;
         }
+        Atmosphere.Current.SkyLight = new(stage._ambientColor.R, stage._ambientColor.G, stage._ambientColor.B);
         DisableOtherLight();
         stage._mvpCamera.Enabled = true;
         Tween.Run(stage, "view", CAMERA_FOV_TIME, part =>

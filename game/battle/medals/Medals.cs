@@ -27,8 +27,8 @@ public sealed class BadKarma : IMedal
 {
     public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo)
     {
-        if (dInfo.WeaponOwnerId != dInfo.VictimPlayerId) return null;
-        dInfo.DamageDealer?.PlayerController.Alive()?.WeaponController.CurrentWeapon.Alive()?.ResetOwner();
+        if (dInfo.WeaponOwnerId != dInfo.VictimPlayerId || dInfo.DamageDealer is not { } killer) return null;
+        killer.PlayerController.Alive()?.WeaponController.CurrentWeapon.Alive()?.ResetOwner();
         return BattleActivity.Find(MedalType.BadKarmaTag);
     }
 }

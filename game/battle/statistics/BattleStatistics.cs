@@ -136,6 +136,8 @@ public sealed class BattleStatistics : Component
         StatEntry entry = GetCurrentEntry();
         entry.Request.SecondsPlayed = (int)(_timePassed - entry.CreationOffset);
         Say($"Sending {_tempList.Count} entries...");
+        Say("Raw list: ");
+        foreach (StatEntry sent in _tempList) Say($"Character: {sent.Request.CharacterId}");
         BattlesApi.Statistics.UpdateStatistic(GetRequestList());
         ResetList();
         if (_currentCharacter is { } character) AddEntry(character);

@@ -5,8 +5,6 @@ namespace Grimwall;
 /// A name with health and armour.
 public abstract class UIFollowNickNamePlayer : UIFollowTarget
 {
-    protected const float TIME_FOR_DAMAGE_SHOWING = 2;
-
     protected Label nameText;
     protected HealthBar healthBar;
     protected ArmorBar armorBar;
@@ -73,12 +71,17 @@ public sealed class UIFollowNickNameTeammate : UIFollowNickNamePlayer
     }
 }
 
-/// Shows for a moment after the local player hit him, and while he is under the aim.
-public sealed class UIFollowNickNameEnemy : UIFollowNickNamePlayer
+/// Knows when the local player last hit him.
+public abstract class UIFollowNickNameHit : UIFollowNickNamePlayer
 {
+    private const float TIME_FOR_DAMAGE_SHOWING = 2;
+
     private HitLabelController? _hitLabelController;
-    private PlayerController? _player;
+    protected PlayerController? _player;
     private float _timeForDamageShowing;
+
+    /// For a moment after a hit, and while he is under the aim.
+    protected bool IsOfInterest => _timeForDamageShowing > 0 || IsAimedAt;
 
     public override void Init(ObjectTarget anchor)
     {
@@ -104,12 +107,30 @@ public sealed class UIFollowNickNameEnemy : UIFollowNickNamePlayer
     }
     public override void UpdateVisible()
     {
-        if (virtualPlayer.IsDead) (isActive, _timeForDamageShowing) = (false, 0);
-        else
-        {
-            if (_timeForDamageShowing > 0) _timeForDamageShowing -= Clock.Delta;
-            isActive = HasBody && (_timeForDamageShowing > 0 || IsAimedAt);
-        }
+        if (virtualPlayer.IsDead) _timeForDamageShowing = 0;
+        else if (_timeForDamageShowing > 0) _timeForDamageShowing -= Clock.Delta;
+        isActive = !virtualPlayer.IsDead && HasBody && IsOfInterest;
         base.UpdateVisible();
+    }
+}
+
+public sealed class UIFollowNickNameEnemy : UIFollowNickNameHit;
+
+/// Over those of the survival mode an arrow stands as long as they are in view.
+public sealed class UIFollowNickInsanityBot : UIFollowNickNameHit
+{
+    private Node _arrow;
+    private Image _arrowSprite;
+    private Color _simpleBotColor = "#FF5454", _bossBotColor = "#FFC931";
+
+    public override void Init(ObjectTarget anchor)
+    {
+        base.Init(anchor);
+        _arrowSprite.Color = _player is InsanityBotBoss ? _bossBotColor : _simpleBotColor;
+    }
+    public override void UpdateVisible()
+    {
+        base.UpdateVisible();
+        _arrow.Active = !virtualPlayer.IsDead && Place();
     }
 }

@@ -40,7 +40,7 @@ public sealed class ObjectTarget : Component
         uIFollowTarget = UIFollowTargetController.GetUIFollowObject(kind.Value);
         if (uIFollowTarget is null)
         {
-            Log.Error($"ObjectTarget Error: uIFollowTarget is null! _type:{_type}");
+            Log.Error("ObjectTarget Error: uIFollowTarget is null! " + (_type == TargetType.HUMAN ? $"TargetType is HUMAN type:{kind}" : $"_type:{_type}"));
             yield break;
         }
         (uIFollowTarget as UIFollowNickNamePlayer)?.Init(this);

@@ -1,3 +1,6 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Text.Json;
+
 namespace Grimwall;
 
 /// A change made without the server, to be sent later.
@@ -32,6 +35,21 @@ public static class CacheChanges
             await Tasks.Until(() => item.IsLoadDone || Offline.Settings.IsOffline);
         }
     }
+
+    /// What can't be read is forgotten.
+    internal static bool TryRead<T>(string key, [NotNullWhen(true)] out T? value)
+    {
+        value = default;
+        string text = Preferences.Protected.GetText(key);
+        if (text == "") return false;
+        try { return (value = Json.Read<T>(text)) is not null; }
+        catch (JsonException broken)
+        {
+            ZQDebug.LogError($"{key}: {broken.Message}", LogContext.Startup);
+            Preferences.Protected.Delete(key);
+            return false;
+        }
+    }
 }
 
 /// What was equipped last. It is forgotten only when the server has answered.
@@ -47,21 +65,8 @@ public abstract class CacheEquipment<TType, TData> : ICacheChangeItem
     public virtual void Load()
     {
         IsLoadDone = false;
-        if (TryRead(out TData? value)) SendLoadedCacheToDB(value);
+        if (CacheChanges.TryRead(PrefsKey, out TData? value)) SendLoadedCacheToDB(value);
         else IsLoadDone = true;
-    }
-    protected static bool TryRead([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out TData? value)
-    {
-        value = default;
-        string text = Store.GetText(PrefsKey);
-        if (text == "") return false;
-        try { value = Json.Read<TData>(text); }
-        catch (System.Text.Json.JsonException broken)
-        {
-            ZQDebug.LogError($"{PrefsKey}: {broken.Message}", LogContext.Startup);
-            Store.Delete(PrefsKey);
-        }
-        return value is not null;
     }
 
     public abstract void OnEquip(ErrorCode error, TData value);
@@ -128,7 +133,7 @@ public sealed class DeviceEquipChanging : CacheEquipment<DeviceEquipChanging, Li
 {
     public void Save(UserWeapon weapon)
     {
-        List<UserWeapon> changes = TryRead(out List<UserWeapon>? stored) ? stored : [];
+        List<UserWeapon> changes = CacheChanges.TryRead(PrefsKey, out List<UserWeapon>? stored) ? stored : [];
         if (!changes.Contains(weapon)) changes.Add(weapon);
         Store.Set(PrefsKey, Json.Write(changes));
     }
@@ -164,16 +169,7 @@ public sealed class CacheInsanity : ICacheChangeItem
         data = [.. Read(), points];
         Store.Set(PREFS_KEY, Json.Write(data));
     }
-    private static List<int> Read()
-    {
-        try { return Store.GetText(PREFS_KEY) is { Length: > 0 } text ? Json.Read<List<int>>(text) ?? [] : []; }
-        catch (System.Text.Json.JsonException broken)
-        {
-            ZQDebug.LogError($"{PREFS_KEY}: {broken.Message}", LogContext.Startup);
-            Store.Delete(PREFS_KEY);
-            return [];
-        }
-    }
+    private static List<int> Read() => CacheChanges.TryRead(PREFS_KEY, out List<int>? points) ? points : [];
 
     public void Load()
     {

@@ -23,12 +23,7 @@ public sealed class StepDataLoad<T>(short id, Func<IResponseHandler<T[]>> reques
 
     protected override async Task ExecuteAsyncBase()
     {
-        T[]? items = await request().Answer();
-        if (items is null)
-        {
-            ZQDebug.LogError("Данные с сервера не пришли: " + typeof(T).Name, LogContext.DAL);
-            throw new InvalidDataException("Данные с сервера не пришли: " + typeof(T).Name);
-        }
+        T[] items = await request().Answer() ?? throw DataSteps.NothingCame<T>();
         if (items.Length == 0) ZQDebug.LogError("Данные с сервера пришли пустыми: " + typeof(T).Name, LogContext.DAL);
         storage.Clear();        // only now: what was there can be used until then, and two replies don't add up
         storage.AddRange(items);
@@ -37,6 +32,7 @@ public sealed class StepDataLoad<T>(short id, Func<IResponseHandler<T[]>> reques
     protected override Task ExecuteAsyncOffline()
     {
         if (!CacheData.TryGetData(CacheKey, out List<T>? items)) throw new FatalStartupException(showErrorMessage: true);
+        storage.Clear();        // the server may have filled it before it went away
         storage.AddRange(items);
         return Task.CompletedTask;
     }
@@ -50,12 +46,7 @@ public sealed class StepDataLoadHandler<T>(short id, Func<IResponseHandler<T>> r
     protected override async Task ExecuteAsyncBase()
     {
         T? record = await request().Answer();
-        if (record is null)
-        {
-            ZQDebug.LogError("Данные с сервера не пришли: " + typeof(T).Name, LogContext.DAL);
-            throw new InvalidDataException("Данные с сервера не пришли: " + typeof(T).Name);
-        }
-        action(record);
+        action(record is null ? throw DataSteps.NothingCame<T>() : record);
     }
     protected override Task ExecuteAsyncOffline()
     {
@@ -64,4 +55,14 @@ public sealed class StepDataLoadHandler<T>(short id, Func<IResponseHandler<T>> r
         return Task.CompletedTask;
     }
     public override string ToString() => $"StepDataLoadContainer<{typeof(T).Name}>";
+}
+
+internal static class DataSteps
+{
+    public static Exception NothingCame<T>()
+    {
+        string what = "Данные с сервера не пришли: " + typeof(T).Name;
+        ZQDebug.LogError(what, LogContext.DAL);
+        return new InvalidDataException(what);
+    }
 }
