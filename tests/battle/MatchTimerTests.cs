@@ -38,7 +38,7 @@ public sealed class MatchTimerTests : IDisposable
     [Fact]
     public void TheRoomIsHiddenOnceTheMatchRuns()
     {
-        Tests.Data.GameData.Fill(new() { TotalBattlesCount = 100 });     // beginners have theirs to themselves
+        Logic.UserData.SetPlayerProfile(new() { TotalBattlesCount = 100 });     // beginners have theirs to themselves
         PhotonTimer timer = Start(PhotonTimer.LockRoomSeconds + 60);
         Loop.Run(0.1f);
         Assert.True(Network.Client.Room!.IsVisible && Network.Client.Room.IsOpen != MaxPlayersInRoomController.IsVSBotsOnly);

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using DataTransfer.NadirDataModel;
 using Engine;
 using Logic;
 using Grimwall;
@@ -32,6 +33,7 @@ public sealed class WholeBattleTest
         using var services = new RunningServices();
         Fight.SignIn(services.Address);
         LetBotsStand();
+        DB.BattleModes.AllItems.Find(mode => mode.Type == BattleModeType.Mayhem)!.Duration = TimeSpan.FromSeconds(90);
         Events.OnMatchFinished += Results.Add;
 
         StraightToBattle.Play(BattleModeType.TeamClassic);
