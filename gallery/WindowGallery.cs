@@ -35,7 +35,7 @@ internal static class WindowGallery
         GameParams.Level.Value = DB.ProgressLevels.AllItems.Where(level => level.Experience <= GameParams.Exp.Value).Max(level => level.Number);
         switch (name)
         {
-            case "reward": WindowsController.Show(WindowType.Reward, new WindowRewardParameters(RewardSource.Lobby, false, won, [new SoftCurrency(420), new HardCurrency(5), new GameItems.Character("Recruit"), new GameItems.Weapon("Weapon_1")])); break;
+            case "reward": WindowsController.Show(WindowType.Reward, new WindowRewardParameters(WindowRewardParameters.Source.Lobby, false, won, [new SoftCurrency(420), new HardCurrency(5), new GameItems.Character("Recruit"), new GameItems.Weapon("Weapon_1")])); break;
             case "levels": WindowsController.Show(WindowType.LevelProgression, new WindowLevelProgressionParameters(won)); break;
             case "options": WindowsController.Show(WindowType.Options, new ParametersOptions(CategoryOptions.Common)); break;
             case "pause":

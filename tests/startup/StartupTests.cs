@@ -1,5 +1,7 @@
+using Dal.Handler;
 using Engine;
 using Grimwall;
+using Halcyon.Ammo;
 using Records;
 using Xunit;
 
@@ -111,5 +113,30 @@ public sealed class StartupTests : IDisposable
         Assert.ThrowsAny<Exception>(CatalogsResponseStorage.Instance.LoadCatalogs);
         Assert.ThrowsAny<Exception>(() => CatalogsResponseStorage.Instance.SetCatalogs(new() { Hash = "new", RawData = "" }));
         Assert.Equal("abc", Preferences.Protected.GetText(CatalogsResponseStorage.CatalogCacheHash));
+    }
+
+    [Fact]
+    public void WhatIsOwnedNeverDoubles()
+    {
+        CacheData.SaveDataToPrefs(Offline.Settings.OfflineModeEnabledKey, "1");
+        CacheData.SaveData(new List<UserShard> { new() });
+        List<UserShard> owned = [];
+        var step = new StepDataLoad<UserShard>(35, () => new ResponseHandler<UserShard[]> { Result = [new(), new()], IsDone = true }, owned);
+        static void Run(Task task) => Assert.True(Loop.RunUntil(() => task.IsCompletedSuccessfully, 5));
+        try
+        {
+            Connection.IsExist = false;
+            Run(StartupHelper.Execute(step));
+            Run(StartupHelper.Execute(step));
+            Assert.Single(owned);
+            Connection.IsExist = true;
+            Run(OfflineConnection.ExecuteUncompletedSteps());
+            Assert.Equal((2, false), (owned.Count, Offline.Settings.IsOffline));
+        }
+        finally
+        {
+            Connection.IsExist = true;
+            foreach (string key in new[] { "Cache_OfflineModeEnabled", "Cache_UserShard" }) Preferences.Protected.Delete(key);
+        }
     }
 }

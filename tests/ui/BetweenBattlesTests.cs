@@ -71,7 +71,7 @@ public sealed class BetweenBattlesTests : IDisposable
         string levels = "";
         void Hear(int level) => levels += level;
         WindowLevelProgression.OnLevelUp += Hear;
-        WindowsController.Show(WindowType.Reward, new WindowRewardParameters(RewardSource.Battle, false, 100, [new SoftCurrency(5)]));
+        WindowsController.Show(WindowType.Reward, new WindowRewardParameters(WindowRewardParameters.Source.Battle, false, 100, [new SoftCurrency(5)]));
         Loop.Run(0.1f);
         WindowsController.ActiveWindow!.BackBehaviour();
         WindowsController.ActiveWindow.BackBehaviour();         // somebody in a hurry gets no second road

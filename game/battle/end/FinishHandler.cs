@@ -34,7 +34,7 @@ public class FinishHandler
             foreach (RewardItem item in own) rewards.RemoveAll(reward => reward.Type == item.Type && reward.Count == item.Count);
         if (UserData.PlayerProfile.TotalBattlesCount == 1) rewards.AddRange([new GameItems.Character("Recruit"), new GameItems.Weapon("Weapon_1")]);
 
-        var parameters = new WindowRewardParameters(RewardSource.Battle, reply.BattleReward.IsCanActivateAdsButton, reply.BattleReward.Exp, rewards);
+        var parameters = new WindowRewardParameters(WindowRewardParameters.Source.Battle, reply.BattleReward.IsCanActivateAdsButton, reply.BattleReward.Exp, rewards);
         MainMenuHelper.lastBattleReward = parameters;
         if (!_match.IsAlive()) return;      // he has left meanwhile
         LoadingMenu.Hide();

@@ -2,12 +2,12 @@ using GameItems;
 
 namespace Grimwall;
 
-/// What a reward was given for.
-public enum RewardSource { Battle = 0, LevelUp = 1, Lobby = 2 }
-
-public sealed record WindowRewardParameters(RewardSource source, bool isCanToDoubleReward, int experienceIncome, List<GameItem> rewards)
+public sealed record WindowRewardParameters(WindowRewardParameters.Source source, bool isCanToDoubleReward, int experienceIncome, List<GameItem> rewards)
 {
-    public WindowRewardParameters(List<GameItem> rewards) : this(RewardSource.Lobby, false, 0, rewards) { }
+    /// What it was given for.
+    public enum Source { Battle = 0, LevelUp = 1, Lobby = 2 }
+
+    public WindowRewardParameters(List<GameItem> rewards) : this(Source.Lobby, false, 0, rewards) { }
     public bool IsRewardsEmpty => !rewards.Exists(item => item.Count > 0);
 }
 
@@ -68,7 +68,7 @@ public sealed class WindowReward : WindowBaseWithParameters<WindowRewardParamete
         if (_goesOn) return;
         _goesOn = true;
         if (_rewardParams.experienceIncome > 0) WindowsController.Show(WindowType.LevelProgression, new WindowLevelProgressionParameters(_rewardParams.experienceIncome));
-        else if (_rewardParams.source == RewardSource.Lobby) WindowsController.Close(this);
+        else if (_rewardParams.source == WindowRewardParameters.Source.Lobby) WindowsController.Close(this);
         else BattleController.QuitBattle();
     }
     public override void BackBehaviour() => OnContinueClick();
@@ -80,6 +80,6 @@ public sealed class WindowReward : WindowBaseWithParameters<WindowRewardParamete
     public override void Close()
     {
         SetVisible(false);
-        if (_rewardParams.source != RewardSource.Lobby) OnContinueClick();
+        if (_rewardParams.source != WindowRewardParameters.Source.Lobby) OnContinueClick();
     }
 }
