@@ -13,7 +13,7 @@ public sealed class StepConfigLoading(short id) : OfflineStep
         if (reply.Error is not null)
         {
             ZQDebug.LogError(reply.Error, LogContext.Startup);
-            throw new FatalStartupException(showErrorMessage: true);
+            throw new IOException(reply.Error);     // it may have gone this very moment, and come back
         }
         CacheData.SaveDataToPrefs(KEY, reply.Text);
         Config.SetConfig(reply.Text);

@@ -45,8 +45,7 @@ public static class StartupHelper
             {
                 OnStepFatalError(step, fatal.ShowErrorMessage ? fatal.Message : "");
                 Log.Error($"Step:{GetName(step)}.FatalError for EXIT: {fatal.Message}");
-                await Tasks.Until(() => App.IsQuitting);
-                return;
+                await new TaskCompletionSource().Task;      // now it can only be closed
             }
             catch (Exception failure)
             {
