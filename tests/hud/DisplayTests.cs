@@ -89,6 +89,11 @@ public sealed class DisplayTests : IDisposable
         Assert.Equal(immortal, After(() => looks.EnableMaterial(EffectMaterialType.ViperDamage)));
         Assert.NotEqual(immortal, After(() => looks.DisableMaterial(EffectMaterialType.Immortal)));
         Assert.Equal(plain, After(() => looks.DisableMaterial(EffectMaterialType.ViperDamage)));
+        // a heal glows round the figure, whose materials stay
+        Assert.Equal(plain, After(() => looks.EnableMaterial(EffectMaterialType.AconitHeal)));
+        Assert.True(looks.Node.Find("HealGlow")!.Active);
+        looks.DisableMaterial(EffectMaterialType.AconitHeal);
+        Assert.False(looks.Node.Find("HealGlow")!.Active);
     }
 
     [Theory]
