@@ -30,7 +30,11 @@ public static class Services
         if (settings.Lan) app.Logger.LogWarning("Open to the local network: whoever listens there can read the traffic.");
 
         var rooms = new RoomServer(RoomProperties.Room, RoomProperties.Player);
-        app.Lifetime.ApplicationStarted.Register(() => rooms.Start(new Uri(app.Urls.First()).Port, settings.Lan));       // UDP, on the same number
+        app.Lifetime.ApplicationStarted.Register(() =>
+        {
+            try { rooms.Start(new Uri(app.Urls.First()).Port, settings.Lan); }       // UDP, on the same number
+            catch (IOException e) { app.Logger.LogError("There are no rooms, so nobody meets others in battle: {Reason}", e.Message); }
+        });
         app.Lifetime.ApplicationStopping.Register(rooms.Stop);
 
         app.UseWebSockets(new() { KeepAliveInterval = TimeSpan.FromSeconds(15), KeepAliveTimeout = TimeSpan.FromSeconds(30) });
