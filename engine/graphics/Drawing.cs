@@ -17,6 +17,8 @@ internal static class Drawing
 
     private static (float Distance, object Item)[] _seen = new (float, object)[256];
     private static int _seenCount;
+    /// How small the camera's lens shows things; 1 is usual.
+    private static float _lens;
     private static Light? _sun, _lampA, _lampB;
 
     /// Part of the window's width and height in which the world is drawn.
@@ -86,6 +88,7 @@ internal static class Drawing
         Matrix4x4 matrix = camera.View * camera.Projection;
         var frustum = new Frustum(matrix);
         Vector3 eye = camera.Node.Position;
+        _lens = camera.Height > 0 ? 0 : MathF.Tan(camera.FieldOfView / 2 * Space.Radians) / 0.55f;
         _seenCount = 0;
         foreach (Renderer renderer in Renderer.All)
         {
@@ -151,6 +154,9 @@ internal static class Drawing
         return count == 3 ? place : Places.AsSpan(0, count);
     }
 
+    /// Away: by how much farther it is than large. A figure turns coarse at 9 metres and once more at 25.
+    private static Mesh Form(Mesh mesh, float away) => away > 18 ? mesh.Coarsest : away > 6.5f && mesh.Coarse is { } coarse ? coarse : mesh;
+
     private static void Draw(Device.Program program, MeshRenderer solid, float distance, ReadOnlySpan<Vector4> places)
     {
         Mesh mesh = solid.Mesh!;
@@ -164,7 +170,7 @@ internal static class Drawing
         program.Set("rim", solid.Rim);
         program.Set("bones", places);
         if (mesh.Moves is not null) program.Set("shapes", solid.Weights);
-        Device.Draw(distance > 12 * 12 && mesh.Coarse is { } coarse ? coarse : mesh, mesh.Bones.Length == 0 ? places.Length / 3 : 1);
+        Device.Draw(Form(mesh, MathF.Sqrt(distance) * _lens / MathF.Max(solid.Radius, 0.9f)), mesh.Bones.Length == 0 ? places.Length / 3 : 1);
     }
 
     private static Device.Program Begin(bool moves, bool lamps, bool shadows, Camera camera, Matrix4x4 matrix)

@@ -24,8 +24,9 @@ public sealed class Mesh : IParsable<Mesh>
     public string Name = "";
     public required Vertex[] Vertices { get; init; }
     public required int[] Indices { get; init; }
-    /// For shadows and from afar: no bevels, fewer sides.
+    /// From afar: no bevels, fewer sides. Has a coarser one itself, without small parts, for shadows and from further away.
     public Mesh? Coarse;
+    internal Mesh Coarsest => Coarse?.Coarsest ?? this;
     /// Names of the nodes that carry its parts; empty when it is all of one piece.
     public string[] Bones = [];
     /// Names of its blend shapes. A corner belongs to one at most.

@@ -468,6 +468,8 @@ public sealed class MeshBuilder
         var coarse = new MeshBuilder { Coarse = true };
         fine.Cook(name, recipe);
         coarse.Cook(name, recipe);
+        var distant = new MeshBuilder { Coarse = true, LeastSize = reach / 3 };
+        distant.Cook(name, recipe);
         if (!App.IsHeadless)
         {
             var solids = new Bvh(fine);
@@ -475,9 +477,11 @@ public sealed class MeshBuilder
             // corners that lie under straps and pouches mustn't darken the wide faces round them
             Shade.Bake(fine, solids, reach, rays, 1.1f, least: 0.38f);
             Shade.Bake(coarse, solids, reach, rays, 1.1f, least: 0.38f);
+            Shade.Bake(distant, solids, reach, rays, 1.1f, least: 0.38f);
         }
         Mesh mesh = fine.Build(name);
         mesh.Coarse = coarse.Build(name);
+        mesh.Coarse.Coarse = distant.Build(name);
         return [mesh];
     })[0];
 }

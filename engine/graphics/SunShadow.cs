@@ -95,7 +95,7 @@ internal static class SunShadow
             if (renderer is MeshRenderer { Still: false, CastsShadow: true, Mesh: { } mesh } moving && seen.Sees(moving.Middle, moving.Radius))
             {
                 _movingProgram.Set("bones", moving.Rows());
-                Device.Draw(mesh.Coarse ?? mesh);
+                Device.Draw(mesh.Coarsest);
                 Casters.Add((moving.Middle, moving.Radius));
             }
     }
