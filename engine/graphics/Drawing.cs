@@ -90,13 +90,16 @@ internal static class Drawing
         Vector3 eye = camera.Node.Position;
         _lens = camera.Height > 0 ? 0 : MathF.Tan(camera.FieldOfView / 2 * Space.Radians) / 0.55f;
         _seenCount = 0;
+        Blind[] blinds = [];
+        if (camera.Clear != CameraClear.Depth) foreach (Renderer renderer in Renderer.All) if (renderer is Scenery scenery && camera.Sees(renderer.Node.Layer)) blinds = scenery.Blinds;
         foreach (Renderer renderer in Renderer.All)
         {
             if (!camera.Sees(renderer.Node.Layer)) continue;
             if (renderer is MeshRenderer { Mesh: not null } solid)
             {
                 if (!frustum.Sees(solid.Middle, solid.Radius)) continue;
-                solid.SeenIn = Clock.Frames;
+                solid.SeenIn = Clock.Frames;        // it moves on and casts its shadow even behind a wall
+                if (IsHidden(solid, eye, blinds)) continue;
                 See(Vector3.DistanceSquared(solid.Middle, eye), solid);
             }
             else if (renderer is Scenery scenery)
@@ -132,6 +135,12 @@ internal static class Drawing
             Draw(moving, solid, _seen[i].Distance, solid.Rows());
         }
         if (any) { moving.Set("opacity", 1f); Device.KeepAlpha(false); Device.Blend(Blending.None); Device.Depth(true, true); }
+    }
+    private static bool IsHidden(MeshRenderer solid, Vector3 eye, Blind[] blinds)
+    {
+        var reach = new Vector3(solid.Radius);
+        foreach (ref readonly Blind blind in blinds.AsSpan()) if (blind.Hides(eye, solid.Middle - reach, solid.Middle + reach)) return true;
+        return false;
     }
     private static bool IsGlass(MeshRenderer solid) => solid.Tint.A < 1 || solid.SharedMaterial is { } material && (material.Shader == "Glass" || material.Color.A < 1);
 

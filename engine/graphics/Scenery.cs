@@ -14,6 +14,10 @@ public sealed class Scenery : Renderer
     /// Beyond, coarser pieces will do and no shadow counts.
     internal Vector3 Min, Max;
 
+    internal Blind[] Blinds = [];
+    /// Among what can be touched in the place: behind large solids nothing that moves is drawn.
+    public void Hides(IEnumerable<TouchBox> solids) => Blinds = [.. solids.Select(Blind.From).OfType<Blind>()];
+
     private static readonly ConcurrentDictionary<string, Lazy<Mesh[]>> Ahead = [];
 
     /// Makes from any thread what `Build` will need, so that nobody waits for it.

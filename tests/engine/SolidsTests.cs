@@ -18,6 +18,22 @@ public sealed class SolidsTests
         Assert.True(mesh.Min.X < 0 && mesh.Indices.Length > 0);
     }
 
+    /// Seen from 1.6 m above the ground, with a container turned by 90 degrees at z 5: who can be seen must never be left away.
+    [Theory]
+    [InlineData(0, 0.9f, 9, true)]
+    [InlineData(0, 0.9f, 3, false)]     // before it
+    [InlineData(0, 3.5f, 9, false)]     // on a roof behind it
+    [InlineData(5, 0.9f, 9, false)]     // half beside it
+    [InlineData(0, 0.9f, -9, false)]    // behind the eye
+    public void OnlyWhoIsWhollyBehindASolidIsHidden(float x, float y, float z, bool hidden)
+    {
+        TouchBox container = new("Metal", Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(0, 0, 5), new(0, 1.25f, 0), new(2.4f, 2.5f, 6));
+        Vector3 eye = new(0, 1.6f, 0), figure = new(x, y, z), reach = new(0.9f);
+        Assert.Equal(hidden, Blind.From(container)!.Value.Hides(eye, figure - reach, figure + reach));
+        Assert.False(Blind.From(container)!.Value.Hides(new(0, 1.6f, 5), figure - reach, figure + reach));     // nor from within it
+        Assert.Null(Blind.From(container with { Size = new(6, 1, 2.4f) }));
+    }
+
     /// Light must fall on the outside, whatever the place a solid is built in.
     [Theory]
     [InlineData(1, 1)]

@@ -26,6 +26,9 @@ public abstract class MapSolids : Component, IPreloads
             var solid = new Node(touch.Surface, solids) { Tag = touch.Surface, Position = Vector3.Transform(touch.Middle, touch.Place), Rotation = rotation };
             solid.Add<BoxCollider>(c => c.Size = touch.Size);
         }
-        if (!App.IsHeadless) Node.Add<Scenery>().Build(GetType().Name, Recipe, Low, High);
+        if (App.IsHeadless) return;
+        var scenery = Node.Add<Scenery>();
+        scenery.Build(GetType().Name, Recipe, Low, High);
+        scenery.Hides(touches);
     }
 }
