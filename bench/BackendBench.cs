@@ -43,12 +43,14 @@ public static class BackendBench
             }
 
             var times = new ConcurrentBag<double>();
+            TimeSpan before = services.TotalProcessorTime;
             await Task.WhenAll(Enumerable.Range(0, Players).Select(i => Play(address, i, times)));
             double[] sorted = [.. times.Order()];
             Print("backend.requests", sorted.Length / _duration.TotalSeconds, "1/s");
             Print("backend.median", sorted[sorted.Length / 2], "ms");
             Print("backend.p99", sorted[sorted.Length * 99 / 100], "ms");
             services.Refresh();
+            Print("backend.processor", (services.TotalProcessorTime - before).TotalMilliseconds / sorted.Length, "ms/request");     // whatever else the machine does
             Print("backend.memory", services.WorkingSet64 / 1e6, "MB");
         }
         finally
