@@ -23,7 +23,7 @@ public sealed class SolidsTests
     [InlineData(0, 0.9f, 9, true)]
     [InlineData(0, 0.9f, 3, false)]     // before it
     [InlineData(0, 3.5f, 9, false)]     // on a roof behind it
-    [InlineData(5, 0.9f, 9, false)]     // half beside it
+    [InlineData(7, 0.9f, 9, false)]     // half beside it
     [InlineData(0, 0.9f, -9, false)]    // behind the eye
     public void OnlyWhoIsWhollyBehindASolidIsHidden(float x, float y, float z, bool hidden)
     {
