@@ -104,6 +104,26 @@ public sealed class InventoryTests : IDisposable
         Assert.Equal((Slot.Primary, 1), (controller.ActiveSlot, controller.CurrentWeapon!.ItemData.Id));
     }
 
+    [Fact]
+    public void AWeaponPickedUpInTheMiddleOfAChangeIsInTheHandsAfterIt()
+    {
+        WeaponController controller = _armoury.Fighter.WeaponController;
+        controller.Init(new(new([], 1, 1), new([], 18, 1), 1, null, null, Slot.Primary));
+        for (float moment = 0; moment < 1.6f; moment += 0.1f)
+        {
+            controller.Rebirth();
+            Loop.Run(3);
+            controller.SwitchSlot();
+            Loop.Run(3);
+            controller.SwitchSlot();
+            Loop.Run(moment);
+            controller.ChangeWeapon(Slot.Primary, new([], 8, 1), true, null);
+            Loop.Run(4);
+            Assert.True(controller.CurrentWeapon is { Node.ActiveInScene: true, ItemData.Id: 8 }, $"{moment:0.0} s after the change began");
+            Assert.Single(controller.WeaponPointRight!.Children);
+        }
+    }
+
     // ---- models
 
     [Fact]

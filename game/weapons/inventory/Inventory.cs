@@ -55,7 +55,14 @@ public abstract class Inventory(PlayerController player)
 
     public async Task ChangeWeapon(Slot slot, MainWeaponData weaponData, bool pickedUp, Action<WeaponLogic?>? onComplete)
     {
-        if (slot == ActiveSlot && GetItem(slot) is { } before) await before.Unequip(_cancelEquip, -1);
+        // one change after the other, or the hands end up with both weapons or with none
+        while (EquipInProgress) await Tasks.NextFrame(_cancelEquip);
+        if (slot == ActiveSlot && GetItem(slot) is { } before)
+        {
+            EquipInProgress = true;
+            try { await before.Unequip(_cancelEquip, -1); }
+            finally { EquipInProgress = false; }
+        }
         Put(slot, GetNewWeapon(slot, weaponData));
         Equip(slot, pickedUp, onComplete);
     }
