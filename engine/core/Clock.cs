@@ -14,6 +14,8 @@ public static class Clock
     /// Seconds since the start, whatever the game does. Without a window they pass with the frames.
     public static double RealTime { get; internal set; }
     public static float RealDelta { get; internal set; }
+    /// What a very long frame lasted beyond that: the game doesn't play it, but a clock on the wall would have gone on.
+    public static float Skipped { get; internal set; }
     /// The local wall clock. Without a window it passes with the frames too.
     public static DateTime Now => App.IsHeadless ? Begin.AddSeconds(RealTime) : DateTime.Now;
     private static readonly DateTime Begin = DateTime.Now;

@@ -11,6 +11,7 @@ public static class Screen
 {
     /// What draws: the world first, the interface over it. Set by those parts of the engine.
     internal static Action DrawWorld = Drawing.Frame, DrawInterface = delegate { };
+    private const float LongestFrame = 0.1f;
     private static string? _picture;
 
     public static int Width { get; internal set; } = 1280;
@@ -32,7 +33,11 @@ public static class Screen
             float passed = (float)watch.Elapsed.TotalSeconds;
             watch.Restart();
             if (App.IsPaused) Thread.Sleep(20);     // everything stands still until the window is back
-            else Loop.Frame(Math.Min(passed, 0.1f));
+            else
+            {
+                Clock.Skipped = Math.Max(passed - LongestFrame, 0);
+                Loop.Frame(passed - Clock.Skipped);
+            }
         }
         Preferences.Save();
         Sound.Close();

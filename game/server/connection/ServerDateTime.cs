@@ -25,7 +25,7 @@ public sealed class ServerDateTime : Component
 
     protected override void OnFrame()
     {
-        _counter += Clock.RealDelta;
+        _counter += Clock.RealDelta + Clock.Skipped;
         if (_counter <= STEP) return;
         UTCTime = UTCTime.AddSeconds(_counter);
         _counter = 0;
