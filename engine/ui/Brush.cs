@@ -171,8 +171,8 @@ public sealed class Brush
     {
         if (bottom.A <= 0 && top.A <= 0) return;
         Span<Vector2> inner = stackalloc Vector2[corners.Length], outer = stackalloc Vector2[corners.Length];
-        Inset(corners, inner, 0.5f);
-        Inset(corners, outer, -0.5f);
+        Inset(corners, inner, 0.5f, 0);
+        Inset(corners, outer, -0.5f, 0);
         Piece white = Atlas.White;
         Corner first = Point(inner[0], bottom, top);
         for (int i = 1; i + 1 < inner.Length; i += 2)
@@ -191,12 +191,13 @@ public sealed class Brush
     {
         if (color.A <= 0) return;
         Span<Vector2> a = stackalloc Vector2[corners.Length], b = stackalloc Vector2[corners.Length];
-        Inset(corners, a, -0.5f);
-        Inset(corners, b, 0.5f);
+        Inset(corners, a, -0.5f, 0);
+        Inset(corners, b, 0.5f, 0);
         Band(a, b, color, color, 0, 1);
-        if (width > 1) { Inset(corners, a, width - 0.5f); Band(b, a, color, color, 1, 1); a.CopyTo(b); }
-        Inset(corners, a, width + 0.5f);
-        Band(b, a, color, color, 1, 0);
+        Inset(corners, a, width - 0.5f, width);
+        Band(b, a, color, color, 1, 1);
+        Inset(corners, b, width + 0.5f, width);
+        Band(a, b, color, color, 1, 0);
     }
     private void Band(ReadOnlySpan<Vector2> one, ReadOnlySpan<Vector2> two, Color bottom, Color top, float alphaOne, float alphaTwo)
     {
@@ -204,6 +205,8 @@ public sealed class Brush
         for (int i = 0; i < one.Length; i++)
         {
             int j = (i + 1) % one.Length;
+            Vector2 across = two[j] - one[i], back = two[i] - one[j];
+            if (MathF.Abs(across.X * back.Y - across.Y * back.X) < 0.01f) continue;       // nothing between them
             Quad(Atlas.White.Texture, Point(one[i], b1, t1), Point(one[j], b1, t1), Point(two[j], b2, t2), Point(two[i], b2, t2));
         }
     }
@@ -212,15 +215,23 @@ public sealed class Brush
         Color color = bottom == top ? bottom : Color.Mix(bottom, top, Math.Clamp(p.Y / Math.Max(Size.Y, 1), 0, 1));
         return At(p.X, p.Y, Atlas.White.U, Atlas.White.V, Pack(color));
     }
-    /// Moves every edge inwards.
-    private static void Inset(ReadOnlySpan<Vector2> corners, Span<Vector2> into, float by)
+    /// Moves every edge inwards. Those along whole pixels are sharp by themselves, the others need a soft one.
+    private void Inset(ReadOnlySpan<Vector2> corners, Span<Vector2> into, float soft, float sharp)
     {
-        int n = corners.Length;
-        for (int i = 0; i < n; i++)
+        (Vector2 Side, float By) before = Edge(corners[^1], corners[0]);
+        for (int i = 0; i < corners.Length; i++)
         {
-            Vector2 before = Vector2.Normalize(corners[i] - corners[(i + n - 1) % n]), after = Vector2.Normalize(corners[(i + 1) % n] - corners[i]);
-            Vector2 one = new(-before.Y, before.X), two = new(-after.Y, after.X);
-            into[i] = corners[i] + (one + two) * (by / Math.Max(0.2f, 1 + Vector2.Dot(one, two)));
+            (Vector2 Side, float By) after = Edge(corners[i], corners[(i + 1) % corners.Length]);
+            float turn = before.Side.X * after.Side.Y - before.Side.Y * after.Side.X;
+            into[i] = corners[i] + (MathF.Abs(turn) < 0.05f ? before.Side * before.By
+                : new Vector2(before.By * after.Side.Y - after.By * before.Side.Y, after.By * before.Side.X - before.By * after.Side.X) / turn);
+            before = after;
+        }
+        (Vector2, float) Edge(Vector2 from, Vector2 to)
+        {
+            Vector2 way = Vector2.Normalize(to - from);
+            bool isSharp = _right == Vector2.UnitX && (from.X == to.X && float.IsInteger(from.X) || from.Y == to.Y && float.IsInteger(from.Y));
+            return (new(-way.Y, way.X), isSharp ? sharp : soft);
         }
     }
 
