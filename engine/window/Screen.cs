@@ -122,7 +122,7 @@ public static class Screen
     {
         double end = Clock.RealTime + seconds;
         await Tasks.Until(() => Clock.RealTime >= end);
-        if (picture is not null) { TakePicture(picture); await Tasks.Frames(2); }
+        if (picture is not null) { TakePicture(picture); await Tasks.Until(() => _picture is null); }       // not every frame is drawn
         App.Quit();
     }
 
