@@ -19,7 +19,11 @@ public sealed class AssetBundleData
 }
 
 /// A file that came with a bundle.
-public sealed record DownloadedAsset(string AssetPathWithExtension, string AssetPath, string BundleName, string AssetName);
+public sealed record DownloadedAsset(string AssetPathWithExtension, string AssetPath, string BundleName, string AssetName)
+{
+    /// None until it is first asked for.
+    public object? Object { get; internal set; }
+}
 
 /// Content that comes in bundles. What a bundle holds is found before what lies in the game itself.
 public static class AssetBundlesLoader
@@ -34,9 +38,10 @@ public static class AssetBundlesLoader
     /// True also when something lies there that is no T.
     public static bool TryLoadAsset<T>(string path, out T? asset) where T : class
     {
-        bool found = Assets.ContainsKey(RESOURCES + path.ToLowerInvariant());
-        asset = found ? Content.Load<T>(path) : null;
-        return found;
+        asset = null;
+        if (!Assets.TryGetValue(RESOURCES + path.ToLowerInvariant(), out DownloadedAsset? found)) return false;
+        found.Object = asset = Content.Load<T>(path);
+        return true;
     }
     public static bool IsAssetInBundle(string name) => Content.IsAssetInBundle(name);
 
