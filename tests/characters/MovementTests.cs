@@ -108,6 +108,27 @@ public sealed class MovementTests : IDisposable
         Assert.True(_yard.Me.WeaponController.CurrentWeapon!.Ammo.InClip < 30);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheSightStaysUpWhileNothingCanBeReloaded(bool isFull)
+    {
+        var told = new List<bool>();
+        _yard.Stand(0, -14);
+        Loop.Run(2);
+        AmmoBase rounds = _yard.Me.WeaponController.CurrentWeapon!.Ammo;
+        if (!isFull) rounds.InClip = rounds.Total = 0;
+        Events.OnScopeChanged += told.Add;
+        Keys.PressMouse(1);
+        Loop.Run(1);
+        if (isFull) Yard.Press(Key.R);
+        Loop.Run(2);
+        Keys.ReleaseMouse(1);
+        Loop.Run(1);
+        Events.OnScopeChanged -= told.Add;
+        Assert.Equal([true, false], told);
+    }
+
     [Fact]
     public void HeLeapsOnlyFromTheGround()
     {

@@ -165,8 +165,8 @@ public class WeaponLogic : WeaponSimple
             Player.WeaponController.SwitchSlot();
             return;
         }
-        Player.WeaponController.RemoveScope();
         if (Reloading || !Node.ActiveInScene || Ammo.Total <= 0 || Ammo.InClip == LevelData.AmmoInClip) return;
+        Player.WeaponController.RemoveScope();      // not sooner: who holds the key to aim would see it go down and up
         _reloadingCoroutine = StartRoutine(ReloadAnimation(() =>
         {
             onComplete?.Invoke();
