@@ -130,6 +130,24 @@ public sealed class MovementTests : IDisposable
     }
 
     [Fact]
+    public void WhoHoldsTheFireButtonFiresAsSoonAsTheWeaponIsUp()
+    {
+        _yard.Stand(0, -14);
+        Loop.Run(2);
+        Keys.PressMouse();
+        foreach (Key key in (Key[])[Key.Two, Key.One])
+        {
+            Yard.Press(key);
+            Loop.Run(2.5f);
+            WeaponLogic weapon = _yard.Me.WeaponController.CurrentWeapon!;
+            Assert.True(weapon.Ammo.InClip < weapon.LevelData.AmmoInClip, $"{key}: {(int)weapon.Ammo.InClip} of {weapon.LevelData.AmmoInClip}");
+        }
+        Keys.ReleaseMouse();
+        Loop.Run(0.1f);
+        Assert.False(_yard.Me.WeaponController.CurrentWeapon!.isShooting);
+    }
+
+    [Fact]
     public void HeLeapsOnlyFromTheGround()
     {
         int leaps = 0;

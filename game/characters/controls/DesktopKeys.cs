@@ -12,6 +12,8 @@ public sealed class DesktopKeys : Component
         bool free = Keys.CursorLocked && !player.IsDead;
         // what is held when a window opens is let go
         if (Changes(ref _fires, free && Keys.MouseHeld(0))) _fire.OnPress(_fires);
+        // pressed or still held while a weapon came up: it fires once it can
+        else if (_fires && weapons is { Hands.IsLocked: false, CurrentWeapon.isShooting: false }) _fire.OnPress(true);
         if (Changes(ref _calls, free && Keys.Held(Key.Q))) CallAbility(_calls);
         if (!free) return;
         weapons.Hands.ToggleScope(Keys.MouseHeld(1));
