@@ -5,6 +5,8 @@ using GrimwallAnimator;
 using Halcyon.Ammo.Consumables;
 using Halcyon.Ammo.Weapons;
 using Halcyon.Catalogs;
+using Halcyon.Purchases;
+using Halcyon.Quests;
 using Tests.Data;
 using VisualExtensions;
 using Xunit;
@@ -52,6 +54,9 @@ public class EquipmentTests
             Expect(PrefabLoader.GetGrenadeIcon(grenade.Icon) is not null && PrefabLoader.GetGrenadeIconSimple(grenade.Icon) is not null && PrefabLoader.CreateExplosivePrefabInHands(grenade.Icon, null) is not null, $"{grenade.Name} is incomplete");
         foreach (MedKit medkit in DB.MedKits.AllItems)
             Expect(PrefabLoader.GetMedkitIcon(medkit.Icon) is not null && PrefabLoader.CreateMedkitForShop(medkit.Name, null) is not null, $"{medkit.Name} is incomplete");
+        foreach (Purchase purchase in DB.Purchases.AllItems) Expect(purchase.Shop == ShopType.Offer || PrefabLoader.GetMarketIcon(purchase.Name) is not null, $"{purchase.Name} has no picture");
+        foreach (Reward reward in DB.RewardInfo.AllItems) Expect(reward.LootType is null || new GameItems.LootBox(reward, 1).GetTexture() is not null, $"{reward.Name} has no picture");
+        foreach (Quest quest in DB.Quests.AllItems) Expect(PrefabLoader.GetQuestIcon(quest.Icon) is not null && PrefabLoader.GetQuestIcon(quest.Icon + "_unavailable") is not null, $"{quest.Name} has no picture");
         foreach (Armor armor in DB.Armors.AllItems) Expect(PrefabLoader.GetArmorIcon(armor.Prefab) is not null && PrefabLoader.GetArmorIconSimple(armor.Prefab) is not null, $"{armor.Name} has no picture");
         Assert.Equal("", string.Join('\n', _wrong));
     }
