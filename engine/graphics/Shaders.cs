@@ -110,7 +110,7 @@ internal static class Shaders
           if (max(max(a, b), max(c, d)) - min(min(a, b), min(c, d)) >= .05) {
             vec2 g = vec2(c + d - a - b, a + c - b - d); float r = max((a + b + c + d) * .03, .008);
             g = clamp(g / (min(abs(g.x), abs(g.y)) + r), -3., 3.) * one;
-            e = .25 * (texture(picture, u - g * .5).rgb + texture(picture, u + g * .5).rgb + texture(picture, u - g * .2).rgb + texture(picture, u + g * .2).rgb);
+            e = .5 * (texture(picture, u - g * .36).rgb + texture(picture, u + g * .36).rgb);
           }
           float y = dot(e, vec3(.3, .59, .11)); e = mix(vec3(y), e, 1.2); e += (e - .5) * .12 * (1 - abs(e * 2 - 1));
           vec2 v = at * vec2(.8, .75); float w = dot(v, v); e *= 1 - vignette * w * w;
