@@ -34,7 +34,7 @@ public class DropDown : Control, IPointerClick
     }
     private void Show(int selected) { _selected = selected; Redraw(); }
 
-    public void Press() { if (!CanBeUsed) return; Interface.PlaySound(Sound); if (_list.IsAlive()) Close(); else Open(); }
+    public void Press() { if (!CanBeUsed || _options.Count == 0) return; Interface.PlaySound(Sound); if (_list.IsAlive()) Close(); else Open(); }
     void IPointerClick.OnPointerClick(Pointer pointer) => Press();
     internal override void OnSubmit() => Press();
     internal override bool Uses(Vector2 way) => way.Y != 0;
