@@ -41,6 +41,7 @@ public sealed class Yard : IDisposable
         foreach (Node root in Node.Roots.ToArray()) if (root.Get<PlayerController>() is not null || !root.Persistent) root.Destroy();
         Loop.Frame(0);
         Players.ClearLists();
+        PropManager.SetPlayerProp(Network.Client.LocalPlayer, PhotonKeys.PLAYER_IS_DEAD, false);       // as whoever enters a room does
         Network.Client.OfflineMode = false;
         Network.Client.Disconnect();
         BattleController.CurrentMode = BattleModeType.Undefined;
