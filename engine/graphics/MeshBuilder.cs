@@ -27,6 +27,8 @@ public sealed class MeshBuilder
 
     /// No bevels and fewer sides: for shadows and from afar.
     public bool Coarse { get; init; }
+    /// Coarser still: limbs with four sides.
+    internal bool Angular { get; init; }
     /// Narrower bevels are left away.
     public float LeastBevel { get; set; }
     /// Below this size nothing is made: for coarse forms.
@@ -145,7 +147,9 @@ public sealed class MeshBuilder
     private MeshBuilder Skin(Paint paint, int sides, float bevel, bool caps, ReadOnlySpan<Section> sections)
     {
         if (Touches is not null) return this;
-        if (Coarse && sides > 8) sides = sides > 12 ? 8 : 6;
+        float wider = 1;
+        if (Angular && sides == 8) (sides, wider) = (4, 1.25f);     // as broad as the eight were
+        if (Coarse && sides > 8) sides = sides > 12 && !Angular ? 8 : 6;
         float b = Bevel(bevel), size = 0;
         bool down = sections[0].Y > sections[^1].Y;
         Span<(Section Section, bool Edge)> rows = stackalloc (Section, bool)[sections.Length + 2];
@@ -153,6 +157,7 @@ public sealed class MeshBuilder
         for (int i = 0; i < sections.Length; i++)
         {
             Section section = sections[down ? sections.Length - 1 - i : i];
+            section = section with { Width = section.Width * wider, Depth = section.Depth * wider };
             size = Max(size, Max(section.Width, section.Depth));
             bool first = i == 0, last = i == sections.Length - 1;
             Section inner = section with { Width = Max(section.Width - 2 * b, 0.001f), Depth = Max(section.Depth - 2 * b, 0.001f) };
@@ -468,7 +473,7 @@ public sealed class MeshBuilder
         var coarse = new MeshBuilder { Coarse = true };
         fine.Cook(name, recipe);
         coarse.Cook(name, recipe);
-        var distant = new MeshBuilder { Coarse = true, LeastSize = reach / 3 };
+        var distant = new MeshBuilder { Coarse = true, Angular = true, LeastSize = reach / 3 };
         distant.Cook(name, recipe);
         if (!App.IsHeadless)
         {
