@@ -85,9 +85,10 @@ public sealed class SceneBonusController : NetworkComponent
         else Log.Error("SceneBonusController. Instance is null. Can't delete bonus.");
     }
 
-    /// The local player takes a weapon that lies before him.
+    /// The local player takes a weapon that lies before him; the dead take nothing.
     public static void PickUpBonus(SceneBonus bonus)
     {
+        if (GlobalVariables.MyPlayerController is not { IsDead: false }) return;
         if (GlobalVariables.MyWeaponController is not { CurrentWeapon.Ammo: not null } hands || bonus.BonusInfo.WeaponData is not { } data || DB.Weapons.GetItem(data.Id) is not { } weapon) return;
         AnalyticsManager.LogFirstMatches("BattleWeaponUp");
         hands.ChangeWeapon((Slot)weapon.Slot, data, true, OnWeaponEquip);

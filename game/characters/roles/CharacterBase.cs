@@ -6,7 +6,7 @@ namespace CharacterPrefabSystem;
 public abstract class CharacterBase(PlayerController player)
 {
     /// Where a switched-off body waits.
-    protected static readonly Vector3 disablePosition = new(0, -1000, 0);
+    public static readonly Vector3 disablePosition = new(0, -1000, 0);
 
     protected readonly PlayerController Player = player;
     protected readonly AssistInfo assists = new();

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 
 namespace Grimwall;
 
@@ -7,8 +6,6 @@ namespace Grimwall;
 public class RespawnPanel : Component
 {
     private const string BattleRespawnSecondsKey = "BattleRespawnSeconds";
-    /// Where characters wait while they are dead.
-    private static readonly Vector3 Parking = new(0, -1000, 0);
 
     private Label _timer;
     private PlayerInfoPanel _killerInfo;
@@ -70,7 +67,7 @@ public class RespawnPanel : Component
         {
             if (_playerIndex >= players.Count) _playerIndex = 0;
             VirtualPlayer player = players[_playerIndex++];
-            if (player.PlayerGameObject.Alive() is { } body && !Space.Same(body.Position, Parking)) return player;
+            if (player.PlayerGameObject.Alive() is { } body && !Space.Same(body.Position, CharacterBase.disablePosition)) return player;
         }
         return null;
     }

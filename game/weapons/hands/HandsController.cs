@@ -85,6 +85,7 @@ public sealed class HandsController : Component, IHandsController
     {
         StopRoutine(_scoping);
         _isScopingProgress = _isScoping = false;
+        if (_playerAnimator is not null) _playerAnimator.IsScope = _playerAnimator.StopWalking = false;      // the next life begins from the hip
         _scopeAction.Reset();
         _hideAction.Stop();
     }

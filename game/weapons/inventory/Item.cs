@@ -60,12 +60,14 @@ public abstract class HandsItem : Item
     public override async Task Unequip(CancellationToken end, float forceDuration)
     {
         await WeaponController.Hands.HideHands(forceDuration >= 0 ? forceDuration : HideTime, end);
-        if (myGameObject.IsAlive())
-        {
-            myGameObject.SetParent(Player.weaponContainer);
-            myGameObject.Active = false;
-        }
+        PutAside();
         if (LockHandsWalkingAnimation) Player.animator.StopWalking = false;
+    }
+    protected void PutAside()
+    {
+        if (!myGameObject.IsAlive()) return;
+        myGameObject.SetParent(Player.weaponContainer);
+        myGameObject.Active = false;
     }
 
     public override void Drop() => consumption?.StopListening();
@@ -96,7 +98,11 @@ public sealed class Weapon : HandsItem
     }
     public override async Task Unequip(CancellationToken end, float forceDuration)
     {
-        if (Logic is not { Node.ActiveInScene: true }) return;
+        if (Logic is not { Node.ActiveInScene: true })
+        {
+            PutAside();     // hidden with the arms of the dead it would stay there beside the next one
+            return;
+        }
         WeaponController.previousWeapon = Logic;
         Logic.SetActive(false);
         await base.Unequip(end, forceDuration);
