@@ -21,6 +21,7 @@ public sealed class MatchTests : IDisposable
         Known.Add(typeof(CommandLine).Assembly);
         GameData.Fill(new() { Level = 3, TotalBattlesCount = 2, Name = "Ann" });
         BattlePoolBots.ForgetRequests();
+        BattleController.LastBattleFinished = false;
     }
     public void Dispose()
     {

@@ -33,7 +33,7 @@ public sealed class StartupRunTest : IDisposable
         // killed at any moment, he can start again
         foreach (int milliseconds in new[] { 900, 1500, 2300 })
         {
-            using Process killed = Start("first");
+            using Process killed = Start("killed");
             await Task.Delay(milliseconds);
             killed.Kill();
         }
@@ -89,7 +89,7 @@ public sealed class StartupRunTest : IDisposable
         Known.Add(typeof(CommandLine).Assembly);
         Scenes.Load("Startup");
         if (what == "waits") Waits();
-        Until(() => Scenes.Active is not ("" or "Startup"), "a first scene");
+        Until(() => what != "killed" && Scenes.Active is not ("" or "Startup"), "a first scene");
         switch (what)
         {
             case "first": Until(() => DB.Maps.IsBattleScene(Scenes.Active), "the first battle"); Fight(); break;
