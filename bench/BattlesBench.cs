@@ -32,7 +32,8 @@ internal static class BattlesBench
         Parallel.For(0, games, new() { MaxDegreeOfParallelism = games }, game =>
         {
             int share = battles / games + (game < battles % games ? 1 : 0), ended = 0;
-            var start = new ProcessStartInfo(Environment.ProcessPath!, ["battles", "game", services, $"{share}", seconds]) { RedirectStandardOutput = true };
+            ProcessStartInfo start = Own.Order("battles", "game", services, $"{share}", seconds);
+            start.RedirectStandardOutput = true;
             using Process process = Process.Start(start)!;
             while (process.StandardOutput.ReadLine() is { } line)
             {

@@ -75,7 +75,8 @@ internal static class MomentsBench
         {
             string folder = Path.Combine(home, $"player{number}");
             Directory.CreateDirectory(folder);
-            var start = new ProcessStartInfo(Environment.ProcessPath!, ["moments", "player", services, folder]) { RedirectStandardOutput = true, RedirectStandardError = true, RedirectStandardInput = true };
+            ProcessStartInfo start = Own.Order("moments", "player", services, folder);
+            (start.RedirectStandardOutput, start.RedirectStandardError, start.RedirectStandardInput) = (true, true, true);
             Process process = Process.Start(start)!;
             StreamWriter log = File.AppendText(Path.Combine(home, $"player{number}.{DateTime.Now:HHmmss}.log"));
             process.OutputDataReceived += (_, said) => Hear(said.Data);

@@ -25,7 +25,7 @@ internal static partial class Own
     }
     [GeneratedRegex(@"^[a-z]\w*(\.\w+)+ -?[\d.]+ \S")] private static partial Regex Figure();
 
-    private static ProcessStartInfo Order(string[] arguments) => Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet"
+    public static ProcessStartInfo Order(params string[] arguments) => Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet"
         ? new(Environment.ProcessPath!, [typeof(Own).Assembly.Location, .. arguments])
         : new(Environment.ProcessPath!, arguments);
 }

@@ -31,7 +31,9 @@ static class RoomsBench
 
     private static void Measure(int rooms)
     {
-        using Process server = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, "rooms server") { RedirectStandardInput = true, RedirectStandardOutput = true })!;
+        ProcessStartInfo order = Own.Order("rooms", "server");
+        (order.RedirectStandardInput, order.RedirectStandardOutput) = (true, true);
+        using Process server = Process.Start(order)!;
         server.StandardOutput.ReadLine();
         var all = new Player[rooms * PerRoom];
         for (int i = 0; i < all.Length; i++) all[i] = new Player($"room{i / PerRoom}", i % PerRoom == 0);
