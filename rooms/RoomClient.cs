@@ -14,6 +14,7 @@ public sealed class RoomClient
 {
     internal const int ToOthers = 0, ToOwner = ushort.MaxValue;
     private const double StateInterval = 1 / 20.0;
+    private const double ProbePatience = 0.5;
     private const int TimeProbes = 5;
 
     private readonly IReadOnlyDictionary<string, Type> _roomProperties, _playerProperties;
@@ -31,7 +32,7 @@ public sealed class RoomClient
     private bool _offline, _wasConnected;
     private int _lastRoomView, _lastOwnView;
     private ushort _stateNumber;
-    private double _nextState, _lastTime, _clockOffset, _bestTrip;
+    private double _nextState, _lastTime, _clockOffset, _bestTrip, _lastProbe;
     private int _probesLeft;
 
     public RoomClient(IReadOnlyDictionary<string, Type> roomProperties, IReadOnlyDictionary<string, Type> playerProperties)
@@ -140,7 +141,7 @@ public sealed class RoomClient
     {
         Span<byte> probe = stackalloc byte[11];
         probe[0] = (byte)Message.Time;
-        BitConverter.TryWriteBytes(probe[3..], Now());
+        BitConverter.TryWriteBytes(probe[3..], _lastProbe = Now());
         _link?.Send(probe, reliable: false);
     }
 
@@ -501,6 +502,7 @@ public sealed class RoomClient
     /// <summary>Hands out what has arrived and sends the state of what moves here.</summary>
     public void Pump()
     {
+        if (Connected && _probesLeft > 0 && Now() - _lastProbe > ProbePatience) SendTimeProbe();       // lost on its way
         _mainThread = Environment.CurrentManagedThreadId;
         if (Dispatch)
         {

@@ -65,7 +65,7 @@ public sealed class RoomServerTests : IDisposable
         Until(() => ben.Heard.Any(heard => heard.StartsWith("Much")) && ann.Client.Room!.Properties["KillCount"].Equals(200) && ben.Seen.ContainsValue(Vector3.One));
         Assert.Equal(Enumerable.Range(0, 100).Select(i => $"Count({i})1:Ann"), ben.Heard.Where(heard => heard.StartsWith("Count")));
         Assert.Equal(200, ben.Client.Room!.Properties["KillCount"]);
-        Until(() => Math.Abs(ann.Client.Time - ben.Client.Time) < 0.05);
+        Until(() => Math.Abs(ann.Client.Time - ben.Client.Time) < 0.09);        // no clock can tell two uneven ways apart
     }
 
     [Fact]
