@@ -8,7 +8,7 @@ internal static class AnimationBench
     public static void Run()
     {
         Tasks.Enter();
-        Known.Add(typeof(CommandLine).Assembly);
+        GameSetup.Register();
         for (int i = 0; i < 10; i++)
         {
             Animator animator = Content.Load<Template>("Character/Recruit")!.Instantiate().Get<Animator>()!;

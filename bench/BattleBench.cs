@@ -38,7 +38,7 @@ internal static class BattleBench
         App.DataFolder = Directory.CreateTempSubdirectory("grimwall-bench-").FullName;
         Connection.CONFIG_SERVER_URL = address;
         Tasks.Enter();
-        Known.Add(typeof(CommandLine).Assembly);
+        GameSetup.Register();
         LocalServices.Begin(new(address));
     }
     internal static void Stand()

@@ -114,7 +114,7 @@ internal static class MomentsBench
         App.DataFolder = folder;
         Connection.CONFIG_SERVER_URL = address;
         Tasks.Enter();
-        Known.Add(typeof(CommandLine).Assembly);
+        GameSetup.Register();
         Log.Written += (level, line) => { if (level == LogLevel.Error && line.Contains("   at ")) Console.WriteLine(Fault + line.ReplaceLineEndings(" | ")); };
         bool ends = false;
         new Thread(() => { Console.ReadLine(); ends = true; }) { IsBackground = true }.Start();

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
 using Engine;
+using Grimwall;
 
 /// Rays, ways and a battle's worth of bodies on a map of 100 by 80 metres with 1,000 solids.
 internal static class PhysicsBench
@@ -34,7 +35,7 @@ internal static class PhysicsBench
         protected override void OnWake()
         {
             for (int i = 0; i < 12; i++)
-                (_limbs[i] = new("limb", Node) { LocalPosition = new(0, 0.15f * i, 0), Layer = Layers.Bot }).Add<CapsuleCollider>(c => (c.Radius, c.Height, c.IsHitBox) = (0.1f, 0.4f, true));
+                (_limbs[i] = new("limb", Node) { LocalPosition = new(0, 0.15f * i, 0), Layer = GameLayers.Bot }).Add<CapsuleCollider>(c => (c.Radius, c.Height, c.IsHitBox) = (0.1f, 0.4f, true));
         }
         protected override void OnFixedStep()
         {
@@ -69,7 +70,7 @@ internal static class PhysicsBench
 
         for (int i = 0; i < 10; i++)
         {
-            var fighter = new Node("fighter") { Position = Somewhere(2), Layer = Layers.Player };
+            var fighter = new Node("fighter") { Position = Somewhere(2), Layer = GameLayers.Player };
             fighter.Add<CapsuleCollider>(c => (c.Radius, c.Height, c.Center) = (0.4f, 1.8f, new(0, 0.9f, 0)));
             fighter.Add<Motor>();
             fighter.Add<Fighter>();

@@ -27,7 +27,7 @@ public static class StartBench
         Connection.CONFIG_SERVER_URL = Address;
         Tasks.Enter();
         LocalServices.Begin(new(Address));
-        Known.Add(typeof(CommandLine).Assembly);
+        GameSetup.Register();
         _ = Task.Run(() => Json.Prepare(typeof(CatalogsAllResponse)));
         Scenes.Load("Startup");
         Screen.Run("Start", () => Measure(key).Forget());

@@ -24,7 +24,7 @@ internal static class YardBench
     private static void Measure(string state)
     {
         Tasks.Enter();
-        Known.Add(typeof(CommandLine).Assembly);
+        GameSetup.Register();
         Screen.FrameRate = 0;
         Screen.Run("Bench", () =>
         {

@@ -148,13 +148,13 @@ internal static class FigureGallery
     private static Node OwnEye()
     {
         Node eye = Studio(new(0, 1.64f, -6), new(0, 1.5f, 0), 58).Node;
-        eye.Get<Camera>()!.Mask = ~(1 << Layers.Arms);
-        new Node("Weapon camera", eye).Add<Camera>(c => (c.FieldOfView, c.Clear, c.Depth, c.Mask, c.Near) = (42, CameraClear.Depth, 1, 1 << Layers.Arms, 0.02f));
+        eye.Get<Camera>()!.Mask = ~(1 << GameLayers.Arms);
+        new Node("Weapon camera", eye).Add<Camera>(c => (c.FieldOfView, c.Clear, c.Depth, c.Mask, c.Near) = (42, CameraClear.Depth, 1, 1 << GameLayers.Arms, 0.02f));
         return eye;
     }
     private static Node Hold(Node eye, string name, string weapon)
     {
-        Node arms = Content.Load<Template>(Enumerable.Range(1, 99).Select(skin => $"Character/{name}_Arms_{skin}").First(Content.Exists<Template>))!.Instantiate(eye, a => a.SetLayer(Layers.Arms));
+        Node arms = Content.Load<Template>(Enumerable.Range(1, 99).Select(skin => $"Character/{name}_Arms_{skin}").First(Content.Exists<Template>))!.Instantiate(eye, a => a.SetLayer(GameLayers.Arms));
         Arm(arms, weapon);
         arms.Get<Animator>()!.Controller = Content.Load<AnimatorController>("Character/AnimationControllers/Arms/Arms_" + weapon) ?? Content.Load<AnimatorController>("Character/AnimationControllers/Arms/Rifle");
         return arms;
@@ -227,7 +227,7 @@ internal static class FigureGallery
         {
             Get<Animator>()!.Enabled = false;
             List<Body> limbs = Node.GetAllBelow<Body>(inactive: true);
-            foreach (Body limb in limbs) { limb.Node.Layer = Layers.Ragdoll; limb.IsKinematic = false; limb.Enabled = true; limb.Get<Collider>()!.Enabled = true; }
+            foreach (Body limb in limbs) { limb.Node.Layer = GameLayers.Ragdoll; limb.IsKinematic = false; limb.Enabled = true; limb.Get<Collider>()!.Enabled = true; }
             limbs[0].AddImpulse(-Node.Forward * 300, limbs[0].Node.Position + new Vector3(0, 0.4f, 0));
         });
     }

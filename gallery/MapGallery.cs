@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Grimwall;
 using Raylib_cs;
 using Camera = Engine.Camera;
 
@@ -68,7 +69,7 @@ internal sealed class MapGallery : Component
 
     private void Walk()
     {
-        _walker = new Node("Walker") { Layer = Layers.Player, Position = Node.Position with { Y = Math.Max(Node.Position.Y - 1.64f, 0.05f) } }.Add<Motor>();
+        _walker = new Node("Walker") { Layer = GameLayers.Player, Position = Node.Position with { Y = Math.Max(Node.Position.Y - 1.64f, 0.05f) } }.Add<Motor>();
         _walker.Node.Add<CapsuleCollider>(c => (c.Radius, c.Height, c.Center) = (0.4f, 1.8f, new(0, 0.9f, 0)));
         Keys.CursorLocked = true;
     }

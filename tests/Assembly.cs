@@ -22,6 +22,13 @@ internal static class OwnFolder
     }
 }
 
+internal static class GameAndGallery
+{
+    /// Every test knows the game's layers and types, and the gallery's yards that the fixtures stand on.
+    [ModuleInitializer]
+    internal static void Register() => Grimwall.GallerySetup.Register();
+}
+
 /// Every test finds an empty scene, as a battle does.
 [AttributeUsage(AttributeTargets.Assembly)]
 internal sealed class EmptyStageAttribute : BeforeAfterTestAttribute

@@ -46,6 +46,7 @@ public static class Content
     private static readonly ConcurrentDictionary<Type, Kind[]> Kinds = [];
     private static volatile Dictionary<string, ContentFile>? _files;
     private static volatile Bundle[] _bundles = [];
+    private static volatile string[] _addedFolders = [];
     private static readonly Lock Changing = new();
 
     /// Where content/ lies: beside the program or above it.
@@ -54,6 +55,16 @@ public static class Content
         get => field ??= Above(AppContext.BaseDirectory) ?? throw new DirectoryNotFoundException($"There is no folder content/ at or above {AppContext.BaseDirectory}");
         internal set { field = value; _files = null; }
     }
+    /// Adds the files of another folder, given relative to <see cref="Folder"/>, to the content. A missing folder adds nothing.
+    public static void AddFolder(string relativePath)
+    {
+        lock (Changing)
+        {
+            _addedFolders = [.. _addedFolders, relativePath];
+            if (_files is not null) _files = Index(_files);
+        }
+    }
+    private static IEnumerable<string> Folders => _addedFolders.Select(path => Path.GetFullPath(Path.Combine(Folder, path))).Where(Directory.Exists).Prepend(Folder);
     private static string? Above(string? folder)
     {
         for (; folder is not null; folder = Path.GetDirectoryName(folder))
@@ -138,12 +149,12 @@ public static class Content
     private static Dictionary<string, ContentFile> Index(Dictionary<string, ContentFile>? known = null)
     {
         var files = new Dictionary<string, ContentFile>();
-        string root = Folder;
-        foreach (string file in Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories))
-        {
-            string name = Path.GetRelativePath(root, file).Replace('\\', '/');
-            if (known?.TryGetValue(name, out ContentFile? same) == true) files[name] = same; else Add(files, name, () => File.OpenRead(file));
-        }
+        foreach (string root in Folders)
+            foreach (string file in Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories))
+            {
+                string name = Path.GetRelativePath(root, file).Replace('\\', '/');
+                if (known?.TryGetValue(name, out ContentFile? same) == true) files[name] = same; else Add(files, name, () => File.OpenRead(file));
+            }
         return files;
     }
     internal static void Add(Dictionary<string, ContentFile> files, string name, Func<Stream> open)
@@ -162,15 +173,20 @@ public static class Content
 
     /// A file has changed; what was loaded from it before is out of date unless it is a template or settings, which follow.
     public static event Action<string> Changed = delegate { };
-    private static FileSystemWatcher? _watcher;
+    private static readonly List<FileSystemWatcher> Watchers = [];
 
     internal static void Watch()
     {
-        _watcher?.Dispose();
-        _watcher = new FileSystemWatcher(Folder) { IncludeSubdirectories = true, EnableRaisingEvents = true };
-        _watcher.Changed += Note;
-        _watcher.Created += Note;
-        _watcher.Renamed += Note;
+        foreach (FileSystemWatcher watcher in Watchers) watcher.Dispose();
+        Watchers.Clear();
+        foreach (string folder in Folders)
+        {
+            var watcher = new FileSystemWatcher(folder) { IncludeSubdirectories = true, EnableRaisingEvents = true };
+            watcher.Changed += Note;
+            watcher.Created += Note;
+            watcher.Renamed += Note;
+            Watchers.Add(watcher);
+        }
         static async void Note(object sender, FileSystemEventArgs change)
         {
             await Task.Delay(100).ConfigureAwait(false);        // editors write in several goes

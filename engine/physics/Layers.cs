@@ -3,9 +3,8 @@ namespace Engine;
 /// The 32 layers: what cameras draw, what rays hit and what touches what. A mask has one bit for each.
 public static class Layers
 {
-    public const int Default = 0, TransparentFX = 1, IgnoreRaycast = 2, Interface = 5, Player = 8, Bot = 9, Terrain = 10, Ground = 11,
-        BotDamagableObjects = 12, Ragdoll = 13, AimObstacle = 14, BotAimObstacle = 15, Scope = 16, CharactersAndWeapons = 17, Arms = 18,
-        HeadHuntToken = 19, ModelInInterface = 20, LocalPlayer = 24, DamagableObjects = 26;
+    public const int Default = 0;
+    public const int IgnoreRaycast = 2;
 
     private static readonly string[] Names = new string[32];
     /// For each layer those that it touches: solids stop each other, triggers report each other.
@@ -15,18 +14,18 @@ public static class Layers
     /// What a ray hits unless told otherwise.
     public const int Hit = All & ~(1 << IgnoreRaycast);
     /// What stands still and carries: floors, walls, hills.
-    public const int Map = 1 << Default | 1 << Terrain | 1 << Ground;
+    public static int Map { get; set; } = 1 << Default;
 
     static Layers()
     {
         Array.Fill(Names, "");
-        foreach (var field in typeof(Layers).GetFields())
-            if (field.GetRawConstantValue() is int number && field.Name is not (nameof(All) or nameof(Hit) or nameof(Map))) Names[number] = field.Name;
+        Names[Default] = "Default";
         Names[IgnoreRaycast] = "Ignore Raycast";
         Array.Fill(Touching, All);
-        for (int layer = 0; layer < 32; layer++) SetTouch(Ragdoll, layer, (Map >> layer & 1) != 0);
     }
 
+    /// Gives a layer the name by which templates and masks refer to it.
+    public static void SetName(int layer, string name) => Names[layer] = name;
     public static string Name(int layer) => Names[layer];
     /// -1 when there is none of that name.
     public static int Number(string name) => name == "" ? -1 : Array.IndexOf(Names, name);
@@ -43,6 +42,11 @@ public static class Layers
 
     public static bool Touch(int a, int b) => (Touching[a] >> b & 1) != 0;
     public static int TouchedBy(int layer) => Touching[layer];
+    /// Lets a layer touch the layers of the mask and no others.
+    public static void SetTouchedBy(int layer, int mask)
+    {
+        for (int other = 0; other < 32; other++) SetTouch(layer, other, (mask >> other & 1) != 0);
+    }
     public static void SetTouch(int a, int b, bool touch)
     {
         Set(a, b);

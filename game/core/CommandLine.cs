@@ -6,11 +6,10 @@ namespace Grimwall;
 public sealed class CommandLine
 {
     private const string Usage = """
-        game [--data DIR] [--scene NAME | --battle [MODE] [--watch]] [--headless SECONDS | --window SECONDS] [--services URL] [--no-backend]
+        game [--data DIR] [--scene NAME | --battle [MODE]] [--headless SECONDS | --window SECONDS] [--services URL] [--no-backend]
           --data DIR          where preferences, caches and logs lie: a second player on one machine has his own
           --scene NAME        begins there instead of with the start-up
           --battle [MODE]     stands in a battle against bots at once: TeamClassic, unless another mode is named
-          --watch             follows the bots there: N takes the next one, V another view
           --headless SECONDS  so many seconds of the game without a window, as fast as they come
           --window SECONDS    closes the window after that time; PICTURE=file.png in the environment keeps its last picture
           --services URL      where the services are: of another player in the same network, or on another port
@@ -22,7 +21,6 @@ public sealed class CommandLine
     public string? Data { get; private set; }
     public string? Scene { get; private set; }
     public BattleModeType? Battle { get; private set; }
-    public bool Watch { get; private set; }
     public float? Headless { get; private set; }
     public float? Window { get; private set; }
     public Uri? Services { get; private set; }
@@ -44,7 +42,6 @@ public sealed class CommandLine
                     options.Battle = named ? mode : BattleModeType.TeamClassic;
                     if (named) i++;
                     break;
-                case "--watch": options.Watch = true; break;
                 case "--headless" when Seconds(value) is { } seconds: options.Headless = seconds; i++; break;
                 case "--window" when Seconds(value) is { } seconds: options.Window = seconds; i++; break;
                 case "--services" when Uri.TryCreate(value, UriKind.Absolute, out Uri? address) && address.Scheme is "http" or "https": options.Services = address; i++; break;

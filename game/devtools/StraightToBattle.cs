@@ -8,7 +8,6 @@ public static class StraightToBattle
         Content.Load<Template>("UI/App")!.Instantiate();
         await SignIn();
         Play(mode);
-        if (CommandLine.Current.Watch) BotWatch.Begin();
     }
     public static async Task SignIn()
     {

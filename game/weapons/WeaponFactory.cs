@@ -12,7 +12,7 @@ public interface IWeaponFactory
 /// Makes the models of what a character can hold. What its container already has is taken again, with its rounds and devices.
 public class WeaponFactory(PlayerController player) : IWeaponFactory
 {
-    private const int _playerLayer = Layers.CharactersAndWeapons, _armsLayer = Layers.Arms;
+    private const int _playerLayer = GameLayers.CharactersAndWeapons, _armsLayer = GameLayers.Arms;
 
     public readonly Node WeaponContainer = player.weaponContainer;
     public readonly PlayerController PlayerController = player;

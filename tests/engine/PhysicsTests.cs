@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Grimwall;
 using Xunit;
 
 public sealed class PhysicsTests : IDisposable
@@ -65,7 +66,7 @@ public sealed class PhysicsTests : IDisposable
         Assert.Equal("far 9.5 -1", Seen());
         near.Position -= new Vector3(5, 0, 1);
         Assert.Equal("near 3.5 -1", Seen());
-        near.Layer = Layers.Bot;
+        near.Layer = GameLayers.Bot;
         Assert.Equal("far 9.5 -1", Seen(Layers.Mask("Default")));
         near.Layer = Layers.IgnoreRaycast;
         Assert.Equal("far 9.5 -1", Seen());
@@ -255,8 +256,8 @@ public sealed class PhysicsTests : IDisposable
         ball.Active = false;
         Assert.Equal("-ball | ", Both());
         ball.Active = true;
-        ball.Layer = Layers.Ragdoll;                                    // touches nothing but the map
-        volume.Layer = Layers.Bot;
+        ball.Layer = GameLayers.Ragdoll;                                    // touches nothing but the map
+        volume.Layer = GameLayers.Bot;
         Assert.Equal(" | ", Both());
     }
 
@@ -285,7 +286,7 @@ public sealed class PhysicsTests : IDisposable
 
         Node Limb(string name, Node? above, Vector3 place, float radius, float height, float mass, float up = 0)
         {
-            var limb = new Node(name, above ?? _root) { LocalPosition = place, Layer = Layers.Ragdoll };
+            var limb = new Node(name, above ?? _root) { LocalPosition = place, Layer = GameLayers.Ragdoll };
             limb.Add<CapsuleCollider>(c => (c.Radius, c.Height, c.Center, c.Enabled) = (radius, height, new(0, up, 0), false));
             limb.Add<Body>(b => (b.Mass, b.IsKinematic) = (mass, true));
             return limb;

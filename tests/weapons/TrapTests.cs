@@ -28,7 +28,7 @@ public sealed class TrapTests : IDisposable
     private Target Enemy(Vector3 at)
     {
         Target target = Armoury.Stand(at);
-        target.Node.Layer = Layers.Bot;
+        target.Node.Layer = GameLayers.Bot;
         _things.Add(target.Node);
         return target;
     }

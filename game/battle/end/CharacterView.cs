@@ -21,7 +21,7 @@ public sealed class CharacterView : ShopCharacter
     {
         _weapon = character.Inventory?.GetWeaponAtSlot(Slot.Primary);
         SetCharacter(character.CharacterModel);
-        Node.SetLayer(Layers.CharactersAndWeapons);
+        Node.SetLayer(GameLayers.CharactersAndWeapons);
     }
     public override void ResetModelWeapon()
     {

@@ -39,7 +39,7 @@ public sealed class Ragdoll : Component
         foreach (Body limb in model.GetAllBelow<Body>(inactive: true))
         {
             _ragdollObjects.Add(new(limb, limb.Get<Collider>()));
-            limb.Node.Layer = Layers.Ragdoll;
+            limb.Node.Layer = GameLayers.Ragdoll;
         }
         DeactivateRagdoll();
     }

@@ -20,7 +20,7 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
         Events.OnPlayerControlsChanged += ChangePlayerControlsState;
         Player.SetAimGetters(true);
         Player.movement.Init(Player);
-        Player.Node.Layer = Layers.LocalPlayer;
+        Player.Node.Layer = GameLayers.LocalPlayer;
         SetCollision(false);
         InterfaceController.Instance?.ActivatePanelPlayer(true);
         Player.CameraEffects.Init(Player.PlayerCamera, Player.CameraAnimator);
@@ -48,7 +48,7 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
     {
         Player.characterLoader.UpdateCharacter(Player, characterId, headId, bodyId, GlobalVariables.myTeam);
         Node? body = Player.CharacterBody;
-        body?.SetLayer(Layers.Arms);
+        body?.SetLayer(GameLayers.Arms);
         if (body?.Get<WarriorVisualData>() is { } visual) Player.PlayerCamera.Node.LocalPosition = visual.FPSCameraPos;
         Player.animator.Init(body?.GetBelow<Animator>(inactive: true));
         Player.animator.CullingMode = AnimatorCulling.Always;

@@ -38,7 +38,7 @@ public abstract class ShopObject : Component
         }
         if (make() is not { } made) return null;
         made.Name = name;
-        made.SetLayer(Layers.ModelInInterface);
+        made.SetLayer(GameLayers.ModelInInterface);
         made.Active = true;
         models.Add(made);
         return made;

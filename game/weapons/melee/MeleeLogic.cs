@@ -40,7 +40,7 @@ public sealed class MeleeLogic : Component
         (_player, _virtualPlayer, _characterAnimator, _modifiedData) = (player, player.VirtualPlayer, player.animator, data);
         VisualData = Get<VisualDataMelee>();
         _layersToHit = Layers.Mask("Default", "Bot", "Player");
-        if (_virtualPlayer.PlayerType == PlayerType.Bot) _layersToHit |= 1 << Layers.LocalPlayer;
+        if (_virtualPlayer.PlayerType == PlayerType.Bot) _layersToHit |= 1 << GameLayers.LocalPlayer;
         _damageModificator = DB.Config.GetValue("KnifeDamageModificator", 0f);
     }
 

@@ -38,7 +38,7 @@ public sealed class ClaymoreMine : ExplosionBase, IDamageGetter
         base.OnWake();
         if (Players.GetPlayer(_ourPlayer?.ActorNumber ?? 0) is { } owner) _objectTarget?.Init(owner, null);
         Data ??= GetGrenadeModel();
-        CoroutineContainer.DelayRealtimeAction(1, () => { if (this.IsAlive()) Node.Layer = Layers.DamagableObjects; });
+        CoroutineContainer.DelayRealtimeAction(1, () => { if (this.IsAlive()) Node.Layer = GameLayers.DamagableObjects; });
     }
     private void AddObstacle(string scene)
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace Grimwall;
 
@@ -71,11 +72,11 @@ public sealed class YardLamp : Component
 
     public int Visits { get; private set; }
 
-    protected override void OnTriggerEnter(Collider other) => Count(other, 1);
-    protected override void OnTriggerExit(Collider other) => Count(other, -1);
+    protected internal override void OnTriggerEnter(Collider other) => Count(other, 1);
+    protected internal override void OnTriggerExit(Collider other) => Count(other, -1);
     private void Count(Collider other, int more)
     {
-        if (other.Node.Layer is not (Layers.Player or Layers.Bot)) return;
+        if (other.Node.Layer is not (GameLayers.Player or GameLayers.Bot)) return;
         _inside += more;
         Visits += Math.Max(0, more);
         if (Get<MeshRenderer>() is { } look) look.Tint = _inside > 0 ? "#FFFFFF" : "#56646B";

@@ -1,4 +1,7 @@
 using System.Numerics;
+using Engine;
+using Halcyon.Battles;
+using CharacterPrefabSystem;
 
 namespace Grimwall;
 
@@ -13,7 +16,13 @@ public sealed class BotWatch : Component
     private View _view;
     private int _number;
 
-    public static void Begin() => CoroutineContainer.WaitMainPlayer(() => new Node("BotWatch").Add<BotWatch>());
+    /// Starts a battle against bots and watches it.
+    public static async Task Begin(BattleModeType mode)
+    {
+        LocalServices.Begin(new(Connection.CONFIG_SERVER_URL));
+        await StraightToBattle.Begin(mode);
+        CoroutineContainer.WaitMainPlayer(() => new Node("BotWatch").Add<BotWatch>());
+    }
 
     protected override void OnStart()
     {

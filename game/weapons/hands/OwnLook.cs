@@ -12,7 +12,7 @@ public sealed class OwnLook : Component
     {
         if (_layer == Node.Layer) return;
         _layer = Node.Layer;
-        foreach (Node part in _others) part.Active = _layer != Layers.Arms;
-        foreach (Node part in _own) part.Active = _layer == Layers.Arms;
+        foreach (Node part in _others) part.Active = _layer != GameLayers.Arms;
+        foreach (Node part in _own) part.Active = _layer == GameLayers.Arms;
     }
 }

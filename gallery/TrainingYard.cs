@@ -1,4 +1,15 @@
 using System.Numerics;
+using DamageSystem;
+using DataTransfer.NadirDataModel;
+using Engine;
+using Equipment;
+using Grimwall.Scripts;
+using Grimwall.Scripts.DataTransfer.NadirDataModel;
+using Halcyon.Ammo;
+using Halcyon.Battles;
+using CharacterPrefabSystem;
+using Halcyon.Battles.Bots;
+using Rooms;
 
 namespace Grimwall;
 

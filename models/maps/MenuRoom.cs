@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Grimwall;
 
 /// The room behind the menus: a round base before a disc, panelled walls, an armourer's corner, a few crates.
@@ -93,36 +91,5 @@ public sealed class MenuThings : Recipe
         m.Bar(Steel, new(0, 0.14f, 0), new(0, 1.3f, 0), 0.008f, 0.008f, 6);
         m.Loft(Coats.Warning, 16, 0.008f, new(-0.02f, 0.34f, 0.34f), new(0.07f, 0.15f, 0.15f), new(0.15f, 0.07f, 0.07f));
         m.Ball(new("#FFF1C4", 0, 1), 0, -0.035f, 0, 0.13f, 0.10f, 0.13f, 12, 5);
-    }
-}
-
-/// Keeps a thing in motion: round and round, or to and fro.
-public sealed class KeepsMoving : Component
-{
-    /// Degrees a second, and degrees to each side within the period.
-    private Vector3 _turn, _swing;
-    private float _period = 6;
-    private Vector3 _start;
-
-    protected override void OnWake() => _start = Node.LocalEuler;
-    protected override void OnFrame() => Node.LocalEuler = _start + _turn * (float)(Clock.Time % 3600) + _swing * MathF.Sin((float)(Clock.Time % _period) / _period * MathF.Tau);
-}
-
-/// The light behind a figure, in the figure's own colour.
-public sealed class AccentDisc : Component
-{
-    private const float FADE = 0.4f;
-    private MeshRenderer _disc;
-    private List<MeshRenderer> _ring = [];
-
-    public void Show(Color accent)
-    {
-        Color from = _disc.Tint;
-        if (from == accent) return;
-        Tween.Run(this, "color", FADE, part =>
-        {
-            _disc.Tint = Color.Mix(from, accent, part);
-            foreach (MeshRenderer line in _ring) line.Tint = Color.Mix(_disc.Tint, "#FFF3B0", 0.4f);
-        });
     }
 }

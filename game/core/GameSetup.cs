@@ -1,0 +1,12 @@
+namespace Grimwall;
+
+/// What the engine must know of the game before any content is read.
+public static class GameSetup
+{
+    /// Registers the layers and the types that templates may name. Every program that runs the game calls this first.
+    public static void Register()
+    {
+        GameLayers.Register();
+        Known.Add(typeof(GameSetup).Assembly, typeof(Figure).Assembly);
+    }
+}

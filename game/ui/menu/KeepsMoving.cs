@@ -1,0 +1,15 @@
+using System.Numerics;
+
+namespace Grimwall;
+
+/// Keeps a thing in motion: round and round, or to and fro.
+public sealed class KeepsMoving : Component
+{
+    /// Degrees a second, and degrees to each side within the period.
+    private Vector3 _turn, _swing;
+    private float _period = 6;
+    private Vector3 _start;
+
+    protected override void OnWake() => _start = Node.LocalEuler;
+    protected override void OnFrame() => Node.LocalEuler = _start + _turn * (float)(Clock.Time % 3600) + _swing * MathF.Sin((float)(Clock.Time % _period) / _period * MathF.Tau);
+}
