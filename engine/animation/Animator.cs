@@ -30,7 +30,7 @@ public sealed class Animator : Component
     }
 
     private static readonly List<Animator> All = [];
-    static Animator() => Loop.Animate += static () => { for (int i = 0; i < All.Count; i++) All[i].Step(Clock.Delta); };
+    internal static void StepAll() { for (int i = 0; i < All.Count; i++) All[i].Step(Clock.Delta); }
 
     private readonly Dictionary<int, float> _values = [];
     /// Those that count as set until a way has used them.

@@ -16,7 +16,7 @@ public sealed class ClipPlayer : Component
     private readonly record struct Part(Node Node, Track? Place, Track? Turn, Vector3 Rest, Quaternion RestTurn);
 
     private static readonly List<ClipPlayer> Active = [];
-    static ClipPlayer() => Loop.Animate += static () => { for (int i = Active.Count - 1; i >= 0; i--) Active[i].Step(); };
+    internal static void StepAll() { for (int i = Active.Count - 1; i >= 0; i--) Active[i].Step(); }
 
     public List<AnimationClip> Clips = [];
     private readonly List<Playing> _all = [];

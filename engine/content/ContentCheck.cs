@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Reflection.Emit;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -19,6 +20,7 @@ public static class ContentCheck
             {
                 inserted.UnionWith(root.Inserted());
                 var reader = new TemplateReader(found) { Unset = (place, type, member) => { if (assigned.Never(member)) unset.Add((file.Place, $"{place}: {type.Name}.{member.Info.Name} is not set")); } };
+                reader.FieldSet = (place, member) => RequireMark(place, member, found);
                 if (Known.Find(root.Name, typeof(Asset)) is not null) reader.ReadAsset(root); else reader.ReadTree(root);
             }
             problems.AddRange(found);
@@ -28,53 +30,74 @@ public static class ContentCheck
         return [.. problems.Distinct().Order(StringComparer.Ordinal)];
     }
 
+    private static void RequireMark(Place place, Member member, List<string> problems)
+    {
+        if (member.Info is not FieldInfo { IsPublic: false } field || field.IsDefined(typeof(FromTemplateAttribute))) return;
+        if (field.IsDefined(typeof(CompilerGeneratedAttribute))) return;        // the field behind an event or a property
+        Type owner = field.DeclaringType!.IsGenericType ? field.DeclaringType.GetGenericTypeDefinition() : field.DeclaringType;
+        problems.Add($"{place}: {owner.FullName}.{field.Name} is not marked [FromTemplate]");
+    }
+
+    /// <summary>
+    /// Names the component classes among <paramref name="types"/> that none of the templates holds and none of the types adds,
+    /// unless they are marked <see cref="DormantAttribute"/>; and those that keep the mark although they are in use.
+    /// </summary>
+    public static List<string> WiringProblems(IReadOnlyCollection<Type> types, Func<ContentFile, bool> isShipped)
+    {
+        IEnumerable<Type> held = Content.All(".xml").Where(isShipped).SelectMany(ComponentsIn);
+        IEnumerable<Type> added = types.SelectMany(CompiledCode.MethodsOf).SelectMany(TypesMadeBy);
+        var used = new HashSet<Type>();
+        foreach (Type made in held.Concat(added))
+            for (Type? type = made; type is not null; type = type.BaseType)
+                used.Add(type.IsGenericType ? type.GetGenericTypeDefinition() : type);
+
+        var problems = new List<string>();
+        foreach (Type type in types.Where(t => t.IsSubclassOf(typeof(Component)) && !t.IsAbstract))
+        {
+            bool isDormant = type.IsDefined(typeof(DormantAttribute), inherit: false);
+            if (isDormant && used.Contains(type)) problems.Add($"{type.FullName} is in use, but marked [Dormant]");
+            if (!isDormant && !used.Contains(type)) problems.Add($"{type.FullName} is in no template, and no code adds it");
+        }
+        return [.. problems.Order(StringComparer.Ordinal)];
+    }
+
+    private static IEnumerable<Type> ComponentsIn(ContentFile file) =>
+        TemplateReader.Read(file).Nodes.SelectMany(node => node.Components).Select(component => component.Type);
+
+    /// <summary>What a method makes with <c>new</c>, or hands to generic code that does, such as <c>Node.Add</c> or a singleton.</summary>
+    private static IEnumerable<Type> TypesMadeBy(MethodBase method)
+    {
+        foreach (MemberInfo constructor in CompiledCode.Operands(method, OpCodes.Newobj))
+            yield return constructor.DeclaringType!;
+        foreach (MethodInfo called in CompiledCode.Operands(method, OpCodes.Call, OpCodes.Callvirt).OfType<MethodInfo>())
+        {
+            if (called.IsGenericMethod)
+                foreach (Type type in Constructible(called.GetGenericMethodDefinition().GetGenericArguments(), called.GetGenericArguments()))
+                    yield return type;
+            if (called is { IsStatic: true, DeclaringType: { IsGenericType: true } owner })
+                foreach (Type type in Constructible(owner.GetGenericTypeDefinition().GetGenericArguments(), owner.GetGenericArguments()))
+                    yield return type;
+        }
+    }
+
+    private static IEnumerable<Type> Constructible(Type[] parameters, Type[] arguments) =>
+        arguments.Where((argument, i) => !argument.IsGenericParameter
+            && parameters[i].GenericParameterAttributes.HasFlag(GenericParameterAttributes.DefaultConstructorConstraint));
+
     /// Fields that code gives a value somewhere. Those that it never does wait for a template, and must find one unless they
     /// may be null.
     private sealed class Assigned
     {
-        private static readonly OpCode[] OneByte = new OpCode[256], TwoBytes = new OpCode[256];
         private readonly HashSet<(Module, int)> _members = [];
         private readonly NullabilityInfoContext _nullability = new();
 
-        static Assigned()
-        {
-            foreach (FieldInfo field in typeof(OpCodes).GetFields())
-            {
-                var code = (OpCode)field.GetValue(null)!;
-                (code.Size == 1 ? OneByte : TwoBytes)[code.Value & 0xFF] = code;
-            }
-        }
-
         public Assigned(Assembly[] assemblies)
         {
-            const BindingFlags all = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-            foreach (Type type in assemblies.SelectMany(a => a.GetTypes()))
-                foreach (MethodBase method in type.GetMethods(all).Concat<MethodBase>(type.GetConstructors(all)))
-                    if (!method.Name.StartsWith("set_") && method.GetMethodBody()?.GetILAsByteArray() is { } code) Read(method, code);
-        }
-
-        private void Read(MethodBase method, byte[] code)
-        {
-            Type[]? ofType = method.DeclaringType!.IsGenericType ? method.DeclaringType.GetGenericArguments() : null;
-            Type[]? ofMethod = method.IsGenericMethod ? method.GetGenericArguments() : null;
-            for (int at = 0; at < code.Length;)
+            foreach (MethodBase method in assemblies.SelectMany(a => a.GetTypes()).SelectMany(CompiledCode.MethodsOf))
             {
-                OpCode operation = code[at] == 0xFE ? TwoBytes[code[at + 1]] : OneByte[code[at]];
-                at += operation.Size;
-                if (operation == OpCodes.Stfld || operation == OpCodes.Ldflda || operation == OpCodes.Call || operation == OpCodes.Callvirt)
-                {
-                    MemberInfo member = method.Module.ResolveMember(BitConverter.ToInt32(code, at), ofType, ofMethod)!;
+                if (method.Name.StartsWith("set_")) continue;
+                foreach (MemberInfo member in CompiledCode.Operands(method, OpCodes.Stfld, OpCodes.Ldflda, OpCodes.Call, OpCodes.Callvirt))
                     _members.Add((member.Module, member.MetadataToken));
-                }
-                at += operation.OperandType switch
-                {
-                    OperandType.InlineNone => 0,
-                    OperandType.ShortInlineBrTarget or OperandType.ShortInlineI or OperandType.ShortInlineVar => 1,
-                    OperandType.InlineVar => 2,
-                    OperandType.InlineI8 or OperandType.InlineR => 8,
-                    OperandType.InlineSwitch => 4 + 4 * BitConverter.ToInt32(code, at),
-                    _ => 4,
-                };
             }
         }
 
@@ -82,7 +105,7 @@ public static class ContentCheck
         {
             if (member.Type.IsValueType) return false;
             if (member.Info is PropertyInfo property)
-                return _nullability.Create(property).ReadState == NullabilityState.NotNull && !Has(property.SetMethod!) && property.GetMethod?.GetCustomAttribute<System.Runtime.CompilerServices.CompilerGeneratedAttribute>() is not null
+                return _nullability.Create(property).ReadState == NullabilityState.NotNull && !Has(property.SetMethod!) && property.GetMethod?.GetCustomAttribute<CompilerGeneratedAttribute>() is not null
                     && property.DeclaringType!.GetField($"<{property.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic) is { } behind && !Has(behind);
             return _nullability.Create((FieldInfo)member.Info).ReadState == NullabilityState.NotNull && !Has(member.Info);
         }

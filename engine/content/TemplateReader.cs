@@ -33,6 +33,8 @@ internal sealed partial class TemplateReader
 
     /// Hears of the fields that nothing was said about.
     internal Action<Place, Type, Member>? Unset;
+    /// <summary>Called for each field that the file sets.</summary>
+    internal Action<Place, Member>? FieldSet;
 
     internal TemplateReader(List<string> problems) => _problems = problems;
     private void Report(Place place, string problem) => _problems.Add($"{place}: {problem}");
@@ -162,6 +164,7 @@ internal sealed partial class TemplateReader
         void Add(string name, Place place, Func<Member, Source?> read)
         {
             if (!members.TryGetValue(name, out Member? member)) { Report(place, $"{type.Name} has no field \"{name}\"{Known.Nearest(name, members.Keys)}"); return; }
+            FieldSet?.Invoke(place, member);
             try { if (read(member) is { } source) fields.Add((member, source)); }
             catch (FormatException e) { Report(place, $"{type.Name}.{name}: {e.Message}"); }
         }

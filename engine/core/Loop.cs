@@ -42,11 +42,6 @@ public static class Loop
     private static readonly List<(double Time, Entity Owner, Action Action)> Scheduled = [];
     private static double _steps;
 
-    /// The engine's other parts hook in here, in the order of the frame.
-    internal static Action BeforeStep = delegate { }, Simulate = delegate { }, Animate = delegate { }, Arrange = delegate { }, Draw = delegate { };
-    /// After the steps: how much of the next one has passed, 0 to 1.
-    internal static Action<float> Blend = delegate { };
-
     /// One frame of so many real seconds.
     public static void Frame(float seconds)
     {
@@ -57,22 +52,26 @@ public static class Loop
         for (_steps += Clock.Delta; _steps > Clock.FixedStep * 0.999; _steps -= Clock.FixedStep)
         {
             Clock.FixedTime += Clock.FixedStep;
-            BeforeStep();
+            Physics.Unblend();
             Phases[2].Run();
-            Simulate();
+            Physics.Step();
             Routine.Resume<WaitFixedStep>();
             Start();
         }
         Interface.Listen();
-        Blend((float)Math.Clamp(_steps / Clock.FixedStep, 0, 1));
+        Physics.Blend((float)Math.Clamp(_steps / Clock.FixedStep, 0, 1));
         Phases[0].Run();
         RunScheduled();
         Routine.Frame();
         Tasks.Run();
-        Animate();
+        Animator.StepAll();
+        ClipPlayer.StepAll();
+        Tween.StepAll();
+        Control.MoveAll();
         Phases[1].Run();
-        Arrange();
-        Draw();
+        Interface.Arrange();
+        Sound.Update();
+        if (!App.IsHeadless) Screen.Draw();
         Routine.Resume<WaitEndOfFrame>();
         End();
         Preferences.SaveBehind();

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// A picture in the world, upright on its node and seen from both sides; forward points into it.
+[Dormant("No scene stands a picture in the world.")]
 public sealed class PictureRenderer : EffectRenderer
 {
     public Texture? Picture;

@@ -157,6 +157,7 @@ public sealed class CapsuleCollider : SolidCollider
 }
 
 /// Triangles, for ground that no boxes make. Each is hit from the side to which (b - a) x (c - a) points. Never a trigger.
+[Dormant("No map has ground made of triangles.")]
 public sealed class MeshCollider : Collider
 {
     private Vector3[] _vertices = [];

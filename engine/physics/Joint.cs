@@ -90,6 +90,7 @@ public sealed class BallJoint : Joint
 }
 
 /// Turns about one axis: elbow, knee. Degrees, as the limb's own rotation counts them.
+[Dormant("No shipped body has a joint with a single axis.")]
 public sealed class HingeJoint : Joint
 {
     public Vector3 Axis = Vector3.UnitX;

@@ -46,7 +46,6 @@ public static class Physics
         _ground = world.CreateRigidBody();
         _ground.MotionType = MotionType.Static;
         _ground.Friction = 0;       // of two bodies the larger counts
-        (Loop.BeforeStep, Loop.Simulate, Loop.Blend) = (Unblend, Step, Blend);
         return world;
     }
     /// For a new scene. What survives from the old one comes along.
@@ -141,8 +140,9 @@ public static class Physics
 
     // ---- the step
 
-    private static void Step()
+    internal static void Step()
     {
+        if (_world is null && Changed.Count == 0) return;       // no collider or body yet
         Update();
         for (int i = 0; i < Bodies.Count; i++) Bodies[i].Prepare();
         World.Step(Clock.FixedStep, multiThread: false);
@@ -150,8 +150,8 @@ public static class Physics
         Update();
         Reports.Tell();
     }
-    private static void Unblend() { for (int i = 0; i < Bodies.Count; i++) Bodies[i].Unblend(); }
-    private static void Blend(float share)
+    internal static void Unblend() { for (int i = 0; i < Bodies.Count; i++) Bodies[i].Unblend(); }
+    internal static void Blend(float share)
     {
         if (App.IsHeadless) return;     // frames are steps there
         for (int i = 0; i < Bodies.Count; i++) Bodies[i].Blend(share);

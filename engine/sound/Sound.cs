@@ -211,7 +211,6 @@ public static unsafe class Sound
     {
         if (!HasDevice()) return;
         _on = true;
-        Loop.Arrange += Update;
         Task.Run(static () =>
         {
             Raylib.InitAudioDevice();

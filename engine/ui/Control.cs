@@ -17,10 +17,10 @@ public abstract class Control : Graphic, IPointerHover, IPointerDown, IPointerUp
     /// Name of the sound that using it makes.
     public string Sound = "Tap";
 
-    static Control() => Loop.Animate += static () =>
+    internal static void MoveAll()
     {
         for (int i = Moving.Count - 1; i >= 0; i--) if (!Moving[i].Move()) Moving.RemoveAt(i);
-    };
+    }
     protected Control() => Catches = true;
 
     /// Switched on, interactable, and so are the groups around it.

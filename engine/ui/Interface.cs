@@ -20,8 +20,6 @@ public static partial class Interface
     /// The screen in units.
     public static Vector2 Size { get; private set; } = new(StandardWidth, StandardHeight);
 
-    static Interface() => Loop.Arrange += Arrange;
-
     /// Plays a sound of the interface by its name; the sound part listens.
     public static Action<string> PlaySound = delegate { };
 

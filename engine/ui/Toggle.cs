@@ -5,6 +5,7 @@ namespace Engine;
 public enum ToggleLook { Switch, Check, Bare }
 
 /// On or off. The bare one shows nothing itself: what lies on it does.
+[Dormant("No shipped window has a toggle of this kind.")]
 public class Toggle : Control, IPointerClick
 {
     private float _knob;

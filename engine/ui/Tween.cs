@@ -19,8 +19,6 @@ public sealed class Tween
 
     public bool IsDone { get; private set; }
 
-    static Tween() => Loop.Animate += Step;
-
     private Tween(Entity owner, string property, float seconds, Action<float> set, Ease ease, bool realTime, float delay) =>
         (_owner, _property, _seconds, _set, _ease, _realTime, _delay) = (owner, property, seconds, set, ease, realTime, delay);
 
@@ -42,7 +40,7 @@ public sealed class Tween
     /// At once when it is over already; not after a stop.
     public Tween Then(Action action) { if (IsDone && _passed >= _seconds) action(); else _then += action; return this; }
 
-    private static void Step()
+    internal static void StepAll()
     {
         int count = All.Count;
         for (int i = 0; i < count; i++) All[i].Advance();

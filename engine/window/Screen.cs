@@ -88,11 +88,10 @@ public static class Screen
         App.IsHeadless = false;
         Device.Start();
         Sound.Open();
-        Loop.Draw = Draw;
         DrawInterface = Interface.Draw;
     }
 
-    private static void Draw()
+    internal static void Draw()
     {
         if (PictureInterval > 0 && Stopwatch.GetElapsedTime(_lastPicture).TotalSeconds < PictureInterval)
         {

@@ -1,6 +1,7 @@
 namespace Grimwall;
 
 /// Says that players are missing, until the match runs.
+[Dormant("Not built yet: its place in the battle display.")]
 public sealed class BattleMessages : Component
 {
     private Node _notEnoughPlayers;

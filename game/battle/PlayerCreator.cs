@@ -1,6 +1,7 @@
 namespace Grimwall;
 
 /// Puts the local player into the battle.
+[Dormant("Only its static members are used.")]
 public sealed class PlayerCreator : Component
 {
     public const string PLAYER_PREFAB = "Player";

@@ -244,10 +244,34 @@ public sealed class TemplateTests : IDisposable
             "Dark.xml(2,4): Lamp._switch is not set",
         ], ContentCheck.Problems());
     }
+
+    [Fact]
+    public void TheCheckRefusesToFillAnUnmarkedPrivateField()
+    {
+        Write("Lamp.xml", """<Object><Lamp _switch="@Object" _bulb="@Object" Shown="x"/></Object>""");
+        Assert.Equal(["Lamp.xml(1,33): TemplateTests+Lamp._bulb is not marked [FromTemplate]"], ContentCheck.Problems());
+    }
+
+    [Fact]
+    public void TheCheckNamesComponentsThatNothingUsesAndStaleDormantMarks()
+    {
+        Write("Shipped.xml", "<Object><Fuse/><Siren/></Object>");
+        Write("Sample.xml", "<Object><Opener/></Object>");
+        Type[] types = [typeof(Fuse), typeof(Lamp), typeof(Opener), typeof(Siren), typeof(SpareFuse)];
+        Assert.Equal(
+        [
+            "Opener is in no template, and no code adds it",
+            "TemplateTests+Siren is in use, but marked [Dormant]",
+        ], ContentCheck.WiringProblems(types, file => file.Path == "Shipped"));
+    }
+    private sealed class Fuse : Component { protected override void OnWake() => Node.Add<Lamp>(); }
+    [Dormant("Nothing raises an alarm.")] private sealed class Siren : Component;
+    [Dormant("No fuse ever blows.")] private sealed class SpareFuse : Component;
+
     private sealed class Lamp : Component
     {
 #pragma warning disable CS8618
-        private Node _switch;
+        [FromTemplate] private Node _switch;
         private Node? _bulb;
         private Node _found;
         public string Shown { get; private set; }

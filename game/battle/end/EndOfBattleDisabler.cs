@@ -1,6 +1,7 @@
 namespace Grimwall;
 
 /// Not to be seen once the match is over.
+[Dormant("Not built yet: hiding the kill feed when the match ends.")]
 public sealed class EndOfBattleDisabler : Component
 {
     protected override void OnStart() => Events.OnMatchCompleted += Disable;

@@ -1,6 +1,7 @@
 namespace Grimwall.Scripts.Battle.PointCaptureMode;
 
 /// The map's places to hold.
+[Dormant("Not built yet: the mode in which teams capture points.")]
 public sealed class PointsManager : Component
 {
     private static readonly List<Action> _onExist = [];

@@ -1,6 +1,7 @@
 namespace Grimwall;
 
 /// A button that starts one mode.
+[Dormant("Not built yet: the cards of the modes in the mode window.")]
 public sealed class BattleModeSelector : Component
 {
     private Label _title, _description;

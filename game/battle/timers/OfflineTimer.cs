@@ -3,6 +3,7 @@ using System.Collections;
 namespace Grimwall;
 
 /// Counts down by itself, for matches without a room's clock.
+[Dormant("Every match runs on its room's clock, offline too.")]
 public sealed class OfflineTimer : BaseTimer
 {
     private long _timeLeft;

@@ -1,6 +1,7 @@
 namespace GrimwallAnimator;
 
 /// Holds a body's left hand to an object.
+[Dormant("No figure holds its left hand to a separate object.")]
 public sealed class IKProxy : Component, ILeadsHands
 {
     private Node? _leftHandIKObject;

@@ -1,6 +1,7 @@
 namespace CharacterPrefabSystem;
 
 /// Shows one of several figures.
+[Dormant("No scene shows a figure chosen at random.")]
 public sealed class RandomCharacter : Component
 {
     private Node[] _characters = [];
@@ -13,6 +14,7 @@ public sealed class RandomCharacter : Component
 }
 
 /// Knows the meshes of a body.
+[Dormant("No figure needs a list of its meshes.")]
 public sealed class BodyPartVisual : Component
 {
     private MeshRenderer[] meshes = [];

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace CharacterPrefabSystem;
 
 /// Shows a part of the screen in red, for whoever tunes the aim.
+[Dormant("A tuning aid, put into the battle display by hand.")]
 public sealed class AimFrame : Graphic
 {
     /// x, y, width and height in pixels, from the lower left.

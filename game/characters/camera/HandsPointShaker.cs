@@ -43,6 +43,7 @@ public sealed class HandsPointShaker : Component
 }
 
 /// A second weapon stays where the left hand is.
+[Dormant("No figure carries a second weapon in its left hand.")]
 public sealed class LeftHandWeapon : Component
 {
     private Node? _leftWeaponPoint;

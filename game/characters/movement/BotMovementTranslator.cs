@@ -58,6 +58,7 @@ public class BotMovementTranslator : MovementTranslator
 }
 
 /// Those of the survival mode have a speed of their own.
+[Dormant("Not built yet: the survival mode and its bots.")]
 public sealed class InsanityBotMovementTranslator : BotMovementTranslator
 {
     public override void Init(PlayerController player)

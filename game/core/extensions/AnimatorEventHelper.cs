@@ -3,6 +3,7 @@ using System.Reflection;
 namespace Grimwall;
 
 /// Passes a mark of an animation on to whoever listens on this node or above.
+[Dormant("No animation needs its marks passed up to another node.")]
 public sealed class AnimatorEventHelper : Component
 {
     private string call_1 = "";

@@ -1,6 +1,7 @@
 namespace Grimwall;
 
 /// Keeps its rectangle as wide as another one.
+[Dormant("No window ties one width to another.")]
 public sealed class CopyFromRectWidth : Component
 {
     public Rect? CopyFromRect;

@@ -1,6 +1,7 @@
 namespace Grimwall;
 
 /// Shows one node of several, the next one with each switch.
+[Dormant("No template switches between objects this way.")]
 public sealed class SceneObjectsSwitcher : Component
 {
     private Node[] _gameObjectsToActivate = [];

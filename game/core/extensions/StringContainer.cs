@@ -3,6 +3,7 @@ using System.Globalization;
 namespace Grimwall;
 
 /// Texts of whole numbers, so that counters on the screen make none each time.
+[Dormant("No counter takes its texts from this table.")]
 public sealed class StringContainer : Component
 {
     private const int _countDigit = 10000;

@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
+[Dormant("No window moves a rectangle with a tweener.")]
 public sealed class RectPositionTweener : TweenerBase
 {
     private Vector3[] _positions = [Vector3.Zero, Vector3.Zero];

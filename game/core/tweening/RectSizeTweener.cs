@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
+[Dormant("No window resizes a rectangle with a tweener.")]
 public sealed class RectSizeTweener : TweenerBase
 {
     private Vector2[] _sizes = [Vector2.Zero, Vector2.Zero];

@@ -4,6 +4,7 @@ using System.Numerics;
 namespace Grimwall;
 
 /// Keeps an effect moving and turning, and ends it after a time.
+[Dormant("No effect drifts and turns this way.")]
 public sealed class WizTween : Component
 {
     public bool onStart = true, onEnable = true;

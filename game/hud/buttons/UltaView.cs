@@ -90,6 +90,7 @@ public sealed class UltaView : Component
 }
 
 /// A mask that slides in while certain abilities run.
+[Dormant("Not built yet: the characters' abilities.")]
 public sealed class UltimateUI : Component
 {
     private Node _mask;

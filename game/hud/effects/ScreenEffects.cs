@@ -142,6 +142,7 @@ public sealed class LowHealthScreenEffect : ScreenEffectBase
 }
 
 /// Darkness and a word.
+[Dormant("The battle display has no overlay for death.")]
 public sealed class DeadScreenEffect : ScreenEffectBase
 {
     private const string MaskInvisible = "_MaskInvisible";
@@ -196,6 +197,7 @@ public sealed class VeilMask : Component
 }
 
 /// The veil of a map's conditions lifts once, at the start.
+[Dormant("No map opens under a veil.")]
 public sealed class BattleConditionsFader : Component
 {
     private const string FXAlpha = "_FXAlpha";

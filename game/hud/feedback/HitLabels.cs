@@ -45,6 +45,7 @@ public sealed class HitLabel : Component
 }
 
 /// Whom the local player has just defeated, and what it brought.
+[Dormant("The battle display has no banner for the latest victim.")]
 public sealed class VictimIndicator : Component
 {
     private const string POINTS_TEMPLATE = "+{0}";

@@ -61,6 +61,7 @@ public sealed class KillMessageHandler : Component
 }
 
 /// The local player's victims with their worth, and skulls that fly in.
+[Dormant("Nothing reports victims to this list.")]
 public sealed class KillInfoPanel : Component
 {
     private const string NICK_TEMPLATE = "{0} <color=#FFFFFFFF>{1}XP</color>";

@@ -81,6 +81,7 @@ public sealed class WeaponPanel : Component
 }
 
 /// Which of two pictures the switch button bears.
+[Dormant("The battle display has no switch button with two pictures.")]
 public sealed class SwitchWeaponIcon : Component
 {
     private Node _mainWeapon, _secondaryWeapon;

@@ -3,6 +3,7 @@ namespace Grimwall;
 public enum AnisotropicFiltering { Disable = 0, Enable = 1, ForceEnable = 2 }
 
 /// How much the scenes draw, from 0 to 3. The options decide it.
+[Dormant("Only its static members are used.")]
 public sealed class QualityEffectsController : Component
 {
     public enum QualityLevel { Low = 0, Medium = 1, High = 2, VeryHigh = 3 }

@@ -10,6 +10,7 @@ public abstract class SetupGameObjectQualityBase : Component
     protected override void OnEnable() { }
 }
 
+[Dormant("No template switches its effects this way with the quality level.")]
 public sealed class SetupGameObjectQualityEffects : SetupGameObjectQualityBase
 {
     public enum Type { ActivateGameObject = 0, LightShadows = 1, DoF = 2, Bloom = 3, OnlyShadows = 4, Material = 5, Animation = 6 }
@@ -53,6 +54,7 @@ public sealed class MaterialsPack
     public int indexMaterial = 1;
 }
 
+[Dormant("No scene changes its materials with the quality level.")]
 public sealed class SetupGameObjectQualityMaterial : SetupGameObjectQualityBase
 {
     /// Ends the names of materials that belong to one renderer alone.
@@ -105,9 +107,11 @@ public sealed class SetupGameObjectQualityMaterial : SetupGameObjectQualityBase
 }
 
 /// One material for each level, under a <see cref="SceneMaterialsReplacer"/>.
+[Dormant("No scene changes its materials with the quality level.")]
 public sealed class MaterialSet : Component { public Material[] Materials = []; }
 
 /// Gives everything in the scene the materials of the level, also when that changes.
+[Dormant("No scene changes its materials with the quality level.")]
 public sealed class SceneMaterialsReplacer : Component
 {
     private List<MaterialSet> _materialsSets = [];
@@ -145,6 +149,7 @@ public sealed class SceneMaterialsReplacer : Component
 }
 
 /// The flash of a weapon effect: seen at the higher levels only.
+[Dormant("No map or weapon has a muzzle light of this kind.")]
 public sealed class WeaponLightEffect : Component
 {
     private Light? _light;
@@ -165,12 +170,15 @@ public sealed class WeaponLightEffect : Component
 }
 
 // a map's geometry is joined, shaded and compiled before it gets here: what scenes name does nothing more
+[Dormant("A marker without behaviour, which nothing looks for.")]
 public sealed class CombineStaticMeshes : Component;
+[Dormant("No map uses a lightmap.")]
 public sealed class AddLightmap : Component
 {
     private Texture[] _lightmaps = [];
     public void AddLightmaps() { }
 }
+[Dormant("A marker without behaviour, which nothing looks for.")]
 public sealed class FogActivator : Component;
 public sealed class ShadersContainer : Component
 {

@@ -3,6 +3,7 @@ namespace Assets.Scripts.UI.LevelUP;
 public sealed class BonusTableData { public int level, coins, energy; }
 
 /// What a level brings besides its reward.
+[Dormant("Nothing asks for the bonuses of a level.")]
 public sealed class LevelBonusTable : Component
 {
     private BonusTableData[] _levelBonus = [];

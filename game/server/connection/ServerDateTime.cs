@@ -1,6 +1,7 @@
 namespace Grimwall;
 
 /// The server's clock. Set by its answers, it runs on by itself between them.
+[Dormant("Not built yet: the node on which the server's clock runs.")]
 public sealed class ServerDateTime : Component
 {
     private const float STEP = 0.1f;

@@ -85,6 +85,7 @@ public sealed class PanelLogin : Component
 }
 
 /// Two profiles, of which the player keeps one.
+[Dormant("Not built yet: linking an account, and the choice between two profiles.")]
 public sealed class PanelProgressSelect : Component
 {
     private Node _panel;
@@ -106,6 +107,7 @@ public sealed class PanelProgressSelect : Component
     }
 }
 
+[Dormant("Not built yet: linking an account, and the choice between two profiles.")]
 public sealed class PanelProfile : Component
 {
     private Label _level, _name;

@@ -140,6 +140,7 @@ public sealed class AssetBundlesLoaderUI : Component
 }
 
 /// Keeps something locked until its bundles are there.
+[Dormant("No object is locked until its bundles have loaded.")]
 public sealed class LockWhileBundlesLoaded : Component
 {
     public string prefix = "";

@@ -72,6 +72,7 @@ public sealed class OfflineWidget : Component
 }
 
 /// Not there without the server.
+[Dormant("No template hides an object this way while offline.")]
 public sealed class DeactivateIfOffline : Component
 {
     protected override void OnWake() => Connection.onChangeConnection += Check;

@@ -76,6 +76,7 @@ public sealed class NeedsServer : Component
 }
 
 /// Lights the quests button up when a quest of the day waits for its reward.
+[Dormant("Not built yet: the lobby's quests button.")]
 public sealed class TasksButtonOutliner : Component
 {
     private Node outlineObject;
@@ -106,6 +107,7 @@ public sealed class TasksButtonOutliner : Component
     }
 }
 
+[Dormant("The tutorial never starts, so nothing hides from it.")]
 public sealed class TutorialHider : Component
 {
     protected override void OnEnable() => Node.Active = UserData.IsTutorComplete();
@@ -142,6 +144,7 @@ public sealed class BackOrOut : Component
 }
 
 /// The player's current offers, one after the other.
+[Dormant("Not built yet: the offers in the lobby.")]
 public sealed class WidgetController : Component
 {
     public void ResetOffers(List<UserOffer> offers) { }

@@ -10,6 +10,7 @@ public sealed class BackgroundState
 }
 
 /// Changes the set with the window in front; windows without one of their own share the usual one.
+[Dormant("Not built yet: the sets behind the arsenal's windows.")]
 public sealed class BackgroundController : Component
 {
     private List<Node> _default = [];

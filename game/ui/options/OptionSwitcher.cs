@@ -50,6 +50,7 @@ public sealed class OptionSwitcher : Component
 }
 
 /// A toggle that shows by its colours whether it is selected.
+[Dormant("No window has a switch of this kind.")]
 public sealed class ToggleOptions : Component
 {
     private IChanger _colorChanger;

@@ -38,6 +38,7 @@ public sealed class ColorChanger : Component, IChanger
 public struct ObjectsData { public List<Node> Objects; }
 
 /// Shows one group of objects and hides the others.
+[Dormant("No template switches between objects this way.")]
 public sealed class ObjectsChanger : Component, IChanger
 {
     private List<ObjectsData> _statesData = [];
@@ -61,6 +62,7 @@ public sealed class ChosenChanger : Component, IChanger
     public void ChangeOverTime(int index, float duration) => Change(index);
 }
 
+[Dormant("No template switches between objects this way.")]
 public sealed class ObjectActivationSwitch : Component
 {
     private List<Node> _objects = [];
@@ -78,6 +80,7 @@ public sealed class ObjectActivationSwitch : Component
     }
 }
 
+[Dormant("No window has a switch of this kind.")]
 public sealed class SwitchButton : Component
 {
     private Node _enabledObject, _disabledObject;

@@ -22,6 +22,7 @@ public sealed class GameItemUITitle : GameItemUIElement
     public override void Setup(GameItem? item) => _title.Text = item?.GetLocalizedTitle() ?? "";
 }
 
+[Dormant("No item card shows its category.")]
 public sealed class GameItemUICategory : GameItemUIElement
 {
     private Label _category;
@@ -62,6 +63,7 @@ public sealed class GameItemUICount : GameItemUIElement
     }
 }
 
+[Dormant("No item card shows its count this way.")]
 public sealed class GameItemUICountHidden : GameItemUIElement
 {
     private Node _countHiddenObject;
@@ -69,6 +71,7 @@ public sealed class GameItemUICountHidden : GameItemUIElement
 }
 
 /// How many of the shards that complete an item the player has.
+[Dormant("No item card shows collected shards.")]
 public sealed class GameItemUISlider : GameItemUIElement
 {
     private Slider _slider;
@@ -131,6 +134,7 @@ public sealed class RarityElement : Component
     }
 }
 
+[Dormant("Not built yet: the arsenal's windows.")]
 public sealed class RankElement : Component
 {
     private Label _text;

@@ -72,6 +72,7 @@ public sealed class DiscountPriceLabel : Component
     }
 }
 
+[Dormant("No window shows a discounted price.")]
 public sealed class DiscountCurrencyLabel : Component
 {
     private Label _oldCurrency;

@@ -180,6 +180,7 @@ public sealed class ProgressBarWithTextColored : ProgressBarWithText
         _value.Text = _format == ValueFormat.WithMaxValue ? $"<color=#{_currentColor}>{Number(_bar.Value)}<color=#{_maxColor}>/{Number(_bar.MaxValue)}" : Number(_bar.Value);
 }
 
+[Dormant("No progress bar has a label of this kind.")]
 public sealed class ProgressBarAbsoluteLabel : Component
 {
     private BaseProgressBar _progressBar;

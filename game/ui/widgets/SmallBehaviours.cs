@@ -4,6 +4,7 @@ using System.Numerics;
 namespace Grimwall;
 
 /// Two quick taps in one place.
+[Dormant("Nothing is worked by a double tap.")]
 public sealed class DoubleTapDetector : Component
 {
     private float _timeBetweenTap = 0.4f, _distanceBetweenTap = 60;
@@ -55,6 +56,7 @@ public sealed class KeyAction : Component
 }
 
 /// Keeps a full-screen element clear of cut-outs in the screen, and of as much on the other side.
+[Dormant("Desktop screens have no cut-outs.")]
 public sealed class SafeArea : Component
 {
     private bool _verticalSymmetry = true, _horizontalSymmetry = true;
@@ -83,6 +85,7 @@ public sealed class SafeArea : Component
 }
 
 /// A picture that flickers without rhythm.
+[Dormant("No picture flickers.")]
 public sealed class RandomAlphaBlink : Component
 {
     private float speedFrom = 1, speedTo = 5, intensityFrom = 0.1f, intensityTo = 1;
@@ -114,6 +117,7 @@ public sealed class RandomAlphaBlink : Component
 }
 
 /// A gleam that crosses a button now and then.
+[Dormant("No button gleams.")]
 public sealed class GlareEffect : Component
 {
     private Node _glare;
@@ -145,6 +149,7 @@ public sealed class GlareEffect : Component
 }
 
 /// A number as a row of figures in the world; their material shows the digit that it is told.
+[Dormant("No scene shows a number in the world.")]
 public sealed class NumberByDigits : Component
 {
     private const string VALUE = "_Count";
@@ -162,6 +167,7 @@ public sealed class NumberByDigits : Component
 }
 
 /// A sound of its own for a button.
+[Dormant("Buttons name their sound themselves.")]
 public sealed class ButtonClickSound : Component
 {
     private Button _button;
@@ -172,6 +178,7 @@ public sealed class ButtonClickSound : Component
 }
 
 /// Can't be pressed again while a request of its kind is under way.
+[Dormant("No button locks itself this way during a request.")]
 public sealed class RequestButton : Component
 {
     private RequestButtonType _buttonType;
@@ -231,8 +238,12 @@ public static class UIExtensions
 }
 
 // names that templates and other parts know; nothing happens in them
+[Dormant("A marker without behaviour, which nothing looks for.")]
 public sealed class BattleUltimatePanel : Component;
+[Dormant("A marker without behaviour, which nothing looks for.")]
 public sealed class IgnoreWidgetBounds : Component;
+[Dormant("A marker without behaviour, which nothing looks for.")]
 public sealed class GetRenderTexture : Component { private Image _image; }
+[Dormant("A marker without behaviour, which nothing looks for.")]
 public sealed class UIBackgroundShaderController : Component;
 public sealed class DivisionIcon;

@@ -72,33 +72,50 @@ public abstract class TabsController<TTab, TCategory> : Component where TTab : T
 }
 
 public enum CategoryChat { Global = 0, Party = 1 }
+[Dormant("Not built yet: the chat window.")]
 public sealed class TabChat : TabBase<CategoryChat>;
+[Dormant("Not built yet: the chat window.")]
 public sealed class TabsControllerChat : TabsController<TabChat, CategoryChat>;
 
 public enum CategoryContracts { Undefined = 0, Leagues = 1, MainMissions = 2, DailyMissions = 3, Storage = 4 }
+[Dormant("Not built yet: the contracts window.")]
 public sealed class TabContracts : TabBase<CategoryContracts>;
+[Dormant("Not built yet: the contracts window.")]
 public sealed class TabsControllerContracts : TabsController<TabContracts, CategoryContracts>;
 
+[Dormant("Not built yet: the market window.")]
 public sealed class TabMarket : TabBase<CategoryMarket>;
+[Dormant("Not built yet: the market window.")]
 public sealed class TabsControllerMarket : TabsController<TabMarket, CategoryMarket>;
 
 public enum CategoryFriends { Friends = 0, Invites = 1, Find = 2 }
+[Dormant("Not built yet: the friends window.")]
 public sealed class TabFriends : TabBase<CategoryFriends>;
+[Dormant("Not built yet: the friends window.")]
 public sealed class TabsControllerFriends : TabsController<TabFriends, CategoryFriends>;
 
 public enum CategoryMods { TeamMods = 0, SoloMods = 1 }
+[Dormant("Not built yet: the tabs of the mode window.")]
 public sealed class TabGameModeSelect : TabBase<CategoryMods>;
+[Dormant("Not built yet: the tabs of the mode window.")]
 public sealed class TabsControllerGameModeSelect : TabsController<TabGameModeSelect, CategoryMods>;
 
+[Dormant("Not built yet: the arsenal's windows.")]
 public sealed class TabCustomizeWeapon : TabBase<WeaponType>;
+[Dormant("Not built yet: the arsenal's windows.")]
 public sealed class TabsControllerCustomizeWeapon : TabsController<TabCustomizeWeapon, WeaponType> { public new void SelectTab(WeaponType type) => base.SelectTab(type); }
 
+[Dormant("Not built yet: the arsenal's windows.")]
 public sealed class TabCustomizeDevices : TabBase<WeaponDeviceSlot>;
+[Dormant("Not built yet: the arsenal's windows.")]
 public sealed class TabsControllerCustomizeDevices : TabsController<TabCustomizeDevices, WeaponDeviceSlot> { public new void SelectTab(WeaponDeviceSlot slot) => base.SelectTab(slot); }
 
 public enum GrenadeType { BASE = 0 }
+[Dormant("Not built yet: the arsenal's windows.")]
 public sealed class TabCustomizeGrenade : TabBase<GrenadeType>;
+[Dormant("Not built yet: the arsenal's windows.")]
 public sealed class TabsControllerCustomizeGrenades : TabsController<TabCustomizeGrenade, GrenadeType> { public new void SelectTab(GrenadeType type) => base.SelectTab(type); }
 
 public enum MedkitType { BASE = 0 }
+[Dormant("Not built yet: the arsenal's windows.")]
 public sealed class TabCustomizeMedkit : TabBase<MedkitType>;

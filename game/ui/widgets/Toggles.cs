@@ -58,6 +58,7 @@ public sealed class ToggleSlider : Component, IPointerClick
 }
 
 /// A toggle drawn as a sliding knob between an "off" and an "on".
+[Dormant("No window has a switch of this kind.")]
 public sealed class ToggleWithSwitcher : Component
 {
     private Color _disabledColor, _enabledColor, _disabledTextColor, _enabledTextOnColor, _enabledTextOffColor;

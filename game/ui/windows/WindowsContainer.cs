@@ -117,6 +117,9 @@ public readonly record struct ParametersSearchBattle;
 public readonly record struct ParametersOptions(CategoryOptions Category);
 
 // their templates are all they have
+[Dormant("An empty window that has no template.")]
 public sealed class WindowTeamBattle : WindowBase { public override WindowType Type => WindowType.TeamBattle; }
+[Dormant("An empty window that has no template.")]
 public sealed class WindowGroupInvite : WindowBaseWithParameters<ParametersGroupInvite> { public override WindowType Type => WindowType.GroupInvite; }
+[Dormant("An empty window that has no template.")]
 public sealed class WindowSearchBattle : WindowBaseWithParameters<ParametersSearchBattle> { public override WindowType Type => WindowType.SearchBattle; }

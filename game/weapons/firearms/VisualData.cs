@@ -46,6 +46,7 @@ public sealed class Flash : Component
 }
 
 /// A light at the muzzle, for a moment.
+[Dormant("No map or weapon has a muzzle light of this kind.")]
 public sealed class WeaponLight : Component
 {
     private const float DURATION = 0.07f;
