@@ -3,7 +3,7 @@ using System.Reflection.Emit;
 
 namespace Engine;
 
-/// Reads every template and all settings as the game would, and names file and line of whatever is wrong.
+/// Validates all templates and settings, and reports each problem with its file and line.
 public static class ContentCheck
 {
     public static List<string> Problems()
@@ -28,8 +28,8 @@ public static class ContentCheck
         return [.. problems.Distinct().Order(StringComparer.Ordinal)];
     }
 
-    /// Fields that code gives a value somewhere. Those that it never does wait for a template, and must find one unless they
-    /// may be null.
+    /// Finds the fields that code assigns somewhere. Any other field must be set by a template,
+    /// unless it is nullable.
     private sealed class Assigned
     {
         private static readonly OpCode[] OneByte = new OpCode[256], TwoBytes = new OpCode[256];
@@ -61,7 +61,9 @@ public static class ContentCheck
             {
                 OpCode operation = code[at] == 0xFE ? TwoBytes[code[at + 1]] : OneByte[code[at]];
                 at += operation.Size;
-                if (operation == OpCodes.Stfld || operation == OpCodes.Ldflda || operation == OpCodes.Call || operation == OpCodes.Callvirt)
+                bool mayAssignField = operation == OpCodes.Stfld || operation == OpCodes.Ldflda;
+                bool isCall = operation == OpCodes.Call || operation == OpCodes.Callvirt;
+                if (mayAssignField || isCall)
                 {
                     MemberInfo member = method.Module.ResolveMember(BitConverter.ToInt32(code, at), ofType, ofMethod)!;
                     _members.Add((member.Module, member.MetadataToken));
@@ -82,10 +84,19 @@ public static class ContentCheck
         {
             if (member.Type.IsValueType) return false;
             if (member.Info is PropertyInfo property)
-                return _nullability.Create(property).ReadState == NullabilityState.NotNull && !Has(property.SetMethod!) && property.GetMethod?.GetCustomAttribute<System.Runtime.CompilerServices.CompilerGeneratedAttribute>() is not null
-                    && property.DeclaringType!.GetField($"<{property.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic) is { } behind && !Has(behind);
+                return _nullability.Create(property).ReadState == NullabilityState.NotNull && IsUnassignedAutoProperty(property);
             return _nullability.Create((FieldInfo)member.Info).ReadState == NullabilityState.NotNull && !Has(member.Info);
         }
+
+        private bool IsUnassignedAutoProperty(PropertyInfo property)
+        {
+            if (Has(property.SetMethod!)) return false;
+            bool isAutomatic = property.GetMethod?.GetCustomAttribute<System.Runtime.CompilerServices.CompilerGeneratedAttribute>() is not null;
+            if (!isAutomatic) return false;
+            FieldInfo? backing = property.DeclaringType!.GetField($"<{property.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic);
+            return backing is not null && !Has(backing);
+        }
+
         private bool Has(MemberInfo member) => _members.Contains((member.Module, member.MetadataToken));
     }
 }
