@@ -3,30 +3,30 @@ using System.Numerics;
 
 namespace Engine;
 
-/// What a state of an animator shows: a clip, several mixed by a parameter, or a movement worked out in code.
+/// What an animator state plays: a clip, a blend of clips, or a procedural movement.
 public abstract class Motion : Asset
 {
-    /// Seconds; 0 for what has no end.
+    /// Length in seconds; 0 for an endless motion.
     public abstract float Duration { get; }
-    /// All clips in it.
+    /// All clips that this motion plays.
     public abstract IEnumerable<AnimationClip> Clips { get; }
-    /// Its pose after so many seconds, written over what is there.
+    /// Writes the motion's pose at `time` seconds over the values already in `pose`.
     protected internal abstract void Write(Animator animator, Pose pose, float time);
-    /// Tells about the marks from one moment to just before another.
+    /// Raises the animation events between `from` (inclusive) and `to` (exclusive).
     protected internal virtual void Raise(Animator animator, float from, float to) { }
 }
 
-/// At that moment a method of that name is called on the components beside the animator.
+/// Calls the named method on the components of the animator's node when the clip reaches `Time`.
 public sealed class AnimationEvent
 {
     public float Time;
     public string Method = "";
 }
 
-/// Moves things through their keys. It says nothing about what it doesn't name.
+/// A keyframe animation. Channels that it has no keys for are left unchanged.
 public sealed class AnimationClip : Motion
 {
-    /// Of its file, unless it stands inside another one.
+    /// The name of the clip's file, or the name given to a clip that is written inside another file.
     public new string Name { get => field ?? base.Name; set; } = null!;
     public float Length = 1;
     public bool Loops;
@@ -63,7 +63,8 @@ public sealed class AnimationClip : Motion
     }
 }
 
-/// "0: Gun 0 0 0  0.2: Gun 0 0.1 0 GunTurn 10 0 0": moments, names and up to three numbers each.
+/// A clip's keys, parsed from "0: Gun 0 0 0  0.2: Gun 0 0.1 0 GunTurn 10 0 0":
+/// times, channel names and up to three numbers for each.
 public sealed class Keyframes : IParsable<Keyframes>
 {
     private readonly Dictionary<string, List<(float Time, Vector3 Value)>> _keys = [];
@@ -105,14 +106,14 @@ public sealed class Keyframes : IParsable<Keyframes>
     }
 }
 
-/// A smooth way through the keys of one channel that never swings past them.
+/// Interpolates the keys of one channel smoothly, without overshooting them.
 internal sealed class Track
 {
     public readonly int Channel;
     private readonly (float Time, Vector3 Value)[] _keys;
     private readonly Vector3[] _slopes;
 
-    /// Round: the length of a clip that begins again where it ends; 0 for one that ends.
+    /// `round` is the length of a looping clip, or 0 for a clip that plays once.
     public Track(int channel, (float Time, Vector3 Value)[] keys, float round)
     {
         if (round > 0 && keys[^1].Time < round) keys = [.. keys, (round, keys[0].Value)];
@@ -138,7 +139,7 @@ internal sealed class Track
     }
 }
 
-/// Finds methods by name on the components of a node, once for each name.
+/// Calls methods by name on a node's components, and caches the lookups.
 internal sealed class Calls(Node node)
 {
     private readonly Dictionary<string, Action[]> _found = [];

@@ -6,19 +6,19 @@ public enum Hand { Right, Left }
 
 public enum AnimatorCulling
 {
-    /// Moves whether it is seen or not.
+    /// Animates whether the figure is visible or not.
     Always,
-    /// What nobody sees isn't posed; states and events go on.
+    /// Skips posing while the figure is off screen; states and events still run.
     Completely,
 }
 
-/// Components beside an animator that want to lead its hands and its look, once in each of its frames.
+/// A component on an animator's node that sets the IK goals of hands and head, once per animated frame.
 public interface ILeadsHands
 {
     void OnLeadHands();
 }
 
-/// Shows the states of a controller on the figure below its node.
+/// Plays a controller's state machine on the figure below its node.
 public sealed class Animator : Component
 {
     private sealed class Player
@@ -33,7 +33,7 @@ public sealed class Animator : Component
     internal static void StepAll() { for (int i = 0; i < All.Count; i++) All[i].Step(Clock.Delta); }
 
     private readonly Dictionary<int, float> _values = [];
-    /// Those that count as set until a way has used them.
+    /// The parameters that are triggers: each stays set until a transition consumes it.
     private readonly HashSet<int> _triggers = [];
     private readonly List<int> _spent = [];
     private Player[] _players = [];
@@ -48,7 +48,7 @@ public sealed class Animator : Component
 
     // ---- what it shows
 
-    /// Can be changed while it plays. Parameters keep their values; it begins with the first states.
+    /// The state machine to play. Changing it keeps the parameters and restarts every layer in its first state.
     public AnimatorController? Controller
     {
         get => _controller;
@@ -63,7 +63,7 @@ public sealed class Animator : Component
     }
     public float Speed = 1;
     public AnimatorCulling Culling;
-    /// No clip of ours moves the node of its animator; where it is on, the figure stands the same.
+    /// Has no effect: no clip moves the animator's own node.
     public bool RootMotion;
 
     /// The clips of its controller.
@@ -71,7 +71,7 @@ public sealed class Animator : Component
 
     // ---- parameters
 
-    /// A parameter's number: the same for one name everywhere.
+    /// The id of a parameter name, the same in every animator.
     public static int Hash(string name)
     {
         uint hash = 2166136261;
@@ -86,7 +86,7 @@ public sealed class Animator : Component
     public void SetInt(int parameter, int value) => _values[parameter] = value;
     public bool GetBool(int parameter) => Get(parameter) != 0;
     public void SetBool(int parameter, bool value) => _values[parameter] = value ? 1 : 0;
-    /// Set until a state has answered to it.
+    /// Sets a trigger, which stays set until a transition consumes it.
     public void SetTrigger(int parameter) { _triggers.Add(parameter); _values[parameter] = 1; }
     public void ResetTrigger(int parameter) => _values[parameter] = 0;
     public bool IsTriggerSet(int parameter) => Get(parameter) != 0;
@@ -110,7 +110,7 @@ public sealed class Animator : Component
 
     // ---- states
 
-    /// Starts a state by its name; without a layer on the first that has it. Time: 0 its begin, 1 its end.
+    /// Starts a state by name, by default on the first layer that has it. `time` runs from 0 (start) to 1 (end).
     public void Play(string state, int layer = -1, float time = 0)
     {
         if (_players.Length == 0) Begin();
@@ -156,27 +156,27 @@ public sealed class Animator : Component
     internal Vector3 LookAt;
     internal float LookWeight;
 
-    /// How much a hand follows its goal: 0 as the clips say, 1 wholly.
+    /// Sets how strongly a hand follows its IK goal: 0 leaves it to the clips, 1 follows the goal fully.
     public void SetHandWeight(Hand hand, float position, float rotation) => (HandPlaceWeight[(int)hand], HandTurnWeight[(int)hand]) = (position, rotation);
-    /// Where a hand should be, in the world.
+    /// Sets a hand's IK goal, in world space.
     public void SetHandGoal(Hand hand, Vector3 position, Quaternion rotation) => (HandPlace[(int)hand], HandTurn[(int)hand]) = (position, rotation);
     public void SetLookWeight(float weight) => LookWeight = weight;
     public void SetLookPosition(Vector3 position) => LookAt = position;
 
     // ---- frames
 
-    /// How fast its node goes, seen from itself.
+    /// The node's smoothed velocity in its local space.
     internal Vector3 Velocity { get; private set; }
-    /// Double steps since it began, and how long one is at this speed.
+    /// Walk cycles (two steps each) completed so far. `Stride` is the length of one at the current speed.
     internal float Steps { get; private set; }
     internal float Stride => 0.85f + 0.30f * new Vector2(Velocity.X, Velocity.Z).Length();
-    /// In the air, and just down again: 0 to 1.
+    /// Blend weight of the airborne pose, 0 to 1. `Landing` is that of the landing pose.
     internal float Air { get; private set; }
     internal float Landing => _landing * _landing * (3 - 2 * _landing) * _landed;
     private float _landing, _landed, _still, _climb;
     private bool _flies;
     private Vector3 _lastPlace;
-    /// The floor's own way under its feet, for looking at a gait on one spot.
+    /// Extra ground velocity, for previewing a gait on the spot.
     internal Vector3 Treadmill;
 
     protected override void OnEnable()
@@ -204,8 +204,10 @@ public sealed class Animator : Component
         Steps += new Vector2(Velocity.X, Velocity.Z).Length() * seconds / Stride;
         // stairs are slower than a jump or a fall; who falls and stops has landed, and at the top of a jump nobody has
         float climb = MathF.Abs(velocity.Y);
-        if (climb > 2.6f && climb > new Vector2(velocity.X, velocity.Z).Length() * 0.9f) (_flies, _still, _landed) = (true, 0, Math.Clamp(-velocity.Y / 6, 0.3f, 1));
-        else if (_flies && (_climb < -1.5f && velocity.Y > -0.5f || (_still += climb < 0.5f ? seconds : -_still) > 0.11f)) (_flies, _landing) = (false, 1);
+        bool jumpsOrFalls = climb > 2.6f && climb > new Vector2(velocity.X, velocity.Z).Length() * 0.9f;
+        bool fallHasStopped = _climb < -1.5f && velocity.Y > -0.5f;
+        if (jumpsOrFalls) (_flies, _still, _landed) = (true, 0, Math.Clamp(-velocity.Y / 6, 0.3f, 1));
+        else if (_flies && (fallHasStopped || (_still += climb < 0.5f ? seconds : -_still) > 0.11f)) (_flies, _landing) = (false, 1);
         _climb = velocity.Y;
         _landing = Math.Max(_landing - seconds * 5, 0);
         Air = Math.Clamp(Air + (_flies ? seconds : -seconds) * 9, 0, 1);
@@ -217,7 +219,7 @@ public sealed class Animator : Component
         for (int i = 0; i < _players.Length && Works; i++) Step(i, seconds * Speed);
         foreach (int parameter in _spent) _values[parameter] = 0;
         _spent.Clear();
-        if (!Works || _players.Length == 0 || _posed && Culling == AnimatorCulling.Completely && !IsSeen()) return;
+        if (!Works || _players.Length == 0 || IsCulled()) return;
         _posed = true;
         Show();
     }
@@ -244,9 +246,15 @@ public sealed class Animator : Component
     private Way? Next(List<Way> ways, Player player, float duration)
     {
         foreach (Way way in ways)
-            if (way.When.Hold(this, duration > 0 && player.Time >= duration - way.Over) && (way.To != player.State!.Name || way.When.Use(this, spend: false))) return way;
+        {
+            bool isDone = duration > 0 && player.Time >= duration - way.Over;
+            if (!way.When.Hold(this, isDone)) continue;
+            if (way.To != player.State!.Name || way.When.Use(this, spend: false)) return way;
+        }
         return null;
     }
+
+    private bool IsCulled() => _posed && Culling == AnimatorCulling.Completely && !IsSeen();
 
     private bool IsSeen()
     {

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// The states of a figure or a thing, in layers, and what leads from one to the next. Shared by all who show it.
+/// An animation state machine: layers of states and their transitions. Shared by all animators that play it.
 public sealed class AnimatorController : Asset
 {
-    /// One that is the same but for the motions below.
+    /// The base controller: this one takes over its layers and applies the motion overrides below.
     public AnimatorController? Like;
     public List<Instead> Instead = [];
     public List<AnimatorLayer> Layers = [];
@@ -11,27 +11,27 @@ public sealed class AnimatorController : Asset
     private AnimatorLayer[]? _layers;
     internal AnimatorLayer[] All => _layers ??= Like is null ? [.. Layers] : [.. Like.All.Select(l => l.With(Instead)), .. Layers];
 
-    /// Every clip in it, each once.
+    /// All clips of the controller, without duplicates.
     public IReadOnlyList<AnimationClip> Clips => field ??= [.. All.SelectMany(l => l.States).Select(s => s.Motion).OfType<Motion>().SelectMany(m => m.Clips).Distinct()];
 }
 
-/// Another motion for the states of that name.
+/// Replaces the motion of the base controller's states of the given name.
 public sealed class Instead
 {
     public string State = "";
     public Motion Motion = null!;
 }
 
-/// Lies over the layers before it and moves only what its clips name.
+/// One layer of a controller. It overrides earlier layers only in the channels that its clips animate.
 public sealed class AnimatorLayer
 {
     public string Name = "";
     public float Weight = 1;
-    /// Its poses are added to what lies below.
+    /// Whether the layer is additive: its pose is added to those of the earlier layers.
     public bool Adds;
-    /// The first one is where it begins.
+    /// The layer's states; it starts in the first.
     public List<AnimatorState> States = [];
-    /// Ways that lead away from every state; they are tried first.
+    /// Transitions that apply in every state. They are checked before the state's own.
     public List<Way> Any = [];
 
     internal AnimatorLayer With(List<Instead> instead)
@@ -47,15 +47,15 @@ public sealed class AnimatorState
     public string Name = "";
     public Motion? Motion;
     public float Speed = 1;
-    /// A parameter with the seconds that it takes; without a value there it lasts as long as its motion.
+    /// Name of a parameter that holds the state's duration in seconds. While that is 0, the motion's own holds.
     public string Lasts = "";
     private int _lasts;
-    /// Seconds in which the last pose passes into this one when it is started by name.
+    /// Cross-fade time in seconds when the state is started by name.
     public float Over = 0.06f;
     public List<Way> Ways = [];
     public List<StateBehaviour> Behaviours = [];
 
-    /// How fast its motion goes by.
+    /// The playback speed of the state's motion.
     internal float Pace(Animator animator, float duration)
     {
         float seconds = Lasts == "" ? 0 : animator.Get(_lasts == 0 ? _lasts = Animator.Hash(Lasts) : _lasts);
@@ -70,7 +70,7 @@ public sealed class AnimatorState
     }
 }
 
-/// Leads to another state when all conditions hold, within so many seconds.
+/// Cross-fades to the state `To` in `Over` seconds once all conditions hold.
 public sealed class Way
 {
     public string To = "";
@@ -78,7 +78,7 @@ public sealed class Way
     public float Over = 0.15f;
 }
 
-/// "IsReload, !IsDead, speed > 0.9, done": parameters and the end of the clip.
+/// A transition's conditions, parsed from "IsReload, !IsDead, speed > 0.9, done". "done" is the clip's end.
 public sealed class Conditions : IParsable<Conditions>
 {
     private readonly record struct Condition(int Parameter, char Kind, float Value);
@@ -93,7 +93,7 @@ public sealed class Conditions : IParsable<Conditions>
         }
         return true;
     }
-    /// Whether one of them is a trigger; those have had their effect.
+    /// Whether any condition is a trigger. With `spend`, those triggers are consumed.
     internal bool Use(Animator animator, bool spend)
     {
         bool any = false;
@@ -119,16 +119,16 @@ public sealed class Conditions : IParsable<Conditions>
     }
 }
 
-/// Is told when its state begins and ends. One object serves all who share the controller.
+/// Callbacks for entering and leaving a state. One instance serves all animators that share the controller.
 public abstract class StateBehaviour
 {
     protected internal virtual void OnEnter(Animator animator, int layer) { }
     protected internal virtual void OnExit(Animator animator, int layer) { }
-    /// The whole machine stops: switched off, gone, or with another controller.
+    /// Called when the state machine stops: the animator is disabled, destroyed or given another controller.
     protected internal virtual void OnMachineExit(Animator animator, int layer) { }
 }
 
-/// Several motions along one parameter: 0 is the first, 1 the second, 0.5 half of each.
+/// Blends motions by one parameter: 0 is the first, 1 the second, 0.5 half of each.
 public sealed class Mix : Motion
 {
     public string By = "";

@@ -5,7 +5,7 @@ namespace Engine;
 /// Plays single clips on the nodes below its own: moving parts of weapons, lids, doors.
 public sealed class ClipPlayer : Component
 {
-    /// How a clip plays here.
+    /// The speed and playback position of one clip on this player.
     public sealed class Playing(AnimationClip clip)
     {
         public AnimationClip Clip => clip;
@@ -24,7 +24,7 @@ public sealed class ClipPlayer : Component
     private Playing? _now;
     private Calls? _calls;
 
-    /// None when it has no clip of that name.
+    /// The playback state of the named clip, or null if the player has no such clip.
     public Playing? this[string name]
     {
         get
@@ -41,7 +41,7 @@ public sealed class ClipPlayer : Component
     }
     public bool IsPlaying => _now is not null;
 
-    /// From its start, unless it is playing already. False when there is no such clip.
+    /// Plays the named clip from its start, unless it is playing already. False if there is no such clip.
     public bool Play(string name)
     {
         if (this[name] is not { } playing) return false;
@@ -53,7 +53,7 @@ public sealed class ClipPlayer : Component
         Show(playing);
         return true;
     }
-    /// All parts go back to where they rest.
+    /// Stops the clip and returns the animated nodes to their rest pose.
     public void Stop()
     {
         if (_now is null) return;

@@ -3,12 +3,12 @@ using static System.MathF;
 
 namespace Engine;
 
-/// What hangs loose from a figure: it streams back at a run, lags behind and is never quite still.
+/// Secondary motion for a figure's loose parts: they stream back at a run, lag behind and sway in the wind.
 public sealed class Flutter : Component
 {
-    /// Degrees that it stands out behind at a full run, and that a light wind moves it.
+    /// In degrees: how far the part streams back at a full run (`Lift`), and how far it sways (`Wind`).
     public float Lift = 40, Wind = 3;
-    /// Parts of one tail follow each other: seconds that this one is behind.
+    /// Delay of the sway in seconds, so that the segments of one tail follow each other.
     public float Late;
 
     private Animator? _animator;

@@ -3,7 +3,8 @@ using static System.MathF;
 
 namespace Engine;
 
-/// Standing, walking and running in any direction, jumping and landing. Steps follow the way that the figure has gone, so feet don't slide.
+/// Procedural locomotion: standing, walking and running in any direction, jumping and landing.
+/// Steps follow the distance travelled, so feet don't slide.
 public sealed class Gait : Motion
 {
     private static readonly int Hips = Pose.Channel("Hips"), HipsTurn = Pose.Channel("HipsTurn"), Chest = Pose.Channel("Chest"), Knees = Pose.Channel("Knees"), Gun = Pose.Channel("Gun"), GunTurn = Pose.Channel("GunTurn");
@@ -11,7 +12,8 @@ public sealed class Gait : Motion
 
     /// Metres that a breath lifts the chest.
     public float Breath = 0.004f;
-    /// What makes it somebody's own: degrees that the chest leans ahead, metres that the hips hang lower and the feet stand further apart, and times the usual swing of the hips.
+    /// The figure's own style: forward `Lean` of the chest in degrees, hips `Low` and feet `Apart` in metres,
+    /// and a multiplier of the hips' `Swing`.
     public float Lean, Low, Apart, Swing = 1;
 
     public override float Duration => 0;
@@ -70,7 +72,7 @@ public sealed class Gait : Motion
     private static float Smooth(float value, float from, float to) { float t = Math.Clamp((value - from) / (to - from), 0, 1); return t * t * (3 - 2 * t); }
 }
 
-/// Turns a figure with all it holds up and down with a parameter of degrees; positive looks up.
+/// Pitches a figure and its weapon by a parameter in degrees; positive looks up.
 public sealed class Aim : Motion
 {
     private static readonly int Turn = Pose.Channel("Aim"), Chest = Pose.Channel("Chest");

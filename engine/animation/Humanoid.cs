@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// What figures and first-person arms share: the right hand holds a weapon, the left one lies on it or is free.
-/// All channels are offsets from a calm ready posture, so a clip says only what differs.
-/// "Gun" and "GunTurn": the weapon, seen from between the shoulders (from the eye for first-person arms).
-/// "Left" and "LeftTurn": the left hand, seen from the weapon, or from the shoulders as far as "Free" is 1.
+/// Base rig of figures and first-person arms: the right hand holds a weapon, the left supports it or is free.
+/// All channels are offsets from a calm ready posture, so a clip holds only what differs.
+/// "Gun" and "GunTurn": the weapon, relative to the shoulders (to the eye for first-person arms).
+/// "Left" and "LeftTurn": the left hand, relative to the weapon, or to the shoulders as "Free" goes to 1.
 public abstract class HandRig : Rig
 {
     private protected static readonly int GunAt = Pose.Channel("Gun"), GunTurn = Pose.Channel("GunTurn"), LeftAt = Pose.Channel("Left"), LeftTurn = Pose.Channel("LeftTurn"),
@@ -41,7 +41,7 @@ public abstract class HandRig : Rig
         return point;
     }
 
-    /// How far the left hand follows the weapon in use instead of the clips.
+    /// Copies the "Reach" channel to the parameter that weights the left hand's IK on the weapon.
     protected internal override void Tell(Animator animator, Pose pose) => animator.SetFloat(LeftHandReach, pose[Reach].X);
 
     private protected Place RightHand(Place gun) => gun.To(new Place(GripAt, GripTurn));
@@ -56,13 +56,13 @@ public abstract class HandRig : Rig
         return Place.Mix(hand, goal, weight);
     }
 
-    /// The bone at a whose down side points to b.
+    /// The transform of a bone at `a` whose -y axis points to `b`.
     private protected static Place Bone(Vector3 a, Vector3 b, Vector3 front)
     {
         Vector3 y = Space.Normal(a - b), x = Space.Normal(Vector3.Cross(y, front)), z = Vector3.Cross(x, y);
         return new(a, Quaternion.CreateFromRotationMatrix(new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1)));
     }
-    /// The joint between two bones from a to b, bent towards a point. What is out of reach comes nearer.
+    /// Two-bone IK: the middle joint between `a` and `b`, bent towards a point. Pulls `b` in if out of reach.
     private protected static Vector3 Bend(Vector3 a, ref Vector3 b, float upper, float lower, Vector3 towards)
     {
         Vector3 way = b - a;
@@ -75,9 +75,10 @@ public abstract class HandRig : Rig
     }
 }
 
-/// A figure of fifteen rigid parts below this node: all side by side, but for hands on forearms and feet on shins. Besides the hands: "Hips", "HipsTurn", "Chest", "Head" (turned),
-/// "FootRight", "FootRightTurn" and the same at the left, "ElbowRight", "ElbowLeft", "Knees" (x: outwards), "Aim" (turned up or down
-/// with all it holds) and "Loose" (x: head and weapon go with the chest instead of keeping level).
+/// The rig of a figure of fifteen rigid parts. They are siblings, but hands hang on forearms and feet on shins.
+/// Channels besides the hands': "Hips", "HipsTurn", "Chest" and "Head" (rotations),
+/// "FootRight", "FootRightTurn" and their left twins, "ElbowRight", "ElbowLeft", "Knees" (x: outwards),
+/// "Aim" (pitches head and weapon) and "Loose" (x: head and weapon follow the chest instead of keeping level).
 public sealed class Humanoid : HandRig
 {
     private static readonly int HipsAt = Pose.Channel("Hips"), HipsTurn = Pose.Channel("HipsTurn"), ChestTurn = Pose.Channel("Chest"), HeadTurn = Pose.Channel("Head"), Knees = Pose.Channel("Knees"),
@@ -86,7 +87,7 @@ public sealed class Humanoid : HandRig
         Elbow = [Pose.Channel("ElbowRight"), Pose.Channel("ElbowLeft")];
     private const float Thigh = 0.42f, Shin = 0.405f, UpperArm = 0.285f, Forearm = 0.25f;
 
-    /// Of shoulders and hips and of all that can be hit, times the usual.
+    /// Multiplier of the width of shoulders, hips and hit boxes.
     public float Width = 1;
 
     private sealed class Side
@@ -164,7 +165,7 @@ public sealed class Humanoid : HandRig
     }
 }
 
-/// Both hands and sleeves as one sees them before oneself; this node is the eye.
+/// The rig of the first-person hands and sleeves. Its node is at the eye.
 public sealed class OwnArms : HandRig
 {
     private Node? _right, _left;

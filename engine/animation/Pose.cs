@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Three numbers for each thing that clips can move, and how much of it is set. The things go by names: those of a rig
-/// ("Hips", "HeadTurn"), else those of nodes.
+/// A vector and a weight for each animation channel. Channels are named after the controls of a rig
+/// ("Hips", "HeadTurn") or after nodes.
 public sealed class Pose
 {
     private static readonly Dictionary<string, int> Known = [];
@@ -12,7 +12,7 @@ public sealed class Pose
     internal Vector3[] Values = new Vector3[64];
     internal float[] Weights = new float[64];
 
-    /// The place of that name in every pose.
+    /// The index of the named channel, the same in every pose. Registers the name if it is new.
     public static int Channel(string name)
     {
         lock (Known)
@@ -27,7 +27,7 @@ public sealed class Pose
     internal static string NameOf(int channel) => _names[channel];
     internal static int Count => Known.Count;
 
-    /// What no clip has said anything about is as it rests.
+    /// A channel's offset from the rest pose; zero if no clip has written it.
     public Vector3 this[int channel]
     {
         get => channel < Values.Length ? Values[channel] : default;
@@ -43,7 +43,7 @@ public sealed class Pose
         other.Values.AsSpan(0, Count).CopyTo(Values);
         other.Weights.AsSpan(0, Count).CopyTo(Weights);
     }
-    /// So much of this one, the rest of the other.
+    /// Blends with another pose; `part` is the share of this one.
     internal void Mix(Pose other, float part)
     {
         Fit();
@@ -55,7 +55,7 @@ public sealed class Pose
             Weights[i] = sum;
         }
     }
-    /// Lays another over it.
+    /// Layers another pose over this one, either overriding or adding.
     internal void Cover(Pose other, float weight, bool adds)
     {
         Fit();

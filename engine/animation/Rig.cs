@@ -2,15 +2,16 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Turns the numbers of a pose into places of nodes.
+/// Applies a pose's channels to the transforms of nodes.
 public abstract class Rig : Component
 {
-    /// Before hands and look are led: parameters that clips drive.
+    /// Sets the animator parameters that clips drive. Called before the IK goals are set.
     protected internal virtual void Tell(Animator animator, Pose pose) { }
     protected internal abstract void Apply(Animator animator, Pose pose);
 }
 
-/// Moves the nodes themselves: "Lid" by metres from where it rests, "LidTurn" by degrees, "LidSize" 1 makes it twice as large.
+/// A rig whose channels are named after nodes: "Lid" moves that node in metres from its rest pose,
+/// "LidTurn" rotates it in degrees, and "LidSize" 1 doubles its size.
 public sealed class NodeRig : Rig
 {
     private readonly record struct Part(Node Node, int Place, int Turn, int Size, Vector3 Rest, Quaternion RestTurn, Vector3 RestSize);

@@ -3,7 +3,7 @@ using static System.MathF;
 
 namespace Engine;
 
-/// How first-person arms carry what they hold: breath, steps, the lag behind a turning view, a sprint, a landing.
+/// Procedural weapon sway of the first-person arms: breathing, steps, turn lag, sprinting and landing.
 public sealed class Sway : Motion
 {
     private static readonly int Gun = Pose.Channel("Gun"), GunTurn = Pose.Channel("GunTurn");

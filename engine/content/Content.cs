@@ -4,14 +4,14 @@ using System.Reflection;
 
 namespace Engine;
 
-/// Typed data in a file, shared by all who load it.
+/// Typed data loaded from a content file. One instance is shared by all who load it.
 public abstract class Asset
 {
     public string Name { get; internal set; } = "";
-    /// Lists and plain objects in it become its own; other assets stay shared.
+    /// Copies the asset with its lists and plain objects; other assets that it refers to stay shared.
     public virtual Asset Clone() => (Asset)new Twins().Record(this);
 
-    /// Its file has been read, on whatever thread.
+    /// Called after the asset's file has been read, on the loading thread.
     internal virtual void OnRead() { }
 
     internal void Become(Asset other)
@@ -22,23 +22,23 @@ public abstract class Asset
     }
 }
 
-/// A file of the content, wherever it lies. Its path is the one that code uses: below content/, without the extension.
+/// A content file, on disk or in a bundle. Its path is relative to content/ and has no extension.
 public sealed class ContentFile(string path, string extension, Func<Stream> open)
 {
     public string Path => path;
     public string Extension => extension;
     public string Name => System.IO.Path.GetFileName(path);
-    /// For messages.
+    /// The path with its extension, for error messages.
     public string Place => path + extension;
     public Stream Open() => open();
     public string ReadText() { using var reader = new StreamReader(Open()); return reader.ReadToEnd(); }
 
-    /// What was made of it, one object for each kind.
+    /// The objects loaded from this file, one for each kind.
     internal readonly ConcurrentDictionary<Content.Kind, Lazy<object?>> Made = [];
 }
 
-/// Anything by its path: loaded bundles first, then the folder content/. The same path gives the same object.
-/// From any thread.
+/// Loads content by path, from the loaded bundles first and then from content/. A path's object is cached.
+/// Thread-safe.
 public static class Content
 {
     internal sealed record Kind(Type Type, string Extension, Func<ContentFile, object?> Read);
@@ -49,7 +49,7 @@ public static class Content
     private static volatile string[] _addedFolders = [];
     private static readonly Lock Changing = new();
 
-    /// Where content/ lies: beside the program or above it.
+    /// The content/ folder, found beside the program or in a folder above it.
     public static string Folder
     {
         get => field ??= Above(AppContext.BaseDirectory) ?? throw new DirectoryNotFoundException($"There is no folder content/ at or above {AppContext.BaseDirectory}");
@@ -92,11 +92,11 @@ public static class Content
         return asset;
     }
 
-    /// Teaches a new kind of content. `read` may run on any thread, once for each file.
+    /// Registers a loader for a type and file extension. `read` may run on any thread, once for each file.
     public static void Register<T>(string extension, Func<ContentFile, T?> read) where T : class =>
         Kinds.AddOrUpdate(typeof(T), [new(typeof(T), extension, read)], (_, before) => [.. before, new(typeof(T), extension, read)]);
 
-    /// The kinds that can give such a type: its own, else those of what it derives from.
+    /// The loaders for a type: its own, or else those of its nearest base type.
     private static Kind[] KindsOf(Type type)
     {
         for (Type? t = type; t is not null; t = t.BaseType) if (Kinds.TryGetValue(t, out Kind[]? kinds)) return kinds;
@@ -104,7 +104,7 @@ public static class Content
     }
     internal static bool IsKind(Type type) => type != typeof(object) && KindsOf(type).Length > 0;
 
-    /// None when there is nothing of that kind at the path.
+    /// Loads the content at a path, or returns null if there is none of that type.
     public static T? Load<T>(string path) where T : class => Load(typeof(T), path) as T;
 
     internal static object? Load(Type type, string path)
@@ -171,7 +171,7 @@ public static class Content
 
     // ---- changes while the game runs
 
-    /// A file has changed; what was loaded from it before is out of date unless it is a template or settings, which follow.
+    /// Raised when a file changes on disk. Loaded templates and settings update themselves; other content is stale.
     public static event Action<string> Changed = delegate { };
     private static readonly List<FileSystemWatcher> Watchers = [];
 
@@ -215,7 +215,7 @@ public static class Content
 
     // ---- bundles
 
-    /// One that ships with the game is a list of paths in content/bundles/, a downloaded one an archive of the same tree.
+    /// A named set of content files: a list of paths in content/bundles/, or a downloaded archive.
     public sealed class Bundle
     {
         internal Bundle(string name, Dictionary<string, ContentFile> files) => (Name, Files) = (name, files);
@@ -223,10 +223,10 @@ public static class Content
         internal readonly Dictionary<string, ContentFile> Files;
         public IEnumerable<ContentFile> Assets => Files.Values;
     }
-    /// The one loaded last comes first: its files hide those of the others.
+    /// The loaded bundles, newest first. A newer bundle's files hide those of older ones.
     public static IReadOnlyList<Bundle> Bundles => _bundles;
 
-    /// By its name, from content/bundles/. None when there is no such list.
+    /// Loads a shipped bundle from its list in content/bundles/. Null if there is no such list.
     public static Bundle? LoadBundle(string name)
     {
         if (Find("bundles/" + name, ".txt") is not { } list) return null;
@@ -242,7 +242,7 @@ public static class Content
         return Put(new(name, files));
     }
 
-    /// From a downloaded archive. Throws an InvalidDataException when it is none.
+    /// Loads a bundle from a downloaded zip archive. Throws an InvalidDataException if the archive is invalid.
     public static Bundle LoadBundle(string name, byte[] archive)
     {
         const long largest = 64 << 20;
@@ -264,7 +264,7 @@ public static class Content
     }
     public static void UnloadBundle(string name) { lock (Changing) _bundles = [.. _bundles.Where(b => b.Name != name)]; }
 
-    /// By the name of its file alone, small or capital letters.
+    /// Whether a loaded bundle has a file of that name, ignoring folder and case.
     public static bool IsAssetInBundle(string name)
     {
         foreach (Bundle bundle in _bundles)

@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// Reads every template and all settings as the game would, and names file and line of whatever is wrong.
+/// Validates all templates and settings, and reports each problem with its file and line.
 public static class ContentCheck
 {
     public static List<string> Problems()
@@ -105,10 +105,19 @@ public static class ContentCheck
         {
             if (member.Type.IsValueType) return false;
             if (member.Info is PropertyInfo property)
-                return _nullability.Create(property).ReadState == NullabilityState.NotNull && !Has(property.SetMethod!) && property.GetMethod?.GetCustomAttribute<CompilerGeneratedAttribute>() is not null
-                    && property.DeclaringType!.GetField($"<{property.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic) is { } behind && !Has(behind);
+                return _nullability.Create(property).ReadState == NullabilityState.NotNull && IsUnassignedAutoProperty(property);
             return _nullability.Create((FieldInfo)member.Info).ReadState == NullabilityState.NotNull && !Has(member.Info);
         }
+
+        private bool IsUnassignedAutoProperty(PropertyInfo property)
+        {
+            if (Has(property.SetMethod!)) return false;
+            bool isAutomatic = property.GetMethod?.GetCustomAttribute<CompilerGeneratedAttribute>() is not null;
+            if (!isAutomatic) return false;
+            FieldInfo? backing = property.DeclaringType!.GetField($"<{property.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic);
+            return backing is not null && !Has(backing);
+        }
+
         private bool Has(MemberInfo member) => _members.Contains((member.Module, member.MetadataToken));
     }
 }

@@ -2,13 +2,13 @@ using System.Xml;
 
 namespace Engine;
 
-/// Where a mistake is: file, line and column.
+/// A position in a content file, for error messages.
 internal readonly record struct Place(string File, int Line, int Column)
 {
     public override string ToString() => $"{File}({Line},{Column})";
 }
 
-/// Names belong to the file that gives them; a file that inserts another sees both.
+/// The scope of one template file's node names. A file that inserts another sees the names of both.
 internal sealed class Scope(Scope? outer)
 {
     public readonly Scope? Outer = outer;
@@ -16,7 +16,7 @@ internal sealed class Scope(Scope? outer)
 
 internal sealed record ElementAttribute(string Name, string Value, Place Place, Scope Scope);
 
-/// An element of a file as it stands there, inserted templates included; what it means is told by <see cref="TemplateReader"/>.
+/// A raw XML element, with inserted templates expanded. <see cref="TemplateReader"/> interprets it.
 internal sealed class Element
 {
     private const int Deepest = 200;
@@ -27,11 +27,11 @@ internal sealed class Element
     public List<ElementAttribute> Attributes = [];
     public List<Element> Children = [];
     public string Text = "";
-    /// The scopes and names under which it can be referred to besides its own.
+    /// Further scopes and names by which references can find this element.
     public List<(Scope Scope, string Name)> Aliases = [];
 
     public string? this[string attribute] => Attributes.Find(a => a.Name == attribute)?.Value;
-    /// The root of an inserted template, which has a node of its own whatever it is.
+    /// Whether this is the root of an inserted template, which always gets a node of its own.
     public bool IsInserted;
     public string NodeName => this["Name"] ?? Name;
 
@@ -71,7 +71,7 @@ internal sealed class Element
         }
     }
 
-    /// `<Use Path="...">`: the other template, with what stands here put over it.
+    /// Expands a `Use` element: reads the template at its "Path" and applies the element's overrides.
     private static Element? Insert(Element use, List<string> problems, List<string> within)
     {
         string path = use["Path"] ?? "";
@@ -112,7 +112,7 @@ internal sealed class Element
             }
         }
     }
-    /// The files that are part of this one.
+    /// The files of the templates inserted below this element.
     public IEnumerable<string> Inserted() => Below().Select(e => e.Place.File).Where(f => f != Place.File).Distinct();
     private IEnumerable<Element> Below() => Children.SelectMany(c => c.Below().Prepend(c));
 }

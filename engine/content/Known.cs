@@ -24,7 +24,7 @@ public static class Known
         }
     }
 
-    /// The type of that name below the given one. Two of one name are a mistake of ours: neither is taken.
+    /// The type of that name that is assignable to `below`. Null if there is no such type, or more than one.
     internal static Type? Find(string name, Type below) =>
         Types[name].Where(t => t.IsAssignableTo(below)).Take(2).ToArray() is [var only] ? only : null;
     internal static Type? Component(string name) => Find(name, typeof(Component));
@@ -36,7 +36,8 @@ public static class Known
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         var members = new Dictionary<string, Member>();
-        for (Type? t = type; t is not null && t != typeof(Component) && t != typeof(Asset) && t != typeof(object); t = t.BaseType)
+        static bool IsEngineBase(Type t) => t == typeof(Component) || t == typeof(Asset) || t == typeof(object);
+        for (Type? t = type; t is not null && !IsEngineBase(t); t = t.BaseType)
         {
             foreach (PropertyInfo property in t.GetProperties(own))
                 if (property.SetMethod is not null && property.GetIndexParameters().Length == 0) members.TryAdd(property.Name, new(property));
@@ -47,7 +48,7 @@ public static class Known
         return members;
     });
 
-    /// For messages: `; did you mean "..."?` when something known is near.
+    /// A `; did you mean "..."?` hint for error messages, or "" if no known name is similar.
     internal static string Nearest(string name, IEnumerable<string> known)
     {
         string? best = known.MinBy(k => Distance(name, k));

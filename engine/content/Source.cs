@@ -3,11 +3,11 @@ using System.Reflection;
 
 namespace Engine;
 
-/// Where the value of a field comes from each time a template is made alive. `tree` holds the nodes of that copy.
+/// Produces a field's value each time a template is instantiated. `tree` holds the nodes of that instance.
 internal abstract class Source
 {
     public abstract object? Make(Node[] tree);
-    /// What it needs from elsewhere is loaded ahead.
+    /// Loads the content that the value refers to ahead of time.
     public virtual void Preload(HashSet<Template> seen) { }
 }
 
@@ -34,7 +34,7 @@ internal sealed class NodeAt(int index, Type type) : Source
     }
 }
 
-/// A new list or array for each copy.
+/// Produces a new list or array for each instance.
 internal sealed class ListOf(Type type, Type item, Source[] items) : Source
 {
     public override object Make(Node[] tree)
@@ -46,13 +46,16 @@ internal sealed class ListOf(Type type, Type item, Source[] items) : Source
     public static object New(Type type, Array items) => type.IsInstanceOfType(items) ? items : Activator.CreateInstance(type, items)!;
     public override void Preload(HashSet<Template> seen) { foreach (Source item in items) item.Preload(seen); }
 
+    private static readonly Type[] ListDefinitions = [typeof(List<>), typeof(IReadOnlyList<>), typeof(IList<>), typeof(IEnumerable<>), typeof(HashSet<>)];
+    private static bool IsListDefinition(Type definition) => Array.IndexOf(ListDefinitions, definition) >= 0;
+
     public static Type? ItemOf(Type type) =>
         type.IsArray ? type.GetElementType()
-        : type.IsGenericType && type.GetGenericTypeDefinition() is { } list && (list == typeof(List<>) || list == typeof(IReadOnlyList<>) || list == typeof(IList<>) || list == typeof(IEnumerable<>) || list == typeof(HashSet<>)) ? type.GetGenericArguments()[0]
+        : type.IsGenericType && IsListDefinition(type.GetGenericTypeDefinition()) ? type.GetGenericArguments()[0]
         : null;
 }
 
-/// A plain object with fields of its own.
+/// Produces a plain object and fills its fields.
 internal sealed class RecordOf(Type type, List<(Member Member, Source Source)> fields) : Source
 {
     public override object Make(Node[] tree)
@@ -64,10 +67,10 @@ internal sealed class RecordOf(Type type, List<(Member Member, Source Source)> f
     public override void Preload(HashSet<Template> seen) { foreach ((_, Source source) in fields) source.Preload(seen); }
 }
 
-/// Calls of methods in answer to an event.
+/// Produces an event handler that calls the methods named in a template.
 internal sealed class Handler(Type type, Handler.Call[] calls) : Source
 {
-    /// Without a component the method is the node's.
+    /// One call of a handler. If `Component` is null, the method is the node's.
     internal sealed record Call(int Node, ComponentSource? Component, MethodInfo Method, Source[] Arguments);
 
     public override object? Make(Node[] tree)
@@ -93,7 +96,7 @@ internal sealed class Handler(Type type, Handler.Call[] calls) : Source
     private static void Ignoring2<T, U>(Action run, T a, U b) => run();
 }
 
-/// Copies what an object has become. What lies inside the copied tree is replaced by its counterpart.
+/// Deep-copies field values. References into the copied tree are redirected to their copies.
 internal sealed class Twins
 {
     public readonly Dictionary<object, object> Of = new(ReferenceEqualityComparer.Instance);
@@ -112,7 +115,7 @@ internal sealed class Twins
         }
         return IsRecord(type) && !TextValue.IsText(type) ? Record(value) : value;
     }
-    /// The same data with records and lists of its own; other content is shared.
+    /// Copies an object with its nested records and lists; assets stay shared.
     public object Record(object value)
     {
         object made = Clone(value);
@@ -124,8 +127,11 @@ internal sealed class Twins
     }
     private static readonly Func<object, object> Clone = typeof(object).GetMethod(nameof(MemberwiseClone), BindingFlags.Instance | BindingFlags.NonPublic)!.CreateDelegate<Func<object, object>>();
 
-    /// Plain data of ours, made anew for each copy.
+    private static bool IsConcreteData(Type type) => !type.IsAbstract && !type.IsPrimitive && !type.IsEnum;
+    private static bool IsSharedByReference(Type type) => type.IsAssignableTo(typeof(Delegate)) || type.IsAssignableTo(typeof(Entity)) || Content.IsKind(type);
+    private static bool CanBeCreated(Type type) => type.IsValueType || type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is not null;
+
+    /// Whether a type is plain data from a registered assembly, which each instance gets its own copy of.
     public static bool IsRecord(Type type) =>
-        !type.IsAbstract && !type.IsPrimitive && !type.IsEnum && !type.IsAssignableTo(typeof(Delegate)) && !type.IsAssignableTo(typeof(Entity)) && !Content.IsKind(type)
-        && (type.IsValueType || type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is not null) && Known.All.Contains(type.Assembly);
+        IsConcreteData(type) && !IsSharedByReference(type) && CanBeCreated(type) && Known.All.Contains(type.Assembly);
 }

@@ -11,7 +11,7 @@ internal sealed class TemplateNode
     public bool Active = true, Persistent;
     public Vector3 Position, Scale = Vector3.One;
     public Quaternion Rotation = Quaternion.Identity;
-    /// Its place among all nodes of the template.
+    /// The node's index among all nodes of the template.
     public int Index;
     public readonly List<ComponentSource> Components = [];
     public readonly List<TemplateNode> Children = [];
@@ -30,14 +30,14 @@ internal sealed class ComponentSource(Type type, Place place)
     }
 }
 
-/// A component whose copies need something that takes long to make.
+/// A component that can prepare slow resources before its template is instantiated.
 public interface IPreloads
 {
-    /// On any thread, on an object that never gets a node.
+    /// Prepares the resources. Called on any thread, on a temporary instance without a node.
     void Preload();
 }
 
-/// A tree of nodes in a file. Each instantiation makes a living copy, named after it plus " (copy)".
+/// A tree of nodes described in a file. Each instance is named after the template plus " (copy)".
 public sealed class Template
 {
     public const string CopySuffix = " (copy)";
@@ -46,7 +46,7 @@ public sealed class Template
     public required string Path { get; init; }
     public string Name => System.IO.Path.GetFileName(Path);
 
-    /// After a change of the file the next copy is made from the new one, unless that can't be read.
+    /// The parsed file. Read again after the file changes; the old tree stays if the new one is unreadable.
     internal TemplateTree Tree
     {
         get
@@ -64,7 +64,7 @@ public sealed class Template
     }
     internal void ReadAgain() { if (_tree is not null) _tree.IsStale = true; }
 
-    /// The whole tree with its fields, then `before`, then everything active wakes; all before it returns.
+    /// Builds the tree, fills its fields, calls `before`, then wakes the active nodes, all before returning.
     public Node Instantiate(Node? parent = null, Action<Node>? before = null)
     {
         TemplateTree tree = Tree;
@@ -77,7 +77,7 @@ public sealed class Template
         return root;
     }
 
-    /// At a place in the world.
+    /// Instantiates the template at a world position and rotation.
     public Node Instantiate(Vector3 position, Quaternion rotation, Node? parent = null, Action<Node>? before = null) =>
         Instantiate(parent, node =>
         {
@@ -86,7 +86,7 @@ public sealed class Template
             before?.Invoke(node);
         });
 
-    /// The children become roots; all of them stand with their fields before the first one wakes.
+    /// Instantiates the root's children as scene roots. All fields are filled before the first node wakes.
     internal void InstantiateScene()
     {
         TemplateTree tree = Tree;
@@ -121,7 +121,7 @@ public sealed class Template
                 foreach ((Member member, Source value) in source.Components[i].Fields) member.Set(living[source.Index].Components[i], value.Make(living));
     }
 
-    /// Loads what its copies will need, so that the first one needn't wait. From any thread.
+    /// Loads the content that instances need, so that the first one doesn't stall. Thread-safe.
     public void Preload() => Preload([]);
     internal void Preload(HashSet<Template> seen)
     {
@@ -134,8 +134,8 @@ public sealed class Template
             }
     }
 
-    /// A living copy of a living node, such as the hidden first row of a list: what templates made below it, with the fields
-    /// as they are now. What components built by themselves they build again.
+    /// Clones a live node, such as the hidden first row of a list, with the current values of its template's
+    /// fields. Nodes and components that code added are not copied.
     internal static Node Copy(Node original, Node? parent, Action<Node>? before)
     {
         if (original.Source is null) throw new InvalidOperationException($"\"{original}\" was made by code; only nodes from templates can be copied");

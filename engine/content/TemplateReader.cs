@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Engine;
 
-/// What a template file says, ready to be made alive any number of times.
+/// A parsed template file, ready to be instantiated any number of times.
 internal sealed class TemplateTree
 {
     public TemplateNode? Root;
@@ -12,8 +12,9 @@ internal sealed class TemplateTree
     public List<string> Problems = [];
 }
 
-/// Reads templates and settings. `<Object>` is a bare node, a widget brings its own node, any other component joins the node
-/// around it. Attributes are fields, lists and records are child elements with the name of their field:
+/// Parses templates and settings. `<Object>` is a bare node, a widget brings its own node, and any other
+/// component joins the enclosing node. Attributes are fields; lists and records are child elements named
+/// after their field:
 /// <code>
 /// <Object Name="Door" Position="3 0 -2">
 ///   <Opener _handle="@Handle" _seconds="0.4" _sound="Sounds/Door" Opened="@Lamp.Show(true)">
@@ -31,7 +32,7 @@ internal sealed partial class TemplateReader
     private readonly List<(Scope Scope, string Name, TemplateNode Node)> _names = [];
     private readonly List<(TemplateNode Node, ComponentSource Component, Element Element)> _components = [];
 
-    /// Hears of the fields that nothing was said about.
+    /// Called for each field that the template leaves unset.
     internal Action<Place, Type, Member>? Unset;
     /// <summary>Called for each field that the file sets.</summary>
     internal Action<Place, Member>? FieldSet;
@@ -60,7 +61,7 @@ internal sealed partial class TemplateReader
         return tree;
     }
 
-    /// Typed data; none when the file can't be understood at all.
+    /// Reads a settings file. Null if it can't be parsed at all.
     public static Asset? ReadAsset(ContentFile file, List<string> problems)
     {
         if (Element.Read(file, problems) is not { } root || new TemplateReader(problems).ReadAsset(root) is not { } asset) return null;
@@ -109,14 +110,15 @@ internal sealed partial class TemplateReader
         AddChildren(node, type, element);
     }
 
-    /// Leaves the children that are fields.
+    /// Adds the child nodes and components; only children that are fields remain in `element`.
     private void AddChildren(TemplateNode node, Type? owner, Element element)
     {
         var fields = new List<Element>();
         foreach (Element child in element.Children)
         {
             Type? type = Known.Component(child.Name);
-            if (child.Name == "Object" || child.IsInserted || type?.IsSubclassOf(typeof(Widget)) == true) AddNode(child, node, node.Children);
+            bool hasOwnNode = child.Name == "Object" || child.IsInserted || type?.IsSubclassOf(typeof(Widget)) == true;
+            if (hasOwnNode) AddNode(child, node, node.Children);
             else if (type is not null) AddComponent(node, type, child);
             else if (owner is not null && Known.Members(owner).ContainsKey(child.Name)) fields.Add(child);
             else TypeOf(child, typeof(Component));
@@ -170,7 +172,7 @@ internal sealed partial class TemplateReader
         }
     }
 
-    /// Where a text stands: references are looked up from there.
+    /// The context of a value in a template, from which its references are resolved.
     private readonly record struct Spot(Place Place, Scope Scope, TemplateNode? Node, ComponentSource? Component);
 
     private Source? FromText(Type type, string text, Spot spot)
@@ -238,8 +240,8 @@ internal sealed partial class TemplateReader
         return type.IsAssignableFrom(typeof(Node)) || node.Components.Any(c => c.Type.IsAssignableTo(type)) ? node.Index : throw new FormatException($"\"{name}\" has no {type.Name}");
     }
 
-    /// `Method`, `Method(argument, ...)` or `@Object.Method(...)`, several apart by semicolons. Without an object the nearest
-    /// component upwards that has the method.
+    /// Matches one handler: `Method`, `Method(argument, ...)` or `@Object.Method(...)`. Without an object,
+    /// the nearest component upwards that has the method is called.
     [GeneratedRegex(@"^(?:@([\w ]+)\.)?(\w+)(?:\((.*)\))?$")] private static partial Regex HandlerText();
 
     private Handler ReadHandler(Type type, string text, Spot spot)
@@ -274,7 +276,8 @@ internal sealed partial class TemplateReader
         }
         return null;
 
-        bool Fits(ParameterInfo[] wants) => wants.Length == brings.Length && wants.Zip(brings).All(p =>
-            p.First.ParameterType == p.Second.ParameterType || !p.Second.ParameterType.IsValueType && p.First.ParameterType.IsAssignableFrom(p.Second.ParameterType));
+        bool Fits(ParameterInfo[] wants) =>
+            wants.Length == brings.Length && wants.Zip(brings).All(p => Accepts(p.First.ParameterType, p.Second.ParameterType));
+        static bool Accepts(Type wanted, Type brought) => wanted == brought || !brought.IsValueType && wanted.IsAssignableFrom(brought);
     }
 }

@@ -5,7 +5,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// Values as content writes them: numbers with a point, vectors as "1 0 2.5", rotations as angles in degrees.
+/// Parses values in content: numbers with a point, vectors as "1 0 2.5", rotations as angles in degrees.
 internal static class TextValue
 {
     private static readonly ConcurrentDictionary<Type, MethodInfo?> Parsers = [];
@@ -13,11 +13,12 @@ internal static class TextValue
     public static bool IsText(Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
-        return type == typeof(string) || type.IsPrimitive || type.IsEnum || type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Vector4)
-            || type == typeof(Quaternion) || Parser(type) is not null;
+        bool isScalar = type == typeof(string) || type.IsPrimitive || type.IsEnum;
+        bool isVector = type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Vector4);
+        return isScalar || isVector || type == typeof(Quaternion) || Parser(type) is not null;
     }
 
-    /// Throws a FormatException that says what was expected.
+    /// Parses a text as the given type. Throws a FormatException that says what was expected.
     public static object Parse(Type type, string text)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -44,7 +45,7 @@ internal static class TextValue
         type.GetInterfaces().Any(i => i.IsGenericType && i.GetGenericTypeDefinition() == typeof(IParsable<>))
             ? type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static, [typeof(string), typeof(IFormatProvider)]) : null);
 
-    /// A whole number can be written as the names of layers.
+    /// Parses comma-separated layer names as a layer mask.
     private static int Mask(string text)
     {
         int mask = 0;
@@ -59,7 +60,7 @@ internal static class TextValue
         float[] numbers = [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Float)];
         return numbers.Length == count ? numbers : throw new FormatException($"\"{text}\" should be {count} numbers");
     }
-    /// Two numbers leave z at 0.
+    /// Parses two or three numbers; with two, z is 0.
     public static Vector3 Vector(string text)
     {
         float[] n = [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Float)];
@@ -67,7 +68,7 @@ internal static class TextValue
     }
     public static Vector3 Scale(string text) => text.Trim().Contains(' ') ? Vector(text) : new(Float(text));
 
-    /// Parts of a list: numbers, enums and references stand apart by spaces or commas, everything else by commas.
+    /// Splits a list: numbers, enums and references at spaces or commas, everything else at commas.
     public static string[] Parts(Type item, string text) =>
         text.Split(item.IsPrimitive || item.IsEnum || text.StartsWith('@') ? [' ', ','] : [','], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The running program: its notices, its folder, its end.
+/// The running application: pause and focus state, data folder and quitting.
 public static class App
 {
     public static bool IsHeadless { get; internal set; } = true;
@@ -8,7 +8,7 @@ public static class App
     public static bool HasFocus { get; private set; } = true;
     public static bool IsQuitting { get; private set; }
     public static string Version = "1.0.0";
-    /// Where preferences, caches and logs lie; the option --data sets it.
+    /// The folder of preferences, caches and logs; the option --data sets it.
     public static string DataFolder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Grimwall");
 
     /// Ends the game after this frame.

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Engine;
 
-/// Parts from 0 to 1. In templates "#RRGGBB" or "#RRGGBBAA".
+/// An RGBA colour with components from 0 to 1. Templates write "#RRGGBB" or "#RRGGBBAA".
 public readonly record struct Color(float R, float G, float B, float A = 1) : IParsable<Color>
 {
     public static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0), Clear = default;
@@ -11,7 +11,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1) : IP
     public static Color Mix(Color a, Color b, float t) => new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
-    /// Six digits, for colour tags in texts.
+    /// The colour as "RRGGBB", for colour tags in texts.
     public string Hex => $"{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}";
     private static byte Byte(float part) => (byte)MathF.Round(Math.Clamp(part, 0, 1) * 255);
 
@@ -24,7 +24,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1) : IP
     public static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {
         color = default;
-        if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint all)) return false;
+        bool hasHexForm = text.Length is 7 or 9 && text[0] == '#';
+        if (!hasHexForm || !uint.TryParse(text[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint all)) return false;
         if (text.Length == 7) all = all << 8 | 255;
         color = new((all >> 24) / 255f, (all >> 16 & 255) / 255f, (all >> 8 & 255) / 255f, (all & 255) / 255f);
         return true;

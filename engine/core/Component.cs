@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// Behaviour and data on a node. Override what you need; nothing else is called.
+/// Behaviour and data on a node. Only the per-frame callbacks that a class overrides are called.
 public abstract class Component : Entity
 {
     [Flags] internal enum Hears { None, Frame = 1, LateFrame = 2, FixedStep = 4 }
@@ -16,40 +16,41 @@ public abstract class Component : Entity
     private CancellationTokenSource? _end;
 
     public Node Node { get; internal set { field = value; OnAttach(); } } = null!;
-    /// It has got its node; that needn't be active yet.
+    /// Called when the component is attached to its node, which may still be inactive.
     internal virtual void OnAttach() { }
-    /// What a template says about it.
+    /// The template entry that this component was made from; null if code added it.
     internal ComponentSource? Source = null;
 
-    /// Switched off: no callbacks, but its routines go on.
+    /// A disabled component gets no callbacks, but its routines keep running.
     public bool Enabled
     {
         get => _enabled;
         set { if (_enabled == value) return; _enabled = value; if (Node is not null) { Refresh(); if (Node.Rect is not null) Interface.Changed = true; } }
     }
-    /// Switched on, on an active node: it gets its callbacks.
+    /// Whether the component is enabled and its node active, so that it gets its callbacks.
     public bool Works { get; private set; }
 
-    /// Comes once, when the node is first active, inside the call that made it so.
+    /// Called once, when the node first becomes active, inside the call that activated it.
     protected virtual void OnWake() { }
     protected virtual void OnEnable() { }
-    /// Comes once, before the first frame and the first fixed step.
+    /// Called once, before the component's first frame and first fixed step.
     protected virtual void OnStart() { }
     protected virtual void OnFrame() { }
-    /// After animation, before drawing.
+    /// Called every frame, after animation and before drawing.
     protected virtual void OnLateFrame() { }
     protected virtual void OnFixedStep() { }
     protected virtual void OnDisable() { }
     protected virtual void OnDestroy() { }
 
-    /// A trigger on one side, this node or its body on the other: once, then with every fixed step, then once.
+    /// Called when this node or its body begins to overlap `other` and one of the two is a trigger.
+    /// `OnTriggerStay` follows in every fixed step, and `OnTriggerExit` once at the end.
     protected internal virtual void OnTriggerEnter(Collider other) { }
     protected internal virtual void OnTriggerStay(Collider other) { }
     protected internal virtual void OnTriggerExit(Collider other) { }
-    /// Two solids began to touch, one of them moved by physics; metres a second between them.
+    /// Called when two solid colliders begin to touch, at least one dynamic. `speed` is relative, in m/s.
     protected internal virtual void OnCollision(Collider other, float speed) { }
 
-    /// The application was minimised or hidden (true) or came back.
+    /// Called when the application is minimised or hidden (true), or restored (false).
     protected virtual void OnPause(bool paused) { }
     protected virtual void OnFocus(bool focused) { }
     protected virtual void OnQuit() { }
@@ -127,27 +128,28 @@ public abstract class Component : Entity
 
     public T? Get<T>() where T : class => Node.Get<T>();
 
-    /// Runs at once up to its first wait. None when this component or its node is off.
+    /// Starts a coroutine and runs it up to its first wait. Null if the component is disabled or its node inactive.
     public Routine? StartRoutine(IEnumerator steps)
     {
-        if (Destroyed || Node is null || !Node.ActiveInScene || !_enabled)
+        bool isGone = Destroyed || Node is null;
+        if (isGone || !Node!.ActiveInScene || !_enabled)
         {
             Log.Warning($"{GetType().Name} is switched off or gone: its routine doesn't start");
             return null;
         }
         return Routine.Start(this, steps);
     }
-    /// Harmless for one that has ended.
+    /// Stops a coroutine. Does nothing if it is null or has ended.
     public void StopRoutine(Routine? routine) => routine?.Stop();
     public void StopAllRoutines() { while (FirstRoutine is { } routine) routine.Stop(); }
     internal Routine? FirstRoutine;
 
-    /// Game seconds from now, also when it is switched off by then; only its end calls that off.
+    /// Calls `action` after so many game seconds, even if disabled by then. Destroying the component cancels it.
     public void After(float seconds, Action action) => Loop.After(seconds, this, action);
-    /// Whatever it still waits for.
+    /// Cancels all of this component's pending `After` calls.
     public void CancelAfter() => Loop.Cancel(this);
 
-    /// Cancelled when it is destroyed, for awaited tasks.
+    /// A token that is cancelled when the component is destroyed, for awaited tasks.
     public CancellationToken Ends
     {
         get
@@ -158,7 +160,7 @@ public abstract class Component : Entity
         }
     }
 
-    /// Ends this component alone, at the end of the frame.
+    /// Destroys this component, but not its node, at the end of the frame.
     public void Destroy() => Loop.LeavingComponents.Add(this);
 
     internal void End()
@@ -174,5 +176,5 @@ public abstract class Component : Entity
     public override string ToString() => $"{GetType().Name} of {Node}";
 }
 
-/// A component that brings its own node where a template names it: what windows are made of.
+/// Base class of UI components. In a template, each widget gets a node of its own.
 public abstract class Widget : Component;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A smooth line through its keys; before the first and after the last it stays level. It never swings past a key.
+/// A smooth curve through its keys that never overshoots them, constant before the first and after the last.
 /// In templates "0 0, 0.3 1, 1 0": time and value of each key.
 public sealed class Curve : IParsable<Curve>
 {

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Engine;
 
-/// What can be destroyed: nodes and components. A reference to a destroyed one compares as none.
+/// Base class of nodes and components. A destroyed entity compares equal to null.
 public abstract class Entity
 {
     internal bool Destroyed;
@@ -16,7 +16,7 @@ public abstract class Entity
 
 public static class EntityExtensions
 {
-    /// Itself, or null once it is destroyed: for `?.`, `??` and patterns, which know nothing of the comparison above.
+    /// The entity, or null once it is destroyed. For `?.`, `??` and patterns, which bypass the `==` operator.
     public static T? Alive<T>(this T? entity) where T : Entity => entity is { Destroyed: false } ? entity : null;
     public static bool IsAlive([NotNullWhen(true)] this Entity? entity) => entity is { Destroyed: false };
 }

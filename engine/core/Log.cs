@@ -2,10 +2,10 @@ namespace Engine;
 
 public enum LogLevel { Info, Warning, Error }
 
-/// Lines for the developer, from any thread. Whoever shows them listens.
+/// The developer's log. Thread-safe; writes to the console and raises `Written`.
 public static class Log
 {
-    /// Level and line; called on the thread that wrote it.
+    /// Raised for each line, on the thread that wrote it.
     public static event Action<LogLevel, string> Written = delegate { };
     public static int Errors;
 

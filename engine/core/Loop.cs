@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// The frame: its phases in their order, and what waits for its end.
+/// The game loop: runs the phases of a frame in order, then destroys what was marked for it.
 public static class Loop
 {
-    /// Components that hear one of the callbacks, in the order in which they were switched on.
+    /// The components that receive one per-frame callback, in the order in which they were enabled.
     internal sealed class Phase(int number)
     {
         private Component?[] _items = new Component?[256];
@@ -42,7 +42,7 @@ public static class Loop
     private static readonly List<(double Time, Entity Owner, Action Action)> Scheduled = [];
     private static double _steps;
 
-    /// One frame of so many real seconds.
+    /// Runs one frame that lasts so many real seconds.
     public static void Frame(float seconds)
     {
         Scenes.Switch();
@@ -77,8 +77,8 @@ public static class Loop
         Preferences.SaveBehind();
     }
 
-    /// Without a window: frames of a fixed length, as fast as they come, until the condition holds.
-    /// Stands still while a real request is under way. False when the game seconds ran out first.
+    /// Runs headless frames of a fixed length, as fast as possible, until the condition holds.
+    /// The clock stands still while a real request is under way. False if `seconds` ran out first.
     public static bool RunUntil(Func<bool> condition, float seconds = 600, float frame = Clock.FixedStep)
     {
         double end = Clock.RealTime + seconds;

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// An object of the scene: a name, a place, children and the components that make it do something.
+/// An object in the scene: a name, a transform, children and components.
 public sealed class Node : Entity
 {
     private static readonly List<Node> SceneRoots = [];
@@ -15,24 +15,24 @@ public sealed class Node : Entity
     public string Name;
     public string Tag = "";
     private int _layer;
-    /// 0 to 31: what cameras draw, rays hit and bodies touch.
+    /// The layer, 0 to 31, by which cameras, raycasts and collisions filter.
     public int Layer { get => _layer; set { if (_layer == value) return; _layer = value; Changed?.Invoke(); } }
-    /// Survives scene loads. Holds for a whole tree, set on its root.
+    /// Whether the tree survives scene loads. Only the root's flag counts.
     public bool Persistent;
     public Node? Parent { get; private set; }
     public IReadOnlyList<Node> Children => _children;
     public IReadOnlyList<Component> Components => _components;
     public static IReadOnlyList<Node> Roots => SceneRoots;
-    /// Active itself and all above it.
+    /// Whether this node and all its ancestors are active.
     public bool ActiveInScene { get; private set; }
 
     internal TemplateNode? Source = null;
-    /// All nodes that came from the same instantiation, by their place in the template.
+    /// All nodes of the same template instance, by their index in the template.
     internal Node[]? Siblings = null;
-    /// Its place in the interface, when it has one.
+    /// The node's UI rectangle, or null if it is not a UI element.
     public Rect? Rect { get; internal set; }
 
-    /// An empty node, alive at once.
+    /// Creates an empty node that is active at once.
     public Node(string name = "", Node? parent = null) : this(name)
     {
         Attach(parent);
@@ -48,7 +48,7 @@ public sealed class Node : Entity
         if (parent is null) node._asleep = true; else { node.Parent = parent; parent._children.Add(node); }
         return node;
     }
-    /// Puts a sleeping tree into its place and wakes what is active in it.
+    /// Attaches a sleeping tree to `parent` and wakes its active nodes.
     internal void Awaken(Node? parent, bool keepWorld = false)
     {
         _asleep = false;
@@ -65,7 +65,7 @@ public sealed class Node : Entity
         parent?.ChildrenMoved();
     }
 
-    /// Its own flag; see <see cref="ActiveInScene"/> for the effect of those above.
+    /// The node's own active flag. <see cref="ActiveInScene"/> also takes the ancestors into account.
     public bool Active
     {
         get => _active;
@@ -80,7 +80,8 @@ public sealed class Node : Entity
 
     private void Refresh()
     {
-        bool active = _active && !_leaving && !_asleep && (Parent is null || Parent.ActiveInScene);
+        bool parentIsActive = Parent is null || Parent.ActiveInScene;
+        bool active = _active && !_leaving && !_asleep && parentIsActive;
         if (active == ActiveInScene) return;
         ActiveInScene = active;
         if (Rect is not null) Interface.Changed = true;
@@ -124,7 +125,7 @@ public sealed class Node : Entity
         return false;
     }
 
-    /// Place among its siblings; later ones are drawn on top in the interface.
+    /// The node's index among its siblings. In the UI, later siblings are drawn on top.
     public int SiblingIndex
     {
         get => (Parent?._children ?? SceneRoots).IndexOf(this);
@@ -141,20 +142,20 @@ public sealed class Node : Entity
     /// For layouts: the order of the children changed, or one came or went.
     private void ChildrenMoved() => Rect?.OnChildren();
 
-    /// The direct child of that name.
+    /// The direct child of that name, or null.
     public Node? Child(string name)
     {
         foreach (Node child in _children) if (child.Name == name) return child;
         return null;
     }
-    /// Depth first, itself first.
+    /// The first node of that name, searching this one and then its descendants depth first; or null.
     public Node? Find(string name)
     {
         if (Name == name) return this;
         foreach (Node child in _children) if (child.Find(name) is { } found) return found;
         return null;
     }
-    /// A root of the scene by its name.
+    /// The scene root of that name, or null.
     public static Node? FindRoot(string name)
     {
         foreach (Node root in SceneRoots) if (root.Name == name) return root;
@@ -184,7 +185,7 @@ public sealed class Node : Entity
         foreach (Component component in _components) if (component is T found) return found;
         return null;
     }
-    /// On itself or the first node below that has one; nodes switched off only when asked for.
+    /// The first such component on this node or below it, or null. `inactive` includes inactive nodes.
     public T? GetBelow<T>(bool inactive = false) where T : class => inactive || ActiveInScene ? FirstBelow<T>(inactive) : null;
     // while this node wakes, those below are active by their flags only
     private T? FirstBelow<T>(bool inactive) where T : class
@@ -198,7 +199,7 @@ public sealed class Node : Entity
         for (Node? node = this; node is not null; node = node.Parent) if (node.Get<T>() is { } found) return found;
         return null;
     }
-    /// All on itself and below, in the order of the tree.
+    /// All such components on this node and below it, in tree order.
     public List<T> GetAllBelow<T>(bool inactive = false) where T : class
     {
         var found = new List<T>();
@@ -211,7 +212,7 @@ public sealed class Node : Entity
         foreach (Component component in _components) if (component is T found) into.Add(found);
         foreach (Node child in _children) if (inactive || child._active) child.Collect(into, inactive);
     }
-    /// All in the loaded scenes; nodes switched off only when asked for.
+    /// All such components in the scene. `inactive` includes inactive nodes.
     public static List<T> FindAll<T>(bool inactive = false) where T : class
     {
         var found = new List<T>();
@@ -232,7 +233,7 @@ public sealed class Node : Entity
 
     // ---- end
 
-    /// Leaves its parent at once, can be read until the frame ends, counts as none from then on.
+    /// Detaches the node at once and destroys it at the end of the frame; from then on it compares equal to null.
     public void Destroy()
     {
         if (_leaving || Destroyed) return;
@@ -247,7 +248,7 @@ public sealed class Node : Entity
     }
     public void Destroy(float seconds) => Loop.After(seconds, this, Destroy);
 
-    /// Ends it now: for scene changes and for the end of the frame.
+    /// Destroys the node immediately: for scene changes and the end of the frame.
     internal void End()
     {
         if (Destroyed) return;
@@ -268,10 +269,10 @@ public sealed class Node : Entity
     private Vector3 _localPosition, _localScale = Vector3.One, _position, _scale = Vector3.One;
     private Quaternion _localRotation = Quaternion.Identity, _rotation = Quaternion.Identity;
     private bool _stale = true;
-    /// Grows with every change of its place in the world, so that others can tell.
+    /// A counter that grows when the world transform changes, for detecting movement.
     public int Version { get; private set; }
 
-    /// For the physics: its place or its layer is no longer what was last read.
+    /// Tells the physics that the transform or the layer has changed since it was last read.
     internal Action? Changed = null;
 
     private void Moved()
@@ -319,22 +320,22 @@ public sealed class Node : Entity
         Vector3 turned = Vector3.Transform(world - _position, Quaternion.Inverse(_rotation));
         return new(_scale.X == 0 ? 0 : turned.X / _scale.X, _scale.Y == 0 ? 0 : turned.Y / _scale.Y, _scale.Z == 0 ? 0 : turned.Z / _scale.Z);
     }
-    /// Local to world, for rows as System.Numerics has them.
+    /// The local-to-world matrix, for row vectors as in System.Numerics.
     public Matrix4x4 Matrix { get { Place(); return Matrix4x4.CreateScale(_scale) * Matrix4x4.CreateFromQuaternion(_rotation) * Matrix4x4.CreateTranslation(_position); } }
 
     public void Translate(Vector3 by) => Position += Vector3.Transform(by, Rotation);
     public void Turn(Vector3 euler) => LocalRotation = Quaternion.Normalize(LocalRotation * Space.Rotation(euler));
     public void LookAt(Vector3 point) => Forward = point - Position;
 
-    /// Local position and rotation zero, scale one.
-    /// An element of the interface stays where its anchors put it.
+    /// Resets the local position and rotation to zero and the scale to one.
+    /// A UI element stays where its anchors put it.
     public void ResetPlace()
     {
         if (Rect is null) LocalPosition = Vector3.Zero;
         (LocalRotation, LocalScale) = (Quaternion.Identity, Vector3.One);
     }
 
-    /// A living copy with what the original has become; its inner references point into the copy.
+    /// Clones a node made from a template, with its current values. References within it point into the clone.
     public Node Copy(Node? parent = null, Action<Node>? before = null) => Template.Copy(this, parent, before);
 
     public override string ToString() => Parent is null ? Name : $"{Parent}/{Name}";

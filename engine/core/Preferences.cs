@@ -4,21 +4,21 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// What the game remembers on this machine, in two stores that don't see each other's keys.
+/// Values saved on this machine, in two stores with separate keys.
 public static class Preferences
 {
     public static readonly PreferenceStore Plain = new("preferences", hidden: false);
-    /// Not readable in a text editor, and refused when somebody changed it.
+    /// The encrypted store. A file that was tampered with is refused.
     public static readonly PreferenceStore Protected = new("protected", hidden: true);
 
     static Preferences() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Save();
 
-    /// Both stores are on the disk when it returns. Otherwise changes are written behind the frame that made them.
+    /// Writes both stores to disk before returning. Without it, changes are saved in the background.
     public static void Save() { Plain.Save(); Protected.Save(); }
     internal static void SaveBehind() { Plain.SaveBehind(); Protected.SaveBehind(); }
 }
 
-/// Texts, numbers and flags by name. From any thread.
+/// A saved key-value store of texts, numbers and flags. Thread-safe.
 public sealed class PreferenceStore(string name, bool hidden)
 {
     /// Longer texts have a file of their own, so that a small change stays a small write.
@@ -65,7 +65,7 @@ public sealed class PreferenceStore(string name, bool hidden)
     public int GetInt(string key, int otherwise = 0) { lock (_lock) return Get<int?>(key) ?? otherwise; }
     public float GetFloat(string key, float otherwise = 0) { lock (_lock) return Get<float?>(key) ?? Get<int?>(key) ?? otherwise; }
     public bool GetBool(string key, bool otherwise = false) { lock (_lock) return Get<bool?>(key) ?? otherwise; }
-    /// A value of another kind counts as none.
+    /// A value of another type counts as missing.
     private T? Get<T>(string key) => Values.GetValueOrDefault(key) is T found ? found : default;
 
     public void Set(string key, string text)

@@ -9,13 +9,13 @@ public abstract class Wait
     internal virtual void Begin() { }
     internal abstract bool Over { get; }
 }
-/// Seconds of the game. Holds nothing but its length, so any number of routines can share one.
+/// Waits for game seconds. Stateless, so any number of routines can share one instance.
 public sealed class WaitSeconds(float seconds) : Wait
 {
     public readonly float Seconds = seconds;
     internal override bool Over => true;
 }
-/// Real seconds; keeps its own deadline, so each routine needs its own.
+/// Waits for unscaled seconds. Keeps a deadline, so each routine needs its own instance.
 public sealed class WaitRealSeconds(float seconds) : Wait
 {
     private double _end;
@@ -23,11 +23,11 @@ public sealed class WaitRealSeconds(float seconds) : Wait
     internal override bool Over => Clock.RealTime >= _end - Clock.Slack;
 }
 public sealed class WaitUntil(Func<bool> condition) : Wait { internal override bool Over => condition(); }
-/// After drawing.
+/// Waits until the frame has been drawn.
 public sealed class WaitEndOfFrame : Wait { internal override bool Over => true; }
 public sealed class WaitFixedStep : Wait { internal override bool Over => true; }
 
-/// An iterator that runs in stretches, once a frame, until its component's node is switched off or gone.
+/// A coroutine: an iterator resumed by the game loop until it ends or its node is deactivated or destroyed.
 public sealed class Routine
 {
     private static readonly List<Routine> All = [];
@@ -65,7 +65,7 @@ public sealed class Routine
         _holes++;
         if (!_running) CleanUp();       // one that stops itself is still in use
     }
-    /// What its iterators have to do in any case, they do now.
+    /// Disposes the iterators, which runs their `finally` blocks.
     private void CleanUp()
     {
         while (_steps.TryPop(out IEnumerator? step))
@@ -120,7 +120,7 @@ public sealed class Routine
         _ => true,
     };
 
-    /// Those that wait for a frame, a time or a condition.
+    /// Resumes the routines whose frame, time or condition has come.
     internal static void Frame()
     {
         int count = All.Count;

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// Files that are whole at any moment, also when the process is killed or the disk is full.
+/// Crash-safe file access: a file is never left half written, even by a killed process or a full disk.
 public static class SafeFile
 {
     public static void Write(string path, string text) => Write(path, System.Text.Encoding.UTF8.GetBytes(text));
 
-    /// The new file is whole before it takes the old one's place. The old one stays beside it as ".old".
+    /// Writes a complete new file, then swaps it in. The previous version is kept as ".old".
     public static void Write(string path, byte[] bytes)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -21,8 +21,8 @@ public static class SafeFile
         File.Move(fresh, path, overwrite: true);
     }
 
-    /// What `read` makes of the file or else of the one before it. One that can't be read is set aside, never written over.
-    /// None when there is no readable one.
+    /// Parses the file with `read`, falling back to its ".old" version. An unreadable file is renamed and kept.
+    /// Null if neither is readable.
     public static T? Read<T>(string path, Func<byte[], T> read) where T : class
     {
         foreach (string file in new[] { path, path + ".old" })

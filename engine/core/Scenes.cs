@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// A scene on its way: read in the background, switched to between two frames.
+/// A scene load in progress: read in the background, then activated between two frames.
 public sealed class SceneLoad(string name)
 {
     public string Name => name;
-    /// 0 to 0.9 while it is read, 1 when it stands.
+    /// 0 to 0.9 while the scene is read, 1 once it is active.
     public float Progress { get; internal set; }
     /// While false, the load waits at 0.9.
     public bool AllowActivation = true;
@@ -12,20 +12,20 @@ public sealed class SceneLoad(string name)
     internal Task<Template?>? Reading;
 }
 
-/// A scene is a template whose children become roots. It replaces the last one; persistent nodes stay.
+/// Loads scenes: templates whose children become roots. Each replaces the last, except for persistent nodes.
 public static class Scenes
 {
     private static SceneLoad? _next;
 
     public static string Active { get; private set; } = "";
-    /// After everything of the new scene is awake, before any of it starts.
+    /// Raised after the new scene's components have woken, and before any of them starts.
     public static event Action<string> Loaded = delegate { };
     public static event Action<string> ActiveChanged = delegate { };
 
     private static string PathOf(string name) => "Scenes/" + name;
     public static bool Exists(string name) => Content.Exists<Template>(PathOf(name));
 
-    /// None when there is no such scene; the old one then stays.
+    /// Starts loading a scene. Null if there is no such scene; the current one then stays.
     public static SceneLoad? Load(string name)
     {
         if (!Exists(name)) { Log.Error($"There is no scene \"{name}\""); return null; }

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The game's space: left-handed, y up, +z forward, +x right, metres and degrees.
+/// Vector and rotation helpers for the game's space: left-handed, y up, +z forward, +x right, metres, degrees.
 public static class Space
 {
     public const float Degrees = 180 / MathF.PI, Radians = MathF.PI / 180;
 
-    /// Turns about z, then x, then y; positive pitch looks down, positive yaw turns right.
+    /// A rotation from Euler angles: about z, then x, then y. Positive pitch looks down, positive yaw turns right.
     public static Quaternion Rotation(Vector3 euler) => Quaternion.CreateFromYawPitchRoll(euler.Y * Radians, euler.X * Radians, euler.Z * Radians);
     public static Quaternion Rotation(float x, float y, float z) => Rotation(new Vector3(x, y, z));
 
-    /// Each angle from 0 to below 360.
+    /// The Euler angles of a rotation, each from 0 to below 360.
     public static Vector3 Euler(Quaternion q)
     {
         float sin = 2 * (q.W * q.X - q.Y * q.Z);
@@ -44,15 +44,15 @@ public static class Space
     }
     /// Degrees between two rotations.
     public static float Angle(Quaternion a, Quaternion b) => 2 * MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(a, b)), 1)) * Degrees;
-    /// From one rotation to another, by so many degrees at most.
+    /// Rotates `from` towards `to` by at most so many degrees.
     public static Quaternion Towards(Quaternion from, Quaternion to, float degrees) => Angle(from, to) is var angle && angle <= degrees ? to : Quaternion.Slerp(from, to, degrees / angle);
     public static float Angle(Vector3 a, Vector3 b) => MathF.Acos(Math.Clamp(Vector3.Dot(Normal(a), Normal(b)), -1, 1)) * Degrees;
 
-    /// Zero below a length of 1e-5.
+    /// The normalised vector, or zero if it is shorter than 1e-5.
     public static Vector3 Normal(Vector3 v) { float length = v.Length(); return length < 1e-5f ? Vector3.Zero : v / length; }
-    /// Equal for the eye: a squared distance below 1e-10.
+    /// Whether two vectors are approximately equal: their squared distance is below 1e-10.
     public static bool Same(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 1e-10f;
-    /// Somewhere in a ball of radius 1, everywhere as likely.
+    /// A uniformly random point inside the unit sphere.
     public static Vector3 RandomInBall()
     {
         while (true)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Awaited tasks on the game's clock. What follows an `await` runs on the main thread, once a frame.
+/// Awaitable waits on the game's clock. Continuations run on the main thread, once a frame.
 public static class Tasks
 {
     private sealed class MainThread : SynchronizationContext
@@ -26,7 +26,7 @@ public static class Tasks
     private static readonly List<Pending> Waiting = [];
     private static int _outside;
 
-    /// Makes this thread the game's.
+    /// Makes the calling thread the game's main thread.
     public static void Enter() => SynchronizationContext.SetSynchronizationContext(Context);
 
     /// Runs something on the main thread, in the next frame. For other threads.
@@ -34,10 +34,10 @@ public static class Tasks
 
     public static Task NextFrame(CancellationToken end = default) => Until(static () => true, end);
     public static Task Frames(int count, CancellationToken end = default) { int last = Clock.Frames + count; return Until(() => Clock.Frames >= last, end); }
-    /// Milliseconds of the game.
+    /// Waits for milliseconds of game time.
     public static Task Delay(int milliseconds, CancellationToken end = default) => Seconds(milliseconds / 1000f, end);
     public static Task Seconds(float seconds, CancellationToken end = default) { double until = Clock.Time + seconds; return Until(() => Clock.Time >= until - Clock.Slack, end); }
-    /// Asked once a frame, from the next one on.
+    /// Waits until the condition holds. It is checked once a frame, starting with the next.
     public static Task Until(Func<bool> condition, CancellationToken end = default)
     {
         if (end.IsCancellationRequested) return Task.FromCanceled(end);
@@ -46,15 +46,15 @@ public static class Tasks
         return source.Task;
     }
 
-    /// For what takes real time, such as a request: without a window the game's clock stands still meanwhile.
+    /// Awaits work that takes real time, such as a request. In headless runs the game's clock stops meanwhile.
     public static async Task<T> Outside<T>(Task<T> task) { _outside++; try { return await task; } finally { _outside--; } }
     public static async Task Outside(Task task) { _outside++; try { await task; } finally { _outside--; } }
-    /// The same for what ends with a call instead of a task.
+    /// Like `Outside`, for work that ends with a callback. Pair it with `EndOutside`.
     public static void BeginOutside() => _outside++;
     public static void EndOutside() => _outside--;
     internal static bool IsOutside => _outside > 0;
 
-    /// Started and left alone: a failure is logged, a cancellation is silent.
+    /// Fire and forget: a failure of the task is logged, a cancellation is ignored.
     public static async void Forget(this Task task)
     {
         try { await task; }

@@ -2,29 +2,33 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A solid box that nobody can look through: what lies wholly behind it needn't be drawn.
+/// An opaque box for occlusion culling: what lies wholly behind it needn't be drawn.
 internal readonly struct Blind
 {
-    /// What is seen may be a little smaller than what is touched.
+    /// The visible solid may be a little smaller than its collision box.
     private const float Margin = 0.12f, Buried = 3;
 
-    /// From the world to where the box reaches from -1 to 1.
+    /// Transforms world space to the space in which the box spans -1 to 1.
     private readonly Matrix4x4 _toBox;
 
     private Blind(Matrix4x4 toBox) => _toBox = toBox;
 
-    /// None for what is too thin, low or narrow to hide anybody, nor for what is higher than it looks, to keep players in.
+    /// The occluder of a collision box. Null if the box is too small to hide a figure, or so high that it
+    /// may be an invisible wall.
     public static Blind? From(TouchBox box)
     {
         Vector3 half = box.Size / 2 - new Vector3(Margin), middle = box.Middle;
-        if (box.Size.Y is < 2 or > 6 || MathF.Max(half.X, half.Z) < 1 || MathF.Min(half.X, half.Z) < 0.02f) return null;
+        bool isTooLowOrHigh = box.Size.Y is < 2 or > 6;
+        bool isTooNarrow = MathF.Max(half.X, half.Z) < 1;
+        bool isTooThin = MathF.Min(half.X, half.Z) < 0.02f;
+        if (isTooLowOrHigh || isTooNarrow || isTooThin) return null;
         // nobody looks below what stands on the ground
         if (Vector3.Transform(middle, box.Place).Y - box.Size.Y / 2 < 0.1f) { half.Y += Buried / 2; middle.Y -= Buried / 2; }
         Matrix4x4 place = Matrix4x4.CreateScale(half) * Matrix4x4.CreateTranslation(middle) * box.Place;
         return Matrix4x4.Invert(place, out Matrix4x4 toBox) ? new(toBox) : null;
     }
 
-    /// What a box hides from a point is convex: it holds another box when it holds all its corners.
+    /// Whether the bounds are wholly hidden from the eye. The hidden region is convex, so the corners decide.
     public bool Hides(Vector3 eye, Vector3 min, Vector3 max)
     {
         Vector3 from = Vector3.Transform(eye, _toBox), size = Vector3.Abs(from);

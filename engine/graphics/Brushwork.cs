@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// What a brush leaves on everything that stands: broad strokes, warmer and cooler patches. Goes on without a seam.
+/// The seamless brush-stroke texture laid over static scenery: broad strokes, warmer and cooler patches.
 /// Middle grey leaves the paint as it is.
 internal static class Brushwork
 {
@@ -25,7 +25,9 @@ internal static class Brushwork
                 for (int j = -1; j <= 1; j++)
                 {
                     (float left, float top) = (x + i * Size, y + j * Size);
-                    if (left < -reach || top < -reach || left > Size + reach || top > Size + reach) continue;
+                    bool isOutsideX = left < -reach || left > Size + reach;
+                    bool isOutsideY = top < -reach || top > Size + reach;
+                    if (isOutsideX || isOutsideY) continue;
                     canvas.Save();
                     canvas.Translate(left, top);
                     draw();

@@ -4,7 +4,7 @@ using System.Runtime.Intrinsics;
 
 namespace Engine;
 
-/// Triangles in nested boxes: how far a ray gets. For baking shade.
+/// A bounding volume hierarchy of triangles, for the raycasts that bake ambient occlusion.
 internal sealed class Bvh
 {
     private struct Box { public Vector3 Min, Max; public int A, B; }     // B below 0: a leaf with the triangles A to A - B
@@ -28,7 +28,7 @@ internal sealed class Bvh
         _edge2 = Array.ConvertAll(triangles, t => t.C - t.A);
     }
 
-    /// Halves are chosen so that a ray has the least to look at.
+    /// Builds a subtree, split by the surface area heuristic.
     private void Build((Vector3 A, Vector3 B, Vector3 C)[] triangles, int box, int from, int to, int depth)
     {
         Vector3 min = new(1e9f), max = new(-1e9f), low = min, high = max;
@@ -52,7 +52,7 @@ internal sealed class Bvh
     private const int Slices = 16, Deepest = 40;
     private static Vector3 Middle((Vector3 A, Vector3 B, Vector3 C) triangle) => (triangle.A + triangle.B + triangle.C) / 3;
 
-    /// Puts what lies below the best cut first, and says where the rest begins.
+    /// Partitions the triangles at the cheapest split and returns where the second half begins.
     private static int Divide((Vector3 A, Vector3 B, Vector3 C)[] triangles, int from, int to, int axis, float low, float scale)
     {
         Span<(Vector3 Min, Vector3 Max, int Count)> slices = stackalloc (Vector3, Vector3, int)[Slices];
@@ -82,8 +82,9 @@ internal sealed class Bvh
         }
     }
 
-    /// Eight rays from one spot at once: how far each gets before the first triangle, `reach` at most. Without backs a ray leaves the solid in which it begins.
-    /// Called a million times before it would be found worth optimising.
+    /// Casts eight rays from one point and returns each one's hit distance, at most `reach`.
+    /// Without `backs`, back faces are ignored, so a ray leaves the solid in which it starts.
+    /// Optimised from the first call: tiered compilation would come a million calls too late.
     [MethodImpl(MethodImplOptions.AggressiveOptimization), SkipLocalsInit]
     public Vector256<float> Hit(Vector3 from, in Ways ways, float reach, bool backs)
     {
@@ -125,5 +126,5 @@ internal sealed class Bvh
     }
 }
 
-/// Eight directions.
+/// The directions of eight rays, laid out for SIMD.
 internal readonly record struct Ways(Vector256<float> X, Vector256<float> Y, Vector256<float> Z);

@@ -4,30 +4,30 @@ namespace Engine;
 
 public enum CameraClear { Sky, Color, Depth }
 
-/// Looks along its node's forward. Several draw in one frame, in the order of their depth.
+/// Renders the view along its node's forward axis. Cameras draw in the order of their `Depth`.
 public sealed class Camera : Component
 {
     internal static readonly List<Camera> All = [];
 
-    /// Degrees from bottom to top.
+    /// The vertical field of view in degrees.
     public float FieldOfView = 58;
     public float Near = 0.05f, Far = 400;
-    /// Metres from bottom to top of a camera without perspective; 0 for one with.
+    /// The height of an orthographic view in metres; 0 for a perspective camera.
     public float Height;
-    /// Later ones draw over earlier ones.
+    /// The drawing order: cameras with a higher depth draw over the others.
     public float Depth;
-    /// One bit per layer.
+    /// The layers that the camera draws, one bit each.
     public int Mask = -1;
-    /// What it begins with. `Depth` keeps the picture of the cameras before and draws before everything in it: the own weapon.
+    /// The camera's background. `Depth` draws on top of the earlier cameras' picture, as for the own weapon.
     public CameraClear Clear = CameraClear.Sky;
     public Color Background = Color.Black;
-    /// None: the screen.
+    /// The texture to render into, or null for the screen.
     public Texture? Target;
 
     protected override void OnEnable() => All.Add(this);
     protected override void OnDisable() => All.Remove(this);
 
-    /// The first that draws the world on the screen; one tagged "MainCamera" goes first.
+    /// The first camera that draws the world on the screen, preferring one tagged "MainCamera"; or null.
     public static Camera? Main
     {
         get
@@ -51,7 +51,7 @@ public sealed class Camera : Component
     internal Matrix4x4 View { get { Matrix4x4.Invert(Matrix4x4.CreateFromQuaternion(Node.Rotation) * Matrix4x4.CreateTranslation(Node.Position), out Matrix4x4 view); return view; } }
     internal Matrix4x4 Projection => Device.Projection(this);
 
-    /// Pixels from the bottom left; z is the distance ahead, below 0 behind the camera.
+    /// Projects a world point to pixels from the bottom left; z is the distance ahead, negative behind the camera.
     public Vector3 WorldToScreen(Vector3 point)
     {
         Vector3 seen = Vector3.Transform(point, View);
@@ -65,7 +65,7 @@ public sealed class Camera : Component
         Vector3 seen = new((point.X / PixelWidth * 2 - 1) * half.X, (point.Y / PixelHeight * 2 - 1) * half.Y, point.Z);
         return Node.Position + Vector3.Transform(seen, Node.Rotation);
     }
-    /// From the camera through a screen point.
+    /// The ray from the camera through a screen point.
     public (Vector3 Origin, Vector3 Direction) ScreenRay(Vector2 point)
     {
         Vector3 near = ScreenToWorld(new(point, Near));

@@ -8,8 +8,8 @@ namespace Engine;
 
 internal enum Blending { None, Alpha, Add }
 
-/// Speaks to the graphics library for everything in the world, and is the only file that knows that the game's space is left-handed and the library's isn't:
-/// the projection looks along +z, and triangles are turned over when they are uploaded.
+/// Wraps the graphics library for world rendering. Only this class converts from the game's left-handed space:
+/// the projection looks along +z, and the winding of triangles is flipped on upload.
 internal static unsafe class Device
 {
     public const int MostBones = 32;
@@ -18,7 +18,7 @@ internal static unsafe class Device
     private static readonly List<(uint Array, uint Vertices, uint Indices, uint Moves, int Count)> Meshes = [default];
     private static readonly ConcurrentQueue<Action> Released = new();
 
-    /// Once, after the window has opened.
+    /// Initialises the device. Call it once, after the window has opened.
     public static void Start()
     {
         if (!OperatingSystem.IsLinux()) return;
@@ -35,7 +35,7 @@ internal static unsafe class Device
         Rlgl.DrawRenderBatchActive();
         while (Released.TryDequeue(out Action? release)) release();
     }
-    /// Leaves everything as the interface wants it.
+    /// Restores the render state that the UI expects.
     public static void EndFrame()
     {
         Rlgl.DisableVertexArray();
@@ -100,7 +100,7 @@ internal static unsafe class Device
         Rlgl.SetVertexAttribute(index, size, type, normal, stride, offset);
         Rlgl.EnableVertexAttribute(index);
     }
-    /// From any thread: the collector calls it.
+    /// Queues a mesh's buffers for release. Thread-safe, because finalisers call it.
     public static void Release(int handle) => Released.Enqueue(() =>
     {
         (uint array, uint vertices, uint indices, uint moves, _) = Meshes[handle];
@@ -111,7 +111,7 @@ internal static unsafe class Device
         if (moves != 0) Rlgl.UnloadVertexBuffer(moves);
     });
 
-    /// Quads that are new in each frame: particles, trails, pictures.
+    /// Draws quads that are rebuilt every frame: particles, trails, pictures.
     public static void Draw(ReadOnlySpan<EffectVertex> quads)
     {
         if (quads.Length == 0) return;
@@ -140,7 +140,7 @@ internal static unsafe class Device
     private const int MostQuads = 4096;
     private static uint _quadArray, _quadVertices, _screenArray;
 
-    /// One triangle over everything; its shader sees corners from -1 to 3.
+    /// Draws a full-screen triangle; its vertices run from -1 to 3.
     public static void DrawEverywhere()
     {
         if (_screenArray == 0)
@@ -228,7 +228,7 @@ internal static unsafe class Device
         glBindTexture(Texture2D, 0);
     }
 
-    /// Goes on beyond its edges and has smaller forms for afar.
+    /// Uploads a texture with repeat wrapping and mipmaps, and returns its handle.
     public static uint Tiling(Texture texture)
     {
         if (texture.Handle != 0) return (uint)texture.Handle;
@@ -243,7 +243,7 @@ internal static unsafe class Device
         return handle;
     }
 
-    /// A picture being drawn, with its depth.
+    /// A render target with a colour texture and a depth buffer.
     public sealed class Surface
     {
         public readonly int Width, Height;
@@ -261,7 +261,7 @@ internal static unsafe class Device
         public void Release() { Rlgl.UnloadFramebuffer(Buffer); Rlgl.UnloadTexture(Texture); }
     }
 
-    /// How deep the sun's light gets.
+    /// A depth-only render target for the sun's shadows.
     public sealed class ShadowMap
     {
         public readonly int Size;
@@ -281,7 +281,7 @@ internal static unsafe class Device
         public void Release() { Rlgl.UnloadFramebuffer(Buffer); Rlgl.UnloadTexture(Texture); }
     }
 
-    /// Buffer 0 is the screen.
+    /// Binds a framebuffer and sets the viewport. Buffer 0 is the screen.
     public static void Into(uint buffer, int width, int height)
     {
         if (buffer == 0) Rlgl.DisableFramebuffer(); else Rlgl.EnableFramebuffer(buffer);
@@ -304,7 +304,7 @@ internal static unsafe class Device
     }
     public static void DepthRange(double near, double far) => glDepthRange(near, far);
     public static void Cull(bool back) { if (back) Rlgl.EnableBackfaceCulling(); else Rlgl.DisableBackfaceCulling(); }
-    /// The picture's alpha holds its brightness, for the edge smoothing: blending leaves it alone.
+    /// Sets the blend mode. The target's alpha holds luminance for anti-aliasing: guard it with `KeepAlpha`.
     public static void Blend(Blending blending)
     {
         if (blending == Blending.None) { Rlgl.DisableColorBlend(); return; }

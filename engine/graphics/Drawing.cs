@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The picture of the world: shadows, then for each camera its own view, solids from near to far, sky, and what one looks through.
+/// Renders the world: shadow maps, then for each camera the solids from near to far, the sky and the effects.
 internal static class Drawing
 {
     private static readonly Device.Program?[] Solids = new Device.Program?[8];
-    /// Which of them already know this camera.
+    /// One bit for each solid shader that already has this camera's uniforms.
     private static int _ready;
     private static Device.Program? _sky, _finish, _cutOut, _effects;
     private static Device.Program? _overlay;
@@ -17,11 +17,11 @@ internal static class Drawing
 
     private static (float Distance, object Item)[] _seen = new (float, object)[256];
     private static int _seenCount;
-    /// How small the camera's lens shows things; 1 is usual.
+    /// The camera's zoom, for choosing the level of detail: 1 is normal, less is zoomed in.
     private static float _lens;
     private static Light? _sun, _lampA, _lampB;
 
-    /// Part of the window's width and height in which the world is drawn.
+    /// The render scale: the fraction of the window's resolution at which the world is drawn.
     public static float Scale = 1;
 
     public static void Frame()
@@ -40,7 +40,7 @@ internal static class Drawing
         }
         Device.EndFrame();
     }
-    /// A later camera fills the same picture.
+    /// Whether a later camera overwrites the same target.
     private static bool IsCovered(int index)
     {
         for (int i = index + 1; i < Cameras.Count; i++) if (Cameras[i].Clear != CameraClear.Depth && Cameras[i].Target == Cameras[index].Target) return true;
@@ -146,7 +146,11 @@ internal static class Drawing
 
     private static readonly object Drawn = new();
     private static readonly Vector4[] Places = new Vector4[3 * Device.MostBones];
-    /// Small things that look the same are drawn in one go: where this one and those behind it are.
+
+    private static bool LookAlike(MeshRenderer a, MeshRenderer b) =>
+        a.Mesh == b.Mesh && a.Tint == b.Tint && a.Rim == b.Rim && a.SharedMaterials == b.SharedMaterials;
+
+    /// Collects the transforms of this renderer and of later ones that look the same, for one instanced draw.
     private static ReadOnlySpan<Vector4> Gather(int first, MeshRenderer solid)
     {
         ReadOnlySpan<Vector4> place = solid.Rows();
@@ -154,7 +158,7 @@ internal static class Drawing
         int count = 3;
         for (int i = first + 1; i < _seenCount && count < Places.Length; i++)
         {
-            if (_seen[i].Item is not MeshRenderer other || other.Mesh != solid.Mesh || other.Tint != solid.Tint || other.Rim != solid.Rim || other.SharedMaterials != solid.SharedMaterials) continue;
+            if (_seen[i].Item is not MeshRenderer other || !LookAlike(other, solid)) continue;
             if (count == 3) place.CopyTo(Places);
             other.Rows().CopyTo(Places.AsSpan(count));
             count += 3;
@@ -163,7 +167,7 @@ internal static class Drawing
         return count == 3 ? place : Places.AsSpan(0, count);
     }
 
-    /// Away: by how much farther it is than large. A figure turns coarse at 9 metres and once more at 25.
+    /// Picks the level of detail; `away` is distance over size. A figure turns coarse at 9 m, and coarser at 25.
     private static Mesh Form(Mesh mesh, float away) => away > 18 ? mesh.Coarsest : away > 6.5f && mesh.Coarse is { } coarse ? coarse : mesh;
 
     private static void Draw(Device.Program program, MeshRenderer solid, float distance, ReadOnlySpan<Vector4> places)
@@ -291,7 +295,9 @@ internal static class Drawing
     {
         foreach (Renderer renderer in Renderer.All)
         {
-            if (renderer is not ScreenEffect { SharedMaterial: { } material } || !camera.Sees(renderer.Node.Layer) && !IsSeenOver(renderer.Node.Layer)) continue;
+            if (renderer is not ScreenEffect { SharedMaterial: { } material }) continue;
+            bool isSeen = camera.Sees(renderer.Node.Layer) || IsSeenOver(renderer.Node.Layer);
+            if (!isSeen) continue;
             renderer.SeenIn = Clock.Frames;
             Device.Program program = _overlay ??= Shaders.Overlay();
             program.Use();

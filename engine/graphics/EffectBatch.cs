@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// What isn't solid: drawn after all solids, from far to near.
+/// Base class of transparent renderers, which are drawn after all solids, from far to near.
 public abstract class EffectRenderer : Renderer
 {
     internal abstract void Draw(EffectBatch batch);
 }
 
-/// Collects quads of a camera's picture; neighbours with the same picture and blending are drawn in one go.
+/// Batches a camera's effect quads; consecutive quads with the same texture and blending share a draw call.
 internal sealed class EffectBatch
 {
     private EffectVertex[] _vertices = new EffectVertex[4096];
@@ -27,11 +27,11 @@ internal sealed class EffectBatch
         _runs.Clear();
     }
 
-    /// Four corners: upper left, upper right, lower right, lower left.
+    /// Adds a quad by its corners: upper left, upper right, lower right, lower left.
     public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, EffectShape shape, Color color, bool adds = false) =>
         Quad(a, b, c, d, EffectShapes.Sheet, EffectShapes.Part(shape), color, color, adds);
 
-    /// The second colour is that of the right side.
+    /// Adds a textured quad that fades from `color` on its left side to `right` on its right.
     public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Texture texture, Vector4 part, Color color, Color right, bool adds = false)
     {
         if (_count + 4 > _vertices.Length) Array.Resize(ref _vertices, _count * 2);
@@ -51,14 +51,14 @@ internal sealed class EffectBatch
         static byte Byte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
     }
 
-    /// Turned towards the camera.
+    /// Adds a billboard: a square that faces the camera.
     public void Facing(Vector3 at, float size, float angle, EffectShape shape, Color color, bool adds)
     {
         (float sin, float cos) = MathF.SinCos(angle);
         Vector3 x = (Right * cos + Up * sin) * (size / 2), y = (Up * cos - Right * sin) * (size / 2);
         Quad(at - x + y, at + x + y, at + x - y, at - x - y, shape, color, adds);
     }
-    /// A streak from a to b, as wide as it can be seen from here.
+    /// Adds a ribbon from `a` to `b` that faces the camera.
     public void Streak(Vector3 a, Vector3 b, float widthA, float widthB, Color colorA, Color colorB, EffectShape shape, bool adds = false)
     {
         Vector3 side = Space.Normal(Vector3.Cross(b - a, Eye - (a + b) / 2)) / 2;

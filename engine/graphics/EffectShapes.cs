@@ -5,7 +5,7 @@ namespace Engine;
 
 public enum EffectShape { Soft, Puff, Spark, Chip, Drop, Ring, Hole, Splat, Dent, Star, Square, Split }
 
-/// The pictures of all small effects on one sheet, so that they are drawn together.
+/// The texture atlas of all small effect shapes, so that they can be drawn in one batch.
 internal static class EffectShapes
 {
     private const int Cell = 256, Columns = 4, Rows = 3;

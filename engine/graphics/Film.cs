@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// One move of the camera, and what stands on the set for it alone.
+/// One camera move of a film, with an optional set that is active only during it.
 public sealed class Shot
 {
     public float Seconds = 5, FieldOfView = 50;
@@ -10,21 +10,21 @@ public sealed class Shot
     public Node? Set;
 }
 
-/// A video that is played by the scene itself: shot after shot, with a short darkness between them.
+/// A cutscene rendered in the scene: plays its shots in order, fading to dark between them.
 public sealed class Film : Component
 {
     private const float FadeIn = 0.7f, FadeOut = 0.35f;
 
     public Camera Camera = null!;
-    /// Dark between the shots.
+    /// The overlay that fades in and out between shots.
     public Graphic Curtain = null!;
     public List<Shot> Shots = [];
     private int _shot = -1;
     private float _passed;
 
-    /// Everything that it shows is there.
+    /// Raised after `Prepare`, when the film is ready to play.
     public event Action<Film> PrepareCompleted = delegate { };
-    /// Its last shot is over.
+    /// Raised when the last shot has ended.
     public event Action<Film> LoopPointReached = delegate { };
     public bool IsPlaying { get; private set; }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// What a camera can see, as six planes that look inwards.
+/// A camera's view frustum, as six planes that face inwards.
 internal readonly struct Frustum(Matrix4x4 m)
 {
     private readonly Vector4 _left = Plane(m.M14 + m.M11, m.M24 + m.M21, m.M34 + m.M31, m.M44 + m.M41), _right = Plane(m.M14 - m.M11, m.M24 - m.M21, m.M34 - m.M31, m.M44 - m.M41);
@@ -14,13 +14,14 @@ internal readonly struct Frustum(Matrix4x4 m)
     public bool Sees(Vector3 middle, float radius)
     {
         Vector4 point = new(middle, 1);
-        return Vector4.Dot(_left, point) > -radius && Vector4.Dot(_right, point) > -radius && Vector4.Dot(_low, point) > -radius
-            && Vector4.Dot(_high, point) > -radius && Vector4.Dot(_near, point) > -radius && Vector4.Dot(_far, point) > -radius;
+        bool Reaches(Vector4 plane) => Vector4.Dot(plane, point) > -radius;
+        return Reaches(_left) && Reaches(_right) && Reaches(_low) && Reaches(_high) && Reaches(_near) && Reaches(_far);
     }
     public bool Sees(Vector3 min, Vector3 max)
     {
         Vector3 middle = (min + max) / 2, half = (max - min) / 2;
-        return Inside(_left, middle, half) && Inside(_right, middle, half) && Inside(_low, middle, half) && Inside(_high, middle, half) && Inside(_near, middle, half) && Inside(_far, middle, half);
+        bool Reaches(Vector4 plane) => Inside(plane, middle, half);
+        return Reaches(_left) && Reaches(_right) && Reaches(_low) && Reaches(_high) && Reaches(_near) && Reaches(_far);
     }
     private static bool Inside(Vector4 plane, Vector3 middle, Vector3 half)
     {

@@ -2,7 +2,8 @@ using System.Globalization;
 
 namespace Engine;
 
-/// Colours over a length of 0 to 1. In templates colours apart by spaces, each with its place or evenly spread: "#FFFFFF 0.3:#FFC93180 #FFC93100".
+/// A colour gradient from 0 to 1. Templates list its colours with spaces between, evenly spread or each with
+/// a position: "#FFFFFF 0.3:#FFC93180 #FFC93100".
 public sealed class Gradient : IParsable<Gradient>
 {
     public (float At, Color Color)[] Keys;

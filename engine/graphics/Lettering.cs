@@ -3,12 +3,12 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// Letters as flat polygons.
+/// Turns text into flat polygons.
 internal static class Lettering
 {
     private static readonly Lock Gate = new();
 
-    /// Bands between neighbouring heights of each letter's outline: always sound, and holes come for free.
+    /// Cuts each glyph's outline into horizontal trapezoids, which handles holes without triangulation.
     public static IEnumerable<Vector3[]> Bands(string text, float height)
     {
         lock (Gate)

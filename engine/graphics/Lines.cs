@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A band through points, turned towards the camera.
+/// Draws a camera-facing ribbon through a list of points.
 public sealed class LineRenderer : EffectRenderer
 {
     private Vector3[] _points = [];
@@ -12,7 +12,7 @@ public sealed class LineRenderer : EffectRenderer
     public float EndWidth = -1;
     public Gradient Colors = Color.White;
     public bool Adds;
-    /// The points lie in the node's space instead of the world's.
+    /// Whether the points are in the node's local space instead of world space.
     public bool IsLocal;
 
     public int PointCount { get => _count; set { if (value > _points.Length) Array.Resize(ref _points, value); _count = value; } }
@@ -33,19 +33,19 @@ public sealed class LineRenderer : EffectRenderer
     }
 }
 
-/// The way that its node took in the last seconds.
+/// Draws a trail along the path that its node has recently travelled.
 public sealed class TrailRenderer : EffectRenderer
 {
     private readonly (Vector3 Point, double Time)[] _points = new (Vector3, double)[64];      // a ring
     private int _first, _count;
 
-    /// Seconds that a point stays.
+    /// The lifetime of a trail point in seconds.
     public float Time = 0.3f;
     public float StartWidth = 0.05f, EndWidth;
-    /// Colour at the node first.
+    /// The colours along the trail, starting at the node.
     public Gradient Colors = Color.White;
     public bool Adds;
-    /// Metres between two points.
+    /// The minimum distance between two trail points, in metres.
     public float Step = 0.2f;
 
     protected override void OnEnable() { base.OnEnable(); Clear(); }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// How a surface or an effect is drawn: a shader and its values by name. Solids bring their paint along; a material tints it.
+/// A shader and its named values. Meshes carry their own vertex colours, which a material tints.
 public sealed class Material : Asset
 {
     private static readonly Dictionary<string, Texture?> GlobalTextures = [];
@@ -10,13 +10,13 @@ public sealed class Material : Asset
     private readonly Dictionary<string, Texture?> _textures = [];
     private readonly Dictionary<string, Vector4> _textureParts = [];
 
-    /// "Paint" for solids, "Glass" for those one looks through.
+    /// "Paint" for opaque solids, "Glass" for transparent ones.
     public string Shader = "Paint";
     internal int Version { get; private set; }
 
-    /// Multiplies the paint; stands under "_Color" and "_TintColor" alike.
+    /// Multiplies the vertex colours. Also accessible as "_Color" and "_TintColor".
     public Color Color { get; set { field = value; Version++; } } = Color.White;
-    /// What it makes of the coats of solids, each by its slot: "1 #B9A67E #5E7A86, 3 #E9DFC8 #D9983A" turns the first colour into the second.
+    /// Recolours paint slots: "1 #B9A67E #5E7A86" turns the first colour into the second in slot 1.
     private List<string> Repaint
     {
         set
@@ -32,7 +32,7 @@ public sealed class Material : Asset
     }
     private Color[]? _coats;
     internal Color Coat(int slot) => _coats is null ? Color : Color * _coats[slot];
-    /// "_RimPower 1.6, _RimColor 1 0.67 0 1".
+    /// Sets named values from content: "_RimPower 1.6, _RimColor 1 0.67 0 1".
     private List<string> Properties
     {
         set
@@ -63,14 +63,14 @@ public sealed class Material : Asset
 
     public Texture? GetTexture(string name) => _textures.GetValueOrDefault(name) ?? GlobalTextures.GetValueOrDefault(name);
     public void SetTexture(string name, Texture? texture) { _textures[name] = texture; Version++; }
-    /// Which part of the texture shows: its size and where it begins.
+    /// Sets the size of the part of the texture that shows; `SetTextureOffset` sets where it begins.
     public void SetTextureScale(string name, Vector2 scale) { Vector4 part = TexturePart(name); _textureParts[name] = new(scale, part.Z, part.W); Version++; }
     public void SetTextureOffset(string name, Vector2 offset) { Vector4 part = TexturePart(name); _textureParts[name] = new(part.X, part.Y, offset.X, offset.Y); Version++; }
     public Vector2 GetTextureScale(string name) { Vector4 part = TexturePart(name); return new(part.X, part.Y); }
     public Vector2 GetTextureOffset(string name) { Vector4 part = TexturePart(name); return new(part.Z, part.W); }
     internal Vector4 TexturePart(string name) => _textureParts.TryGetValue(name, out Vector4 part) ? part : new(1, 1, 0, 0);
 
-    /// For every material that has none of its own under that name.
+    /// Sets the texture that materials use when they have none of that name.
     public static void SetGlobalTexture(string name, Texture? texture) => GlobalTextures[name] = texture;
 
     internal IEnumerable<KeyValuePair<string, Vector4>> Values => _values;

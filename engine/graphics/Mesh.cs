@@ -3,40 +3,40 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// One corner as the graphics library gets it.
+/// One vertex, in the layout that is uploaded to the GPU.
 [StructLayout(LayoutKind.Sequential, Pack = 4)]
 public struct Vertex
 {
     public Vector3 Position;
     public sbyte NormalX, NormalY, NormalZ;
     private sbyte _unused;
-    /// The last one is the baked shade: 255 in the open.
+    /// The vertex colour. `Shade` is the baked ambient occlusion: 255 is unoccluded.
     public byte Red, Green, Blue, Shade;
-    /// Slot: which of the renderer's materials tints it.
+    /// Surface values. `Slot` is the index of the renderer's material that tints the vertex.
     public byte Gloss, Glow, Bone, Slot;
 
     public readonly Vector3 Normal => new Vector3(NormalX, NormalY, NormalZ) / 127;
 }
 
-/// Solids ready to draw. Can be made on any thread and without a window; the graphics library gets it when it is first drawn.
+/// Geometry ready to draw. Can be built on any thread and without a window; uploaded when first drawn.
 public sealed class Mesh : IParsable<Mesh>
 {
     public string Name = "";
     public required Vertex[] Vertices { get; init; }
     public required int[] Indices { get; init; }
-    /// From afar: no bevels, fewer sides. Has a coarser one itself, without small parts, for shadows and from further away.
+    /// The next level of detail (no bevels, fewer sides), or null. Its own `Coarse` also lacks the small parts.
     public Mesh? Coarse;
     internal Mesh Coarsest => Coarse?.Coarsest ?? this;
-    /// Names of the nodes that carry its parts; empty when it is all of one piece.
+    /// Names of the nodes that move the mesh's parts; empty for a rigid mesh.
     public string[] Bones = [];
-    /// Names of its blend shapes. A corner belongs to one at most.
+    /// Names of the blend shapes. A vertex belongs to at most one.
     public string[] Shapes = [];
-    /// Per corner: how far its shape moves it, and which one. None without shapes.
+    /// For each vertex, its blend shape's offset (xyz) and number (w). Null without blend shapes.
     public Vector4[]? Moves;
     public Vector3 Min { get; private set; }
     public Vector3 Max { get; private set; }
 
-    /// A stand-in for what couldn't be made.
+    /// Whether this is the placeholder for a recipe that failed.
     internal bool IsBroken { get; init; }
     internal int Handle;
 
@@ -48,7 +48,7 @@ public sealed class Mesh : IParsable<Mesh>
         return this;
     }
 
-    /// In content a mesh is the name of its recipe.
+    /// Gets a mesh by the name of its recipe, which is how content refers to it.
     public static Mesh Parse(string text, IFormatProvider? format = null) => Recipe.Mesh(text);
     public static bool TryParse(string? text, IFormatProvider? format, out Mesh result)
     {

@@ -5,10 +5,10 @@ using static System.MathF;
 
 namespace Engine;
 
-/// One cross-section of a loft: height, width (x), depth (z), its middle, and how far its corners are cut (0 to 0.5).
+/// A loft's cross-section: height, width (x), depth (z), centre, and how far its corners are cut (0 to 0.5).
 public readonly record struct Section(float Y, float Width, float Depth, float X = 0, float Z = 0, float Cut = 0.3f);
 
-/// A box to touch, in its place.
+/// A collision box that a recipe declares, with its surface type and transform.
 public readonly record struct TouchBox(string Surface, Matrix4x4 Place, Vector3 Middle, Vector3 Size);
 
 /// Makes solids: bevelled boxes, lofts, bars, plates, letters. Metres and degrees, y up, +z forward.
@@ -25,15 +25,15 @@ public sealed class MeshBuilder
         public Vector4 Move;        // blend shape: way and number (from 1)
     }
 
-    /// No bevels and fewer sides: for shadows and from afar.
+    /// Builds a low level of detail, without bevels and with fewer sides: for shadows and distant views.
     public bool Coarse { get; init; }
-    /// Coarser still: limbs with four sides.
+    /// Builds the lowest level of detail: limbs have four sides.
     internal bool Angular { get; init; }
-    /// Narrower bevels are left away.
+    /// Bevels narrower than this are left out.
     public float LeastBevel { get; set; }
-    /// Below this size nothing is made: for coarse forms.
+    /// Solids smaller than this are left out: for the coarse forms.
     public float LeastSize { get; init; }
-    /// Where to note what can be touched; then nothing is made that is only seen.
+    /// If set, the builder collects the recipe's collision boxes here and builds no visible geometry.
     public List<TouchBox>? Touches { get; init; }
 
     internal readonly List<Corner> Corners = [];
@@ -51,14 +51,14 @@ public sealed class MeshBuilder
 
     // ---- where, and to what the next solids belong
 
-    /// Everything up to the matching Pop stands in this place.
+    /// Applies a transform to everything built until the matching `Pop`.
     public MeshBuilder Push(Matrix4x4 place) { _places.Push(_place); _place = place * _place; return this; }
     public MeshBuilder Push(float x, float y, float z, float yaw = 0, float pitch = 0, float roll = 0) =>
         Push(Matrix4x4.CreateFromQuaternion(Space.Rotation(pitch, yaw, roll)) * Matrix4x4.CreateTranslation(x, y, z));
     public MeshBuilder Pop() { _place = _places.Pop(); return this; }
 
-    /// The next solids hang on the node of that name, and are made in its space.
-    /// Rest: where it is while the shade is baked. Parts that move must lie apart then: what is hidden within others is taken away.
+    /// Binds the next solids to the node of that name; they are built in its local space.
+    /// `rest` is the bone's position during baking. Moving parts must lie apart there: buried faces are removed.
     public MeshBuilder Bone(string name, Vector3 rest = default)
     {
         int at = _bones.IndexOf(name);
@@ -69,7 +69,7 @@ public sealed class MeshBuilder
     }
     /// The next solids are tinted by the renderer's material of that number (0 to 7).
     public MeshBuilder Slot(int number) { _slot = (byte)number; return this; }
-    /// The next solids move by so much when the blend shape of that name has weight 1.
+    /// Adds the next solids to the named blend shape, which shifts them by `move` at weight 1.
     public MeshBuilder Shape(string name, Vector3 move)
     {
         int at = _shapes.IndexOf(name);
@@ -79,7 +79,7 @@ public sealed class MeshBuilder
     }
     public MeshBuilder NoShape() { _move = default; return this; }
 
-    /// A box that bodies and bullets meet. Its surface ("Concrete", "Metal", "Wood", "Sand") decides about steps and impacts.
+    /// Adds a collision box. Its surface ("Concrete", "Metal", "Wood", "Sand") selects footsteps and impacts.
     public MeshBuilder Touch(string surface, float x, float y, float z, float width, float height, float depth)
     {
         Touches?.Add(new(surface, _place, new(x, y, z), new(width, height, depth)));
@@ -115,7 +115,7 @@ public sealed class MeshBuilder
         return Close(paint);
     }
 
-    /// Only the front of a thin board, facing -z: glass, stripes, boards on walls.
+    /// A single rectangle that faces -z: glass, stripes, boards on walls.
     public MeshBuilder Panel(Paint paint, float x, float y, float z, float width, float height)
     {
         if (Touches is not null || Max(width, height) < LeastSize) return this;
@@ -124,7 +124,7 @@ public sealed class MeshBuilder
         return Close(paint);
     }
 
-    /// Only what is seen of a slab in the floor: its top, at height y, and the bevels round it.
+    /// A floor slab without sides or bottom: only its top, at height y, and the bevels round it.
     public MeshBuilder Slab(Paint paint, float x, float y, float z, float width, float depth, float bevel = 0)
     {
         if (Touches is not null || Max(width, depth) < LeastSize) return this;
@@ -140,9 +140,9 @@ public sealed class MeshBuilder
         return Close(paint);
     }
 
-    /// A skin through cross-sections from bottom to top. 8 sides are a rectangle with cut corners, any other number is round.
+    /// A solid lofted through cross-sections. 8 sides make a rectangle with cut corners, any other number is round.
     public MeshBuilder Loft(Paint paint, int sides, float bevel, params ReadOnlySpan<Section> sections) => Skin(paint, sides, bevel, true, sections);
-    /// The same open at both ends: hoops and bands.
+    /// A loft that is open at both ends: hoops and bands.
     public MeshBuilder Band(Paint paint, int sides, params ReadOnlySpan<Section> sections) => Skin(paint, sides, 0, false, sections);
     private MeshBuilder Skin(Paint paint, int sides, float bevel, bool caps, ReadOnlySpan<Section> sections)
     {
@@ -218,7 +218,7 @@ public sealed class MeshBuilder
         return Pop();
     }
 
-    /// The place at a whose down side points to b: limbs and bars hang in it. Front says where +z should look.
+    /// A transform at `a` whose -y axis points to `b`, for limbs and bars. `front` is where +z should point.
     public static Matrix4x4 Between(Vector3 a, Vector3 b, Vector3? front = null)
     {
         Vector3 y = Vector3.Normalize(a - b), f = front ?? (Abs(y.Z) < 0.9f ? Vector3.UnitZ : Vector3.UnitY);
@@ -239,7 +239,7 @@ public sealed class MeshBuilder
         return Loft(paint, sides, 0, sections);
     }
 
-    /// A side outline of points (forward, up), made into a plate of that thickness with its middle at x.
+    /// Extrudes a side outline of (forward, up) points into a plate of that thickness, centred on x.
     public MeshBuilder Plate(Paint paint, float thickness, float bevel, float x, params ReadOnlySpan<(float Forward, float Up)> outline)
     {
         if (Touches is not null) return this;
@@ -282,7 +282,7 @@ public sealed class MeshBuilder
         return Close(paint);
     }
 
-    /// Of a sign, in metres.
+    /// The width in metres of a `Sign` with that text.
     public static float Width(string text, float height) => Lettering.Width(text, height);
 
     /// A thin sheet seen from both sides: cloth, leaves.
@@ -298,7 +298,7 @@ public sealed class MeshBuilder
         return Close(paint);
     }
 
-    /// Another builder's solids, in that place.
+    /// Appends another builder's solids, optionally transformed.
     public MeshBuilder Add(MeshBuilder other, Matrix4x4? place = null)
     {
         Matrix4x4 at = (place ?? Matrix4x4.Identity) * _place;
@@ -344,7 +344,8 @@ public sealed class MeshBuilder
     private readonly Dictionary<(int, int, int), int> _spots = [];
     private readonly List<int> _spotOf = [], _firstAt = [], _nextAt = [];
 
-    /// Turns the faces into corners. Normals are weighted by area, bevels count little: flat faces stay flat and bevels turn into soft edges.
+    /// Turns the pending faces into vertices. Normals are weighted by area, bevels only lightly,
+    /// so flat faces stay flat and bevels become soft edges.
     private MeshBuilder Close(Paint paint, float crease = 52)
     {
         Span<Vector3> points = CollectionsMarshal.AsSpan(_points);
@@ -391,7 +392,12 @@ public sealed class MeshBuilder
                 Vector3 normal = sum.LengthSquared() > 1e-20f ? Vector3.Normalize(sum) : flat;
                 corners[i] = -1;
                 for (int other = _firstAt[_spotOf[i]]; other >= 0; other = _nextAt[other])      // share a corner made before
-                    if (other < i && faceOf[other] <= f && corners[other] >= 0 && _faces[faceOf[other]].Edge == edge && Vector3.DistanceSquared(Corners[corners[other]].Normal, normal) < 0.0004f) { corners[i] = corners[other]; break; }
+                {
+                    bool isMade = other < i && faceOf[other] <= f && corners[other] >= 0;
+                    if (!isMade || _faces[faceOf[other]].Edge != edge) continue;
+                    bool hasSameNormal = Vector3.DistanceSquared(Corners[corners[other]].Normal, normal) < 0.0004f;
+                    if (hasSameNormal) { corners[i] = corners[other]; break; }
+                }
                 if (corners[i] >= 0) continue;
                 corners[i] = Corners.Count;
                 Corners.Add(new()
@@ -416,7 +422,7 @@ public sealed class MeshBuilder
 
     internal bool IsBroken { get; private set; }
 
-    /// A recipe that fails names its file and line and leaves a box that nobody can overlook.
+    /// Runs a recipe. If it throws, logs its file and line and builds a striped placeholder box.
     public MeshBuilder Cook(string name, Action<MeshBuilder> recipe)
     {
         try { recipe(this); }
@@ -465,8 +471,9 @@ public sealed class MeshBuilder
     };
     private static byte Byte(float value) => (byte)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
 
-    /// The whole way from a recipe: the fine form with its baked shade, and the coarse one. Kept in the data folder under the name,
-    /// so two recipes, or one in two colours, need two names. Reach: metres within which parts shade each other (figures 0.22, weapons 0.07).
+    /// Builds a recipe's mesh with all levels of detail and baked ambient occlusion. It is cached on disk by `name`,
+    /// so two recipes, or one in two colours, need two names.
+    /// `reach` is the occlusion radius in metres (figures 0.22, weapons 0.07).
     public static Mesh Make(string name, Action<MeshBuilder> recipe, float reach = 0.22f, int rays = 40) => MeshCache.Get(name, recipe.Method.Module, () =>
     {
         var fine = new MeshBuilder();

@@ -6,7 +6,7 @@ using System.Text;
 
 namespace Engine;
 
-/// Meshes whose shade took long to bake, in the data folder. They count as long as the code that made them is the same.
+/// A disk cache of baked meshes in the data folder. An entry is valid until the code that built it changes.
 internal static class MeshCache
 {
     private static string Folder => Path.Combine(App.DataFolder, "cache", "meshes");
@@ -58,10 +58,11 @@ internal static class MeshCache
         writer.Write(MemoryMarshal.AsBytes(items));
     }
 
-    /// None when other code made it or the file is cut short.
+    /// Null if other code built the entry or the file is truncated.
     private static Mesh[]? Read(byte[] bytes, ReadOnlySpan<byte> key)
     {
-        if (bytes.Length < 40 || !bytes.AsSpan(0, 32).SequenceEqual(key) || BitConverter.ToInt32(bytes, bytes.Length - 4) != End) return null;
+        bool isComplete = bytes.Length >= 40 && BitConverter.ToInt32(bytes, bytes.Length - 4) == End;
+        if (!isComplete || !bytes.AsSpan(0, 32).SequenceEqual(key)) return null;
         using var reader = new BinaryReader(new MemoryStream(bytes, 32, bytes.Length - 32));
         var meshes = new Mesh[reader.ReadInt32()];
         for (int i = 0; i < meshes.Length; i++) meshes[i] = Read(reader);

@@ -4,21 +4,21 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// A picture of solids for lists and menus: a sprite that the processor draws from the model itself when it is first asked for.
+/// An icon of a model for lists and menus, rendered in software into a sprite when it is first loaded.
 public sealed class ModelPicture : Asset
 {
     public Mesh Mesh = null!;
-    /// Parts on these bones are left away.
+    /// The bones whose parts are left out.
     public List<string> Without = [];
-    /// How the model is turned before the eye.
+    /// The model's rotation in the picture, as Euler angles.
     public Vector3 Turn = new(-7, 80, 3);
-    /// In units of the interface; the model fills it.
+    /// The picture's size in UI units; the model is scaled to fill it.
     public Vector2 Size = new(200, 80);
-    /// What lies lower in the model runs out of the picture.
+    /// Frames only the part of the model above this height; the rest is cropped.
     public float Above = -100;
-    /// A white shape, for others to tint.
+    /// Whether to draw a white silhouette, for tinting.
     public bool Plain;
-    /// What repaints it.
+    /// An optional material that recolours the model.
     public Material? Coat;
 
     private const int Sharp = 3, Fine = 2;      // pixels a unit, samples a pixel and side

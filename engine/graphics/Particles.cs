@@ -2,40 +2,40 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Many small things that fly from a node along its forward. All values are ranges, lowest and highest.
+/// A particle emitter that fires along its node's forward axis. Vector2 settings are ranges: lowest, highest.
 public sealed class Particles : EffectRenderer
 {
     private struct Grain { public Vector3 Position, Velocity; public float Age, Life, Size, Angle, Spin; public int Born; }
 
     public EffectShape Shape = EffectShape.Puff;
-    /// How many at once when it starts, and how many a second while it plays.
+    /// The number of particles emitted at the start. `Rate` is the number per second after that.
     public int Burst;
     public float Rate;
-    /// Seconds that it plays; endless ones start anew.
+    /// How long the emitter plays, in seconds. An `Endless` one then starts again.
     public float Duration = 1;
     public bool Endless;
     public bool PlaysAtOnce = true;
 
     public Vector2 Life = Vector2.One, Speed = Vector2.Zero, Size = new(0.1f), Spin = Vector2.Zero;
-    /// Size at the end, as a part of that at the start.
+    /// A particle's final size as a multiple of its initial size.
     public float Growth = 1;
-    /// Degrees between forward and the way that one flies at most; 180 is everywhere.
+    /// The half angle of the emission cone in degrees; 180 emits in all directions.
     public float Spread = 25;
-    /// Metres around the node in which they begin.
+    /// The radius in metres of the sphere in which particles spawn.
     public float Radius;
-    /// How strongly they fall (1 as a stone), and how much speed the air takes in a second.
+    /// `Gravity` is a multiple of normal gravity; `Drag` is the rate per second at which speed decays.
     public float Gravity, Drag;
-    /// Seconds of its way that one covers as a streak; 0 shows it round.
+    /// Stretches a particle over the distance that it flies in so many seconds; 0 draws a billboard.
     public float Streak;
-    /// Moves along with its node.
+    /// Whether the particles are simulated in local space, and so move with the node.
     public bool Follows;
-    /// Adds light instead of covering.
+    /// Whether to blend additively.
     public bool Adds;
-    /// Over the life of one; the start colour multiplies it.
+    /// A particle's colour over its lifetime, multiplied by `StartColor`.
     public Gradient Colors = Color.White;
     public Color StartColor = Color.White;
 
-    /// What flies past the eye would hide everything: it thins out on its last metres.
+    /// Particles fade out between these distances from the camera, so that they don't block the view.
     private const float Clear = 0.3f, Full = 1.5f;
 
     private Grain[] _grains = [];
@@ -53,7 +53,7 @@ public sealed class Particles : EffectRenderer
         (IsPlaying, _time, _due) = (true, 0, 0);
         if (!App.IsHeadless) for (int i = 0; i < Burst; i++) Throw();
     }
-    /// Nothing new comes; what flies goes on.
+    /// Stops emitting; existing particles live on.
     public void Stop() => IsPlaying = false;
     public void Restart() { Stop(); _count = 0; Play(); }
 

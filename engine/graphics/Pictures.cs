@@ -24,13 +24,13 @@ public sealed class PictureRenderer : EffectRenderer
     }
 }
 
-/// A mark on a surface; its node looks out of it.
+/// A mark on a surface, such as a bullet hole. Its node's forward axis is the surface normal.
 public sealed class Decal : EffectRenderer
 {
     public EffectShape Shape = EffectShape.Hole;
     public float Size = 0.1f;
     public Color Color = Color.White;
-    /// Each one turned differently.
+    /// Whether the decal gets a random rotation each time it is enabled.
     public bool Turned = true;
     private float _angle;
 
@@ -47,7 +47,7 @@ public sealed class Decal : EffectRenderer
     }
 }
 
-/// Covers the whole screen, over the picture of the world: its material's "_MainTex", cut by "_MaskTex", as strong as "_FXAlpha".
+/// A full-screen overlay on the world: its material's "_MainTex", masked by "_MaskTex", at opacity "_FXAlpha".
 public sealed class ScreenEffect : Renderer
 {
     internal static readonly string[] Pictures = ["_MainTex", "_MaskTex"];

@@ -4,7 +4,7 @@ namespace Engine;
 
 internal static class Polygon
 {
-    /// Cuts a polygon without holes, listed anticlockwise, into triangles: one ear after the other.
+    /// Triangulates an anticlockwise polygon without holes by ear clipping.
     public static List<(int, int, int)> Triangles(ReadOnlySpan<Vector2> points)
     {
         var left = new List<int>();

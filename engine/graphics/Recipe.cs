@@ -2,16 +2,16 @@ using System.Reflection;
 
 namespace Engine;
 
-/// Solids made in code. Each public method that takes a builder is one of them, and content names it by class and method:
-/// Mesh="Tern4.Magazine". The same method makes the fine and the coarse form.
+/// Base class of models built in code. Each public method that takes a builder makes one mesh, which content
+/// names by class and method: Mesh="Tern4.Magazine". The same method makes every level of detail.
 public abstract class Recipe
 {
-    /// Metres within which parts shade each other: 0.22 for figures, 0.07 for weapons.
+    /// The ambient occlusion radius in metres: 0.22 for figures, 0.07 for weapons.
     public virtual float Reach => 0.22f;
 
     private static readonly Dictionary<string, Mesh> Made = [];
 
-    /// By its name; throws a FormatException when there is none.
+    /// Gets or builds the mesh named "Class.Method". Throws a FormatException if there is no such recipe.
     public static Mesh Mesh(string name)
     {
         lock (Made) if (Made.TryGetValue(name, out Mesh? known)) return known;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// What cameras see: it has materials and a layer (its node's).
+/// Base class of everything that cameras draw. It has materials, and lies on its node's layer.
 public abstract class Renderer : Component
 {
     internal static readonly List<Renderer> All = [];
@@ -10,10 +10,10 @@ public abstract class Renderer : Component
     private Material[] _materials = [];
     private bool _own;
 
-    /// By slot, shared with others that got the same ones. Empty: the paint as it is.
+    /// The materials by slot, shared with other renderers. If empty, the mesh's colours are not tinted.
     public Material[] SharedMaterials { get => _materials; set { _materials = value; _own = false; MaterialsChanged(); } }
     public Material? SharedMaterial { get => _materials.Length > 0 ? _materials[0] : null; set => SharedMaterials = value is null ? [] : [value]; }
-    /// Its own copies, made when first asked for: changing them changes nothing else.
+    /// This renderer's own copies of its materials, made on first access. Changing them affects no other renderer.
     public Material[] Materials
     {
         get
@@ -47,23 +47,23 @@ public sealed class MeshRenderer : Renderer
     private float[]? _weights;
 
     public Mesh? Mesh { get => _mesh; set { _mesh = value; _weights = null; Bones = []; } }
-    /// The nodes that carry the parts, in the order of `Mesh.Bones`. Found by their names below this node or beside it unless set.
+    /// The bone nodes, in the order of `Mesh.Bones`. Unless set, they are found by name below or beside this node.
     public Node[] Bones = [];
     public bool CastsShadow = true;
-    /// Never moves: its shadow is drawn once.
+    /// Marks the object as static: its shadow is drawn once instead of every frame.
     public bool Still { get; set { field = value; if (Works) SunShadow.Stale = true; } }
     /// Multiplies every colour of this object.
     public Color Tint = Color.White;
-    /// A grazing light of this colour, as strong as its alpha: the team on figures in battle.
+    /// The colour of the rim light, with alpha as its strength. Shows a figure's team in battle.
     public Color Rim;
 
-    /// Of the blend shape of that name: 0 to 1.
+    /// The weight of the named blend shape, 0 to 1.
     public float this[string shape]
     {
         get => _weights is { } weights && Shape(shape) is >= 0 and var at ? weights[at] : 0;
         set { if (Shape(shape) is >= 0 and var at) Weights[at] = value; }
     }
-    /// Of a blend shape by its number.
+    /// The weight of a blend shape by its index.
     public float this[int shape] { get => Weights[shape]; set => Weights[shape] = value; }
     internal float[] Weights => _weights ??= new float[_mesh?.Shapes.Length ?? 0];
     private int Shape(string name) => _mesh is null ? -1 : Array.IndexOf(_mesh.Shapes, name);
@@ -73,11 +73,11 @@ public sealed class MeshRenderer : Renderer
 
     private readonly Vector4[] _rows = new Vector4[3 * Device.MostBones];
     private int _rowsOf = -1;
-    /// The ball that holds it.
+    /// The centre of the bounding sphere, in world space.
     internal Vector3 Middle { get; private set; }
     internal float Radius { get; private set; }
 
-    /// Once a frame, before anything is drawn.
+    /// Updates the bounding sphere. Called once a frame, before drawing.
     internal void Measure()
     {
         if (_mesh is null) return;
@@ -90,7 +90,7 @@ public sealed class MeshRenderer : Renderer
         Middle = (min + max) / 2;
         Radius = (max - min).Length() / 2 + size / 2;
     }
-    /// Where each part is, as the shader wants it: three rows a bone.
+    /// The bone matrices for the shader: three rows for each bone.
     internal ReadOnlySpan<Vector4> Rows()
     {
         int count = Math.Max(Bones.Length, 1);

@@ -3,24 +3,24 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Everything of a place that never moves, merged and cut into cells: what isn't seen isn't drawn, the nearest comes first.
+/// Draws a map's static geometry, merged and cut into cells that are culled and sorted from near to far.
 public sealed class Scenery : Renderer
 {
     private const float FarAway = 26;
 
-    /// Each part of the place, fine and, in the same order, as it is seen from afar.
+    /// The mesh of each cell. Its `Coarse` is the same cell for distant views.
     internal Mesh[] Cells = [];
     internal Mesh? Shadow;
-    /// Beyond, coarser pieces will do and no shadow counts.
+    /// The bounds of the playable area. Outside them the geometry is coarser and shadows are not fitted.
     internal Vector3 Min, Max;
 
     internal Blind[] Blinds = [];
-    /// Among what can be touched in the place: behind large solids nothing that moves is drawn.
+    /// Picks the occluders from the map's collision boxes. Meshes hidden behind one are not drawn.
     public void Hides(IEnumerable<TouchBox> solids) => Blinds = [.. solids.Select(Blind.From).OfType<Blind>()];
 
     private static readonly ConcurrentDictionary<string, Lazy<Mesh[]>> Ahead = [];
 
-    /// Makes from any thread what `Build` will need, so that nobody waits for it.
+    /// Bakes the meshes ahead of time, on any thread, so that `Build` doesn't stall.
     public static void Prepare(string name, Action<MeshBuilder> recipe, Vector3? min = null, Vector3? max = null, float cell = 12) =>
         _ = Ahead.GetOrAdd(name, _ => new(() => Make(name, recipe, Place(min, max), cell))).Value;
 
@@ -43,7 +43,7 @@ public sealed class Scenery : Renderer
         });
     }
 
-    /// Bakes the shade or takes it from the data folder. Min and max hold the place where one can be, with the houses round it.
+    /// Bakes the meshes or loads them from the cache. `min` and `max` bound the playable area and its buildings.
     public void Build(string name, Action<MeshBuilder> recipe, Vector3? min = null, Vector3? max = null, float cell = 12)
     {
         (Min, Max) = Place(min, max);

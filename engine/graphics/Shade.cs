@@ -6,10 +6,10 @@ using static System.MathF;
 
 namespace Engine;
 
-/// Bakes into every corner how much of the sky it sees.
+/// Bakes ambient occlusion into vertices: how much of the sky each one sees.
 internal static class Shade
 {
-    /// Reach: metres within which solids shade each other. 3.2 in a yard, 0.22 on figures, 0.07 on weapons.
+    /// Bakes every vertex. `reach` is the occlusion radius in metres: 3.2 on maps, 0.22 on figures, 0.07 on weapons.
     public static void Bake(MeshBuilder solid, Bvh around, float reach, int rays, float power = 1, float least = 0)
     {
         Ways[] ways = Spread(rays);
@@ -19,7 +19,7 @@ internal static class Shade
             corner.Color.W = Pow(Max(Sky(around, solid.Resting(corner), corner.Normal, ways, reach, backs: true), least), power);
         });
     }
-    /// The same for large faces with few corners, which often lie in a nook or within another solid.
+    /// Bakes large faces, whose few vertices often lie in a nook or inside another solid.
     private static void BakeWide(MeshBuilder solid, Bvh around, float reach, int rays, float power, int from)
     {
         Ways[] ways = Spread(rays);
@@ -32,7 +32,7 @@ internal static class Shade
             corner.Color.W = Pow(Sky(around, solid.Resting(corner) + step, corner.Normal, ways, reach, backs: false), power);
         });
     }
-    /// From each corner into its faces.
+    /// For each vertex, the mean offset to the centres of its faces.
     private static Vector3[] Inward(MeshBuilder solid)
     {
         var inward = new Vector3[solid.Corners.Count];
@@ -47,7 +47,7 @@ internal static class Shade
         for (int i = 0; i < inward.Length; i++) inward[i] /= Math.Max(faces[i], 1);
         return inward;
     }
-    /// Spread over half a ball, more of them upwards; eight go together.
+    /// Cosine-weighted ray directions over a hemisphere, in packets of eight.
     private static Ways[] Spread(int rays)
     {
         var ways = new Ways[rays / 8];
@@ -61,7 +61,7 @@ internal static class Shade
             return new(r * Cos(angle), r * Sin(angle), Sqrt(1 - u));
         }
     }
-    /// Part of the sky that a spot sees. Whoever only asks whether it is so much gets an answer sooner.
+    /// The fraction of the sky visible from a point. Stops early once it reaches `enough`.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static float Sky(Bvh around, Vector3 at, Vector3 normal, Ways[] ways, float reach, bool backs, float enough = 1)
     {
@@ -76,8 +76,8 @@ internal static class Shade
         return Math.Clamp(light, 0.06f, 1);
     }
 
-    /// Bakes, then cuts those edges along which the shade changes much, again and again. The rule looks at the edge alone,
-    /// so neighbours agree and no cracks open. High up and far away, larger pieces will do.
+    /// Bakes, then repeatedly splits the edges along which the occlusion changes much. The rule looks only at the
+    /// edge, so neighbouring faces agree and no cracks open. High and distant faces are split less.
     public static void BakeFine(MeshBuilder solid, Bvh around, float reach, int rays, float power, float longest, float shortest, float step, Func<Vector3, bool> isNear)
     {
         DropBuried(solid, around, reach);
@@ -102,7 +102,10 @@ internal static class Shade
             float length = Vector3.Distance(p.Position, q.Position);
             Vector3 at = (p.Position + q.Position) / 2;
             float least = shortest * (isNear(at) ? 1 + Max(0, at.Y - 2.2f) * 0.35f : 4);
-            if (length < least || (length < (Min(p.Color.W, q.Color.W) < 0.5f ? longest / 3 : longest) && Abs(p.Color.W - q.Color.W) < step)) return -1;
+            if (length < least) return -1;
+            float most = Min(p.Color.W, q.Color.W) < 0.5f ? longest / 3 : longest;
+            bool isEvenlyShaded = Abs(p.Color.W - q.Color.W) < step;
+            if (length < most && isEvenlyShaded) return -1;
             (int, int) key = a < b ? (a, b) : (b, a);
             if (cuts.TryGetValue(key, out int middle)) return middle;
             cuts[key] = middle = corners.Count;
@@ -130,7 +133,7 @@ internal static class Shade
         old.AddRange(cut);
         return cuts.Count > 0;
     }
-    /// Takes away what lies inside other solids or flat on them: nobody ever sees it.
+    /// Removes the triangles that lie inside other solids or flat against them.
     public static void DropBuried(MeshBuilder solid, Bvh around, float reach)
     {
         Ways[] ways = Spread(16);

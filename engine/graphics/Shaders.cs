@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// What the graphics card (or the processor in its place) does for each corner and each pixel.
-/// Colours are squared before lighting and fitted to the screen after it. The picture's alpha holds its brightness for the edge smoothing.
+/// The GLSL programs of the world renderer. Colours are squared before lighting and tone mapped after it.
+/// The target's alpha holds luminance for anti-aliasing.
 internal static class Shaders
 {
     private const string Version = "#version 330\n";
@@ -70,14 +70,14 @@ internal static class Shaders
         }
         """;
 
-    /// Shadows: those of what moves. Without them and without lamps it is cheaper.
+    /// The shader of solids. `shadows` adds those of moving objects; it is cheaper without them and without `lamps`.
     public static Device.Program Solid(bool moving, bool lamps, bool shadows)
     {
         string head = Version + (moving ? "#define MOVING\n" : "") + (lamps ? "#define LAMPS\n" : "") + (shadows ? "#define SHADOWS\n" : "");
         return new(head + SolidCorner, head + SolidPixel);
     }
 
-    /// Depth alone, for the shadow maps.
+    /// The depth-only shader for the shadow maps.
     public static Device.Program Shadow(bool moving) => new(Version + (moving ? """
         layout(location=0) in vec3 position; layout(location=3) in vec4 surface; uniform mat4 viewProjection; uniform vec4 bones[96];
         void main() { int bone = int(surface.z) * 3; vec4 p = vec4(position, 1); gl_Position = viewProjection * vec4(dot(bones[bone], p), dot(bones[bone + 1], p), dot(bones[bone + 2], p), 1); }
@@ -100,7 +100,7 @@ internal static class Shaders
         }
         """);
 
-    /// Smooths edges along their direction, then saturation, a little contrast and darker corners.
+    /// The post-processing shader: anti-aliasing, then saturation, contrast and a vignette.
     public static Device.Program Finish(bool cutOut) => new(Everywhere, Version + (cutOut ? "#define CUT\n" : "") + """
         in vec2 at; out vec4 result; uniform sampler2D picture; uniform vec2 size; uniform float vignette;
         void main() {
@@ -130,7 +130,7 @@ internal static class Shaders
         void main() { result = texture(picture, at) * color; }
         """);
 
-    /// Over the finished picture: a material's texture, cut by its mask.
+    /// The shader of screen effects: a material's texture, cut by its mask, over the finished picture.
     public static Device.Program Overlay() => new(Everywhere, Version + """
         in vec2 at; out vec4 result; uniform sampler2D _MainTex, _MaskTex; uniform vec4 _MainTexPart, _MaskTexPart, _Color; uniform float _FXAlpha;
         void main() { vec2 u = at * .5 + .5; result = texture(_MainTex, u * _MainTexPart.xy + _MainTexPart.zw) * _Color; result.a *= texture(_MaskTex, u * _MaskTexPart.xy + _MaskTexPart.zw).a * _FXAlpha; }

@@ -2,13 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Two maps of how deep the sun gets: one of all that never moves, drawn once, and a small one of what moves near the camera, drawn each frame.
+/// The sun's two shadow maps: one of static geometry, drawn once, and a small one of moving objects
+/// near the camera, drawn every frame.
 internal static class SunShadow
 {
     private const int StillSize = 3072, MovingSize = 1024;
     private const float Above = 30;     // metres towards the sun in which things may fly
 
-    /// What stands still has changed.
+    /// Set when static geometry has changed, so that its shadow map is drawn again.
     public static bool Stale = true;
 
     private static Device.ShadowMap? _still, _moving;
@@ -17,7 +18,7 @@ internal static class SunShadow
     private static Matrix4x4 _view, _stillMatrix;
     private static Vector3 _middle, _size;
     private static Vector4 _part;
-    /// Balls round what throws a shadow now, and the way of the light.
+    /// The bounding spheres of this frame's moving shadow casters.
     private static readonly List<(Vector3 Middle, float Radius)> Casters = [];
     private static Vector3 _way;
 
@@ -99,7 +100,7 @@ internal static class SunShadow
                 Casters.Add((moving.Middle, moving.Radius));
             }
     }
-    /// Whether a shadow of what moves can fall into a box.
+    /// Whether a moving object's shadow can fall into the given bounds.
     public static bool Reaches(Vector3 min, Vector3 max)
     {
         foreach ((Vector3 middle, float radius) in Casters)

@@ -2,21 +2,21 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// A picture for the graphics library. Made on any thread; uploaded when first drawn.
+/// A GPU texture. Can be created on any thread; uploaded when first drawn.
 public sealed class Texture
 {
     public int Width { get; }
     public int Height { get; }
-    /// A camera draws into it.
+    /// Whether this is a render target for a camera.
     public bool IsTarget { get; }
-    /// Sharp pixels when off.
+    /// Whether to filter bilinearly; if false, the nearest pixel is used.
     public bool Smooth = true;
 
-    /// Rows from the top: red, green, blue, opacity (not multiplied in).
+    /// RGBA bytes with straight alpha, top row first. Null after the upload.
     internal byte[]? Pixels;
     internal int Handle, Buffer, DepthBuffer;
 
-    /// For a camera to draw into.
+    /// Creates a render target for a camera.
     public Texture(int width, int height) { (Width, Height, IsTarget) = (Math.Max(width, 1), Math.Max(height, 1), true); }
     public Texture(int width, int height, byte[] pixels) { (Width, Height, Pixels) = (width, height, pixels); }
 
@@ -27,7 +27,7 @@ public sealed class Texture
         return new(picture.Width, picture.Height, straight.Bytes);
     }
 
-    /// A picture of the interface, for whoever wants it elsewhere: three pixels a unit.
+    /// Loads a UI sprite as a texture, at three pixels per UI unit.
     internal static Texture? Read(ContentFile file)
     {
         if (Content.Load<Sprite>(file.Path) is not { } sprite) return null;

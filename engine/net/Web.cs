@@ -2,10 +2,10 @@ using System.Net;
 
 namespace Engine;
 
-/// How a request ended. Without an error the server answered with a status below 400.
+/// The result of an HTTP request. `Error` is null if the server answered with a status below 400.
 public readonly record struct WebReply(string Text, int Status = 0, string? Error = null);
 
-/// Requests to web servers. They never throw, and what awaits them goes on on the main thread.
+/// HTTP requests. They never throw, and their awaiters continue on the main thread.
 public static class Web
 {
     private static readonly HttpClient Client = new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All })
@@ -15,21 +15,21 @@ public static class Web
 
     public static Task<WebReply> Get(string address, CancellationToken end = default) => Send(HttpMethod.Get, address, null, null, end);
 
-    /// A whole file.
+    /// Downloads a file. `Error` is null on success.
     public static Task<(byte[] Bytes, string? Error)> GetBytes(string address) => Tasks.Outside(Task.Run<(byte[], string?)>(async () =>
     {
         try { return (await Client.GetByteArrayAsync(address), null); }
         catch (Exception failure) { return ([], failure.Message); }
     }));
 
-    /// For whether somebody answers there.
+    /// Sends a HEAD request with a timeout, to check whether a server answers.
     public static async Task<WebReply> Head(string address, float seconds = 10)
     {
         using var end = new CancellationTokenSource(TimeSpan.FromSeconds(seconds));
         return await Send(HttpMethod.Head, address, null, null, end.Token);
     }
 
-    /// A form, as a browser sends it.
+    /// Posts the fields as a URL-encoded form.
     public static Task<WebReply> Post(string address, IEnumerable<KeyValuePair<string, string>> fields,
         IEnumerable<KeyValuePair<string, string>> headers, CancellationToken end = default) =>
         Send(HttpMethod.Post, address, fields, headers, end);

@@ -2,7 +2,7 @@ using System.Net.WebSockets;
 
 namespace Engine;
 
-/// One connection that carries binary messages. Its events come from threads of its own.
+/// A WebSocket connection for binary messages. Its events are raised on background threads.
 public sealed class WebSocketClient(Uri address)
 {
     private const int LongestMessage = 64 * 1024;
@@ -16,7 +16,7 @@ public sealed class WebSocketClient(Uri address)
     public event Action<string> Failed = delegate { };
     public event Action Closed = delegate { };
 
-    /// Returns at once.
+    /// Starts connecting in the background and returns at once.
     public void Connect() => Task.Run(async () =>
     {
         try
@@ -47,7 +47,7 @@ public sealed class WebSocketClient(Uri address)
         }
     }
 
-    /// One message, in the order of the calls. On a connection that isn't open it reports a failure.
+    /// Sends one message in the background. Raises `Failed` if the connection isn't open.
     public void Send(byte[] message) => Task.Run(async () =>
     {
         try
@@ -60,7 +60,7 @@ public sealed class WebSocketClient(Uri address)
         catch (Exception failure) { Failed(failure.Message); }
     });
 
-    /// Says goodbye when it can, and ends.
+    /// Closes the connection, with a close frame if it is still open.
     public void Close() => Task.Run(async () =>
     {
         try

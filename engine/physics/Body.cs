@@ -4,37 +4,37 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// Moves its node by the laws of physics, with all solid colliders on it and below.
-/// Put its node elsewhere, and it goes on from there. Between two steps its node is shown on the way.
+/// A rigid body: physics moves its node, with all solid colliders on it and below.
+/// Moving the node teleports the body. Between fixed steps the node's transform is interpolated.
 public class Body : Component
 {
     private float _mass = 1, _drag, _angularDrag = 0.05f, _friction = 0.5f, _bounce;
     private bool _isKinematic, _usesGravity = true, _frozenRotation, _queued, _blended;
 
     internal RigidBody? Rigid;
-    /// Of its mass, seen from its node, in metres.
+    /// The centre of mass relative to the node, in metres.
     internal Vector3 Centre { get; private set; }
-    /// True places after the last two steps, and what was last written into the node.
+    /// The simulated positions after the last two steps, and the position last written to the node.
     private protected Vector3 At, LastAt, ShownAt;
     private Quaternion _turn, _lastTurn, _shownTurn;
     /// A ball of this size fits into its smallest collider.
     private float _core;
     internal readonly List<Joint> Joints = [];
     private bool IsLimb => Joints.Count > 0;
-    /// Gives way to what is moved by hand.
+    /// Whether motors and swept bodies push this body aside instead of stopping at it.
     internal virtual bool Yields => !IsKinematic;
 
     public float Mass { get => _mass; set { _mass = Math.Max(value, 0.001f); Weigh(); } }
-    /// Share of the speed lost in a second.
+    /// The fraction of its speed that the body loses per second.
     public float Drag { get => _drag; set { _drag = value; Tune(); } }
     public float AngularDrag { get => _angularDrag; set { _angularDrag = value; Tune(); } }
     public float Friction { get => _friction; set { _friction = value; Tune(); } }
-    /// Share of the speed that it keeps when it hits something: 0 to 1.
+    /// Restitution: the fraction of its speed that the body keeps in a collision, 0 to 1.
     public float Bounce { get => _bounce; set { _bounce = value; Tune(); } }
-    /// Moves only as its node is moved or as its velocity says, and stops for nothing.
+    /// A kinematic body ignores forces and collisions; only its node's transform and its velocity move it.
     public bool IsKinematic { get => _isKinematic; set { _isKinematic = value; Tune(); } }
     public bool UsesGravity { get => _usesGravity; set { _usesGravity = value; Tune(); } }
-    /// Its node may be turned, nothing else turns it.
+    /// Whether physics leaves the rotation alone. Code can still rotate the node.
     public bool FrozenRotation { get => _frozenRotation; set { _frozenRotation = value; Tune(); } }
 
     public virtual Vector3 Velocity
@@ -42,13 +42,13 @@ public class Body : Component
         get => Rigid?.Velocity.V() ?? default;
         set { if (Rigid is { } rigid) rigid.Velocity = value.J(); }
     }
-    /// Degrees a second about each axis of the world.
+    /// The angular velocity in degrees per second about the world's axes.
     public Vector3 AngularVelocity
     {
         get => (Rigid?.AngularVelocity.V() ?? default) * Space.Degrees;
         set { if (Rigid is { } rigid) rigid.AngularVelocity = (value * Space.Radians).J(); }
     }
-    /// A blow: mass times change of speed.
+    /// Applies an impulse: mass times change of velocity.
     public virtual void AddImpulse(Vector3 impulse)
     {
         Physics.Update();
@@ -59,7 +59,7 @@ public class Body : Component
         Physics.Update();
         Rigid?.ApplyImpulse(impulse.J(), point.J());
     }
-    /// Acts for one fixed step: call it in each.
+    /// Applies a force for one fixed step. Call it in every step for a lasting force.
     public void AddForce(Vector3 force) => AddImpulse(force * Clock.FixedStep);
     public void AddForce(Vector3 force, Vector3 point) => AddImpulse(force * Clock.FixedStep, point);
 
@@ -72,7 +72,7 @@ public class Body : Component
     public void Wake() => Rigid?.SetActivationState(true);
     public bool IsSleeping => Rigid is { IsActive: false };
 
-    /// The nearest that works, from a node upwards.
+    /// The nearest running body on a node or its ancestors, or null.
     internal static Body? Above(Node? node)
     {
         for (; node is not null; node = node.Parent) if (node.Get<Body>() is { Works: true } body) return body;
@@ -120,7 +120,7 @@ public class Body : Component
         rigid.Damping = (Math.Clamp(Drag * Clock.FixedStep, 0, 1), Math.Clamp(AngularDrag * Clock.FixedStep, 0, 1));
         (rigid.Friction, rigid.Restitution, rigid.EnableCcd) = (Friction, Math.Clamp(Bounce, 0, 1), IsLimb);
     }
-    /// After a change of its mass or its colliders.
+    /// Recomputes the inertia after the mass or the colliders have changed.
     internal void Weigh()
     {
         if (Rigid is not { } rigid) return;
@@ -143,7 +143,7 @@ public class Body : Component
         Put();
         foreach (Joint joint in Joints) joint.Change();
     }
-    /// From the middle of its mass to the world.
+    /// The transform from the centre of mass to world space.
     internal Matrix4x4 Place => Matrix4x4.CreateFromQuaternion(_turn) * Matrix4x4.CreateTranslation(At + Vector3.Transform(Centre, _turn));
 
     private void Change()
@@ -152,7 +152,7 @@ public class Body : Component
         _queued = true;
         Physics.Moved.Add(this);
     }
-    /// Its node was moved or turned by others, or only by ourselves.
+    /// Takes over the node's transform if other code has changed it.
     internal void TakePlace()
     {
         _queued = false;
@@ -171,7 +171,7 @@ public class Body : Component
         rigid.Orientation = _turn.J();
     }
 
-    /// Before a step. What would jump through a wall within the step is stopped at it and bounces by hand.
+    /// Called before a step. Sweeps a fast body and bounces it off a wall that it would otherwise tunnel through.
     internal virtual void Prepare()
     {
         if (IsLimb || Rigid is not { MotionType: MotionType.Dynamic, IsActive: true } rigid) return;
@@ -188,17 +188,18 @@ public class Body : Component
         rigid.Velocity = (along - Bounce * into * hit.Normal).J();
         Physics.Reports.Met(this, hit.Collider, -into);
     }
-    /// After a step: takes its node along.
+    /// Called after a step: moves the node to the simulated transform.
     internal virtual void Follow()
     {
         if (Rigid is not { } rigid) return;
         (LastAt, _lastTurn) = (At, _turn);
-        if (!rigid.IsActive || (IsKinematic && rigid.Velocity == default && rigid.AngularVelocity == default)) return;
+        static bool IsAtRest(RigidBody body) => body.Velocity == default && body.AngularVelocity == default;
+        if (!rigid.IsActive || (IsKinematic && IsAtRest(rigid))) return;
         if (!FrozenRotation) _turn = rigid.Orientation.Q();
         At = rigid.Position.V() - Vector3.Transform(Centre, _turn);
         Show();
     }
-    /// The picture shows it between its last two places, so that it moves evenly at any frame rate.
+    /// Interpolates the node between the last two steps, so that it moves evenly at any frame rate.
     internal void Blend(float share)
     {
         if (_queued) TakePlace();
@@ -207,7 +208,7 @@ public class Body : Component
         Show(Vector3.Lerp(LastAt, At, share) + lag, Quaternion.Slerp(_lastTurn, _turn, share));
         _blended = true;
     }
-    /// How far the picture stays behind on purpose.
+    /// A purely visual offset from the simulated position, for smoothing.
     private protected virtual Vector3 Lag() => default;
     internal void Unblend()
     {

@@ -5,8 +5,8 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// The shape by which its node is hit. With a working <see cref="Body"/> on its node or above it moves with that; alone it stands
-/// where its node is put. Layer and tag are those of its node. What is solid and moves all the time should have a kinematic body.
+/// A node's collision shape. It moves with a running <see cref="Body"/> on its node or above, or else is static.
+/// Layer and tag are the node's. A solid collider that moves all the time should have a kinematic body.
 public abstract class Collider : Component
 {
     private bool _isTrigger, _isHitBox, _queued;
@@ -14,17 +14,17 @@ public abstract class Collider : Component
     private Body? _body;
     private static int _made;
     internal readonly int Number = _made++;
-    /// Grows when it is switched on: what was inside it before, enters again.
+    /// Counts how often the collider was enabled, so that overlaps from before raise a new enter event.
     internal int Life;
     internal int LayerBit;
 
-    /// Lets everything through and reports it, to its own node and body and to those of the other.
+    /// A trigger blocks nothing; it reports overlaps to the nodes and bodies of both colliders.
     public bool IsTrigger { get => _isTrigger; set { _isTrigger = value; Change(); } }
-    /// Rays and triggers meet it, bodies pass through it: the parts of a character.
+    /// A hit box is found by rays and triggers, but bodies pass through it. For the parts of a character.
     public bool IsHitBox { get => _isHitBox; set { _isHitBox = value; Change(); } }
     public Vector3 Center { get => _center; set { _center = value; Change(); } }
 
-    /// What it moves with.
+    /// The body that the collider moves with, or null.
     public Body? Body { get { Physics.Update(); return _body.Alive(); } }
     internal Body? BodyNow => _body;
     internal bool IsSolid => !_isTrigger && !_isHitBox;
@@ -40,7 +40,7 @@ public abstract class Collider : Component
         Node.Changed -= Change;
         Change();
     }
-    /// The physics takes it in before it answers the next question or makes the next step.
+    /// Queues the collider for an update before the next query or step.
     internal void Change()
     {
         if (_queued || (!Works && !IsPlaced)) return;
@@ -62,10 +62,10 @@ public abstract class Collider : Component
         _body = Body.Above(Node);
         Put(IsSolid ? _body : null);
     }
-    /// Into the body, or into the world where no body carries it.
+    /// Attaches the shape to the body, or to the static world if `body` is null.
     private protected abstract void Put(Body? body);
     private protected abstract void Remove();
-    /// Its world has gone.
+    /// Drops the shapes of a disposed physics world and queues the collider for the new one.
     internal void Forget()
     {
         _queued = false;
@@ -75,7 +75,7 @@ public abstract class Collider : Component
     private protected abstract void Lose();
 }
 
-/// Those with one round or square shape.
+/// Base class of the primitive colliders: box, sphere and capsule.
 public abstract class SolidCollider : Collider
 {
     internal Solid? Solid;
@@ -83,7 +83,7 @@ public abstract class SolidCollider : Collider
     private Quaternion _turn;
     private Vector3 _size;
     private int _layer;
-    /// What is inside a trigger, with the sum of both lives and the last step it was seen in.
+    /// The colliders inside this trigger, each with the sum of both `Life` counters and the step last seen in.
     internal readonly List<(Collider Other, int Lives, int Step)> Inside = [];
 
     private protected abstract Vector3 SizeOf(Vector3 scale);
@@ -104,8 +104,9 @@ public abstract class SolidCollider : Collider
             offset -= body.Centre;
         }
         Vector3 size = SizeOf(Vector3.Abs(Node.Scale));
-        bool stays = home == Solid.RigidBody, same = size == _size && LayerBit == _layer
-            && Vector3.DistanceSquared(offset, _offset) < 1e-9f && MathF.Abs(Quaternion.Dot(turn, _turn)) > 0.999999f;
+        bool stays = home == Solid.RigidBody;
+        bool samePlace = Vector3.DistanceSquared(offset, _offset) < 1e-9f && MathF.Abs(Quaternion.Dot(turn, _turn)) > 0.999999f;
+        bool same = size == _size && LayerBit == _layer && samePlace;
         if (stays && same) return;
 
         // contacts with a solid end only when it leaves its body, and so wake what rested on it
@@ -145,7 +146,7 @@ public sealed class SphereCollider : SolidCollider
     private protected override void Shape(Solid solid, Vector3 size) => solid.SetCapsule(size.X, 0);
 }
 
-/// Stands along the y axis of its node. The height includes both round ends.
+/// A capsule along its node's y axis. The height includes both round ends.
 public sealed class CapsuleCollider : SolidCollider
 {
     private float _radius = 0.5f, _height = 2;
@@ -156,7 +157,8 @@ public sealed class CapsuleCollider : SolidCollider
     private protected override void Shape(Solid solid, Vector3 size) => solid.SetCapsule(size.X, size.Y);
 }
 
-/// Triangles, for ground that no boxes make. Each is hit from the side to which (b - a) x (c - a) points. Never a trigger.
+/// A triangle mesh collider, for ground that boxes can't form. Never a trigger.
+/// Each triangle is hit only from the side to which (b - a) x (c - a) points.
 [Dormant("No map has ground made of triangles.")]
 public sealed class MeshCollider : Collider
 {

@@ -5,11 +5,11 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// Ties the body on its node to another one, for ragdolls. The pose in which it wakes is the zero of its limits.
+/// Connects its node's body to another, for ragdolls. Limits are measured from the pose in which it wakes.
 public abstract class Joint : Component
 {
     public Body? Connected;
-    /// Where both hold together, seen from its own node.
+    /// The joint's pivot in its node's local space.
     public Vector3 Anchor;
 
     private Body? _body;
@@ -63,10 +63,10 @@ public abstract class Joint : Component
     private protected abstract void Loosen();
 }
 
-/// Swings in a cone and twists about its axis: neck, shoulder, hip. Degrees.
+/// A joint that swings in a cone and twists about its axis: neck, shoulder, hip. Limits are in degrees.
 public sealed class BallJoint : Joint
 {
-    /// Along the limb, seen from its own node.
+    /// The direction of the limb in its node's local space.
     public Vector3 Axis = -Vector3.UnitY;
     public float Swing = 60, Twist = 30;
     private readonly List<Constraint> _constraints = [];
@@ -89,7 +89,7 @@ public sealed class BallJoint : Joint
     }
 }
 
-/// Turns about one axis: elbow, knee. Degrees, as the limb's own rotation counts them.
+/// A joint that turns about one axis: elbow, knee. Limits are in degrees of the limb's own rotation.
 [Dormant("No shipped body has a joint with a single axis.")]
 public sealed class HingeJoint : Joint
 {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The 32 layers: what cameras draw, what rays hit and what touches what. A mask has one bit for each.
+/// The 32 layers that filter cameras, raycasts and collisions. A mask has one bit for each.
 public static class Layers
 {
     public const int Default = 0;
@@ -11,9 +11,9 @@ public static class Layers
     private static readonly int[] Touching = new int[32];
 
     public const int All = -1;
-    /// What a ray hits unless told otherwise.
+    /// The default mask of raycasts.
     public const int Hit = All & ~(1 << IgnoreRaycast);
-    /// What stands still and carries: floors, walls, hills.
+    /// The mask of the static map: floors, walls, hills.
     public static int Map { get; set; } = 1 << Default;
 
     static Layers()
@@ -27,7 +27,7 @@ public static class Layers
     /// Gives a layer the name by which templates and masks refer to it.
     public static void SetName(int layer, string name) => Names[layer] = name;
     public static string Name(int layer) => Names[layer];
-    /// -1 when there is none of that name.
+    /// The number of the named layer, or -1 if there is none.
     public static int Number(string name) => name == "" ? -1 : Array.IndexOf(Names, name);
     public static int Mask(params ReadOnlySpan<string> names)
     {

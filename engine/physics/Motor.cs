@@ -6,8 +6,8 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// The body of someone who walks: give it a speed and it goes there, over steps and slopes, along walls, and falls where nothing
-/// carries it. Needs a <see cref="CapsuleCollider"/> on its node. Pushes what can be pushed, and nothing pushes it.
+/// A character controller: moves at the velocity it is given, climbs steps and slopes, slides along walls
+/// and falls. Needs a <see cref="CapsuleCollider"/> on its node. It pushes dynamic bodies but is never pushed.
 public sealed class Motor : Body
 {
     /// Kept free inside the capsule's surface, so that no sweep starts in something.
@@ -90,7 +90,8 @@ public sealed class Motor : Body
             Go(ref high, new(0, StepHeight, 0), out _);
             float rise = high.Y - at.Y;
             Slide(ref high, way, true);
-            if (Go(ref high, new(0, -rise - 0.02f, 0), out RayHit step) < 1 && Carries(step) && Along(high - start) > Along(flat - start) + 1e-6f) flat = high;
+            bool landsOnGround = Go(ref high, new(0, -rise - 0.02f, 0), out RayHit step) < 1 && Carries(step);
+            if (landsOnGround && Along(high - start) > Along(flat - start) + 1e-6f) flat = high;
         }
         at = flat;
         Vector3 low = at + new Vector3(0, 0.01f, 0);
@@ -127,17 +128,17 @@ public sealed class Motor : Body
         else _velocity.Y = Math.Max(_velocity.Y, risen / Clock.FixedStep - 1);
     }
 
-    /// Stairs are climbed in leaps, which the eye takes evenly.
+    /// Smooths the visible height when the motor jumps up or down a step.
     private protected override Vector3 Lag()
     {
         _lag = MathF.Abs(_lag) < 0.002f ? 0 : _lag * MathF.Exp(-14 * Clock.Delta);
         return new(0, _lag, 0);
     }
 
-    /// The same way over the ground, up or down with it.
+    /// Tilts a horizontal movement to follow the slope of the ground.
     private Vector3 AlongGround(Vector3 way) => way with { Y = -(way.X * GroundNormal.X + way.Z * GroundNormal.Z) / GroundNormal.Y };
 
-    /// Moves until a skin before the first obstacle; the share of the way that it came.
+    /// Moves up to a skin's width before the first obstacle. Returns the fraction of `way` covered.
     private float Go(ref Vector3 at, Vector3 way, out RayHit hit)
     {
         float length = way.Length();
@@ -151,7 +152,7 @@ public sealed class Motor : Body
         return 1;
     }
 
-    /// Moves on along whatever is in the way. True when a wall was.
+    /// Moves and slides along obstacles. True if a wall was hit.
     private bool Slide(ref Vector3 at, Vector3 way, bool walks)
     {
         Span<Vector3> planes = stackalloc Vector3[5];
@@ -187,7 +188,7 @@ public sealed class Motor : Body
         }
         return blocked;
     }
-    /// The way along a plane; where that runs into an earlier one, along the edge between both; where that is closed too, none.
+    /// Clips a movement to a plane, or to its crease with an earlier plane; zero if that is blocked too.
     private Vector3 Clip(Vector3 way, Vector3 normal, ReadOnlySpan<Vector3> earlier, bool walks)
     {
         Vector3 next = way - Vector3.Dot(way, normal) * normal;
@@ -202,17 +203,18 @@ public sealed class Motor : Body
         return next;
     }
 
-    /// On an edge the capsule's own contact is slanted: a short ray finds the true face below.
+    /// Whether a contact is walkable ground. On an edge its normal is slanted, so a short ray finds the true face.
     private bool Carries(in RayHit contact)
     {
         Vector3 above = contact.Point + new Vector3(-0.01f * contact.Normal.X, 0.05f, -0.01f * contact.Normal.Z);
-        Vector3 normal = Physics.Ray(above, -Vector3.UnitY, out RayHit face, 0.15f, _mask, false, this) && face.Normal.Y >= Upright ? face.Normal : contact.Normal;
+        bool hitsFace = Physics.Ray(above, -Vector3.UnitY, out RayHit face, 0.15f, _mask, false, this);
+        Vector3 normal = hitsFace && face.Normal.Y >= Upright ? face.Normal : contact.Normal;
         if (normal.Y < Upright) return false;
         GroundNormal = normal;
         return true;
     }
 
-    /// Out of whatever it was put into or moved into it.
+    /// Pushes the capsule out of any colliders that it overlaps.
     private void Free(ref Vector3 at)
     {
         var capsule = SupportPrimitives.CreateCapsule(_radius, _straight);
@@ -226,7 +228,8 @@ public sealed class Motor : Body
                 if (!Physics.Counts(proxy, _mask, false, out Collider owner) || !Physics.Stops(owner, this)) continue;
                 var shape = (RigidBodyShape)proxy;
                 ref RigidBodyData there = ref shape.RigidBody.Data;
-                if (!NarrowPhase.MprEpa(capsule, shape, JQuaternion.Identity, there.Orientation, at.J(), there.Position, out _, out _, out JVector into, out float depth) || depth <= deepest) continue;
+                bool overlaps = NarrowPhase.MprEpa(capsule, shape, JQuaternion.Identity, there.Orientation, at.J(), there.Position, out _, out _, out JVector into, out float depth);
+                if (!overlaps || depth <= deepest) continue;
                 (deepest, push) = (depth, -into.V() * depth);
             }
             if (push == default) return;

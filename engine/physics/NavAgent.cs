@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Walks its node over the ground to where it is sent, round walls and round others who walk.
+/// Walks its node over the navigation mesh to a destination, avoiding other agents and motors.
 public sealed class NavAgent : Component
 {
     private const float Acceleration = 25, TurnSpeed = 360, LookAhead = 1.2f, Patience = 0.5f;
@@ -10,11 +10,11 @@ public sealed class NavAgent : Component
 
     public float Speed = 3.5f;
     public float Radius = 0.4f;
-    /// Stands, and knows its destination.
+    /// Whether the agent is halted. It keeps its destination.
     public bool IsStopped;
-    /// Faces the way it goes. Off while something else turns its node.
+    /// Whether the agent faces where it walks. Turn it off while other code rotates the node.
     public bool TurnsAlongPath = true;
-    /// Metres a second, level. Written, it is what the agent goes on from.
+    /// The horizontal velocity in metres per second. If set, the agent accelerates on from that value.
     public Vector3 Velocity { get; set; }
 
     private readonly List<Vector3> _way = [];
@@ -24,7 +24,7 @@ public sealed class NavAgent : Component
     private float _hindered;
     private double _squeezesUntil;
 
-    /// As near as its ground allows. False when there is no ground in reach; the old destination then stays.
+    /// Heads for the reachable point nearest to `point`. False if there is none; the old destination then stays.
     public bool SetDestination(Vector3 point)
     {
         const float Near = 20;
@@ -42,7 +42,7 @@ public sealed class NavAgent : Component
         (_next, _hindered) = (1, 0);
     }
 
-    /// Puts it there; its destination is forgotten.
+    /// Teleports the agent and clears its destination.
     public void Warp(Vector3 point)
     {
         Node.Position = point;
@@ -61,7 +61,7 @@ public sealed class NavAgent : Component
         Forget();
     }
 
-    /// Its cell, looked up again when others have moved its node.
+    /// Looks up the agent's cell again if other code has moved its node. False if it is off the mesh.
     private bool FindGround()
     {
         NavMesh? mesh = Navigation.Mesh;
@@ -96,7 +96,7 @@ public sealed class NavAgent : Component
         if (TurnsAlongPath && ahead.LengthSquared() > 0.04f) Face(ahead);
     }
 
-    /// The speed towards the next corner, falling before the last one.
+    /// The desired velocity towards the next corner, slowing down before the last one.
     private Vector3 Ahead()
     {
         while (_next < _way.Count)
@@ -104,13 +104,15 @@ public sealed class NavAgent : Component
             Vector3 to = (_way[_next] - _at) with { Y = 0 };
             float distance = to.Length();
             bool isLast = _next == _way.Count - 1;
-            if (distance < (isLast ? 0.05f : 0.15f) || (!isLast && Vector3.Dot(to, _way[_next] - _way[_next - 1]) <= 0)) { _next++; continue; }
+            bool isReached = distance < (isLast ? 0.05f : 0.15f);
+            bool isPassed = !isReached && !isLast && Vector3.Dot(to, _way[_next] - _way[_next - 1]) <= 0;
+            if (isReached || isPassed) { _next++; continue; }
             return to / distance * (isLast ? Math.Min(Speed, MathF.Sqrt(Acceleration * distance)) : Speed);
         }
         return Vector3.Zero;
     }
 
-    /// Passes those ahead on the side where there is more room, the right one if in doubt, and keeps apart from those too near.
+    /// Steers round a walker ahead on the roomier side (the right if in doubt) and pushes off one too near.
     private void GiveWay(Vector3 other, float radius, Vector3 velocity, ref Vector3 wanted, ref Vector3 push)
     {
         Vector3 to = other - _at;
@@ -135,8 +137,8 @@ public sealed class NavAgent : Component
         wanted += right * (side * speed * Math.Clamp(1 - (distance - both) / LookAhead, 0, 1));
     }
 
-    /// Pushed off its way it may have a wall before it: then it looks for a new one. In a passage too narrow for two
-    /// it squeezes through after a while.
+    /// Plans a new path when the agent makes no progress, and suspends avoidance for a second
+    /// so that it can squeeze through a passage too narrow for two.
     private void NoticeHindrance(Vector3 from, Vector3 to)
     {
         if (_next >= _way.Count || IsStopped) return;
@@ -148,7 +150,7 @@ public sealed class NavAgent : Component
         _squeezesUntil = Clock.Time + 1;
     }
 
-    /// Of the ground, evened over a foot's length, so that stairs are climbed smoothly.
+    /// The ground's height, averaged over a foot's length so that stairs are climbed smoothly.
     private float HeightAt(Vector3 at)
     {
         float level = _mesh!.HeightOf(_cell), sum = 0;

@@ -8,7 +8,7 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// The ground as a grid of cells on any number of floors, joined into rectangles for the search of ways.
+/// The walkable ground as a grid of cells on any number of floors, merged into rectangles for pathfinding.
 internal sealed class NavMesh
 {
     private const float Cell = 0.25f, Radius = 0.4f, Height = 1.8f, Step = 0.36f, LeastUp = 0.7f;
@@ -16,7 +16,7 @@ internal sealed class NavMesh
 
     private readonly float _left, _near;            // the corner of the grid: least x, least z
     private readonly int _width, _depth;
-    /// Of each column the first cell; its cells end where those of the next one begin.
+    /// The index of each column's first cell; its cells end where those of the next column begin.
     private readonly int[] _first;
     private readonly int[] _x, _z;
     private readonly float[] _y;
@@ -27,7 +27,7 @@ internal sealed class NavMesh
 
     public int Count => _y.Length;
 
-    /// The world holds nothing but what stands still.
+    /// Builds the mesh from a physics world that holds only static colliders.
     public NavMesh(World world)
     {
         DynamicTree tree = world.DynamicTree;
@@ -71,7 +71,7 @@ internal sealed class NavMesh
         (_cost, _from, _door, _seen, _entry) = (new float[areas], new int[areas], new int[areas], new int[areas], new Vector2[areas]);
     }
 
-    /// What can be stood on along one row, from the highest to the lowest in each column.
+    /// The walkable cells of one row, from the highest to the lowest in each column.
     private List<(int X, float Y)> Row(DynamicTree tree, int z, float top)
     {
         var cells = new List<(int, float)>(_width);
@@ -112,14 +112,15 @@ internal sealed class NavMesh
     private int Beside(int cell, int side)
     {
         int x = _x[cell] + (side == 0 ? 1 : side == 2 ? -1 : 0), z = _z[cell] + (side == 1 ? 1 : side == 3 ? -1 : 0), best = -1;
-        if (x < 0 || z < 0 || x >= _width || z >= _depth) return -1;
+        bool isOffGrid = x < 0 || z < 0 || x >= _width || z >= _depth;
+        if (isOffGrid) return -1;
         float least = Step;
         for (int other = _first[z * _width + x]; other < _first[z * _width + x + 1]; other++)
             if (MathF.Abs(_y[other] - _y[cell]) is var rise && rise < least) (least, best) = (rise, other);
         return best;
     }
 
-    /// Numbers the parts that hang together; the largest is where the game takes place.
+    /// Numbers the connected regions and returns the largest, where the game takes place.
     private int FindIslands()
     {
         Array.Fill(_island, -1);
@@ -151,7 +152,7 @@ internal sealed class NavMesh
     // ---- areas: rectangles of cells, and the doors between them
 
     private readonly record struct Area(int Left, int Near, int Right, int Far, int First);
-    /// From (X, Z) for a length along x or z into another area.
+    /// A portal into the area `To`: starts at (X, Z) and runs along x or z for `Length` cells.
     private readonly record struct Door(int To, int Side, int X, int Z, int Length);
 
     private readonly Area[] _areas;
@@ -194,7 +195,8 @@ internal sealed class NavMesh
             while (count < width)
             {
                 int next = _links[cell * 4];
-                if (next < 0 || _areaOf[next] >= 0 || (depth > 1 && _links[next * 4 + 3] != row[count])) break;
+                bool isFree = next >= 0 && _areaOf[next] < 0;
+                if (!isFree || (depth > 1 && _links[next * 4 + 3] != row[count])) break;
                 row[count++] = cell = next;
             }
             width = count;
@@ -244,7 +246,7 @@ internal sealed class NavMesh
     public int Mainland => _mainland;
     public float HeightOf(int cell) => _y[cell];
 
-    /// The cell whose middle is nearest, on an island; -1 when there is none within the distance.
+    /// The nearest cell on the given island (-1 for any), or -1 if there is none within `distance`.
     public int Nearest(Vector3 point, float distance, int island)
     {
         int x = (int)MathF.Floor((point.X - _left) / Cell), z = (int)MathF.Floor((point.Z - _near) / Cell), best = -1;
@@ -268,7 +270,7 @@ internal sealed class NavMesh
         return best;
     }
 
-    /// The point of a cell that is nearest to another one.
+    /// Clamps a point into a cell.
     public Vector3 Within(int cell, Vector3 point)
     {
         Vector3 middle = Middle(cell);
@@ -276,7 +278,7 @@ internal sealed class NavMesh
         return new(Math.Clamp(point.X, middle.X - Half, middle.X + Half), middle.Y, Math.Clamp(point.Z, middle.Z - Half, middle.Z + Half));
     }
 
-    /// Moves over the ground as far as it is open, along its edge where it isn't.
+    /// Moves towards `to` over walkable cells, sliding along the mesh's edge. Updates `cell`.
     public Vector3 Move(ref int cell, Vector3 from, Vector3 to)
     {
         int steps = (int)(Vector2.Distance(new(from.X, from.Z), new(to.X, to.Z)) / (Cell * 0.9f)) + 1;
@@ -291,7 +293,7 @@ internal sealed class NavMesh
         }
         return from;
     }
-    /// Something is in the way: along it, or aside when only its edge is.
+    /// Slides a blocked step along the obstacle, or sidesteps its corner.
     private int Along(int cell, Vector3 from, Vector3 step, out Vector3 next)
     {
         bool alongX = MathF.Abs(step.X) > MathF.Abs(step.Z);
@@ -332,7 +334,7 @@ internal sealed class NavMesh
     private readonly PriorityQueue<int, float> _open = new(256);
     private readonly List<(Vector2 Left, Vector2 Right, int Area)> _portals = [];
 
-    /// The corners of the way between two cells of one island, from `from` to `to`, which lie in them.
+    /// Fills `corners` with the path from `from` in cell `start` to `to` in cell `goal`, both on one island.
     public void FindPath(int start, int goal, Vector3 from, Vector3 to, List<Vector3> corners)
     {
         corners.Clear();
@@ -378,7 +380,7 @@ internal sealed class NavMesh
         return (one, one + (door.Side is 0 or 2 ? new Vector2(0, door.Length * Cell) : new Vector2(door.Length * Cell, 0)));
     }
 
-    /// Pulls a string tight through the doors.
+    /// Straightens the path through the portals with the funnel algorithm.
     private void Pull(Vector2 from, Vector2 to, List<Vector3> corners)
     {
         if (_portals.Count == 0) return;

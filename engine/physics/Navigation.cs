@@ -3,16 +3,16 @@ using Jitter2;
 
 namespace Engine;
 
-/// Where one can walk: made from the map's colliders when a scene is loaded. Ways lead over what hangs together; the largest
-/// such part is where the game takes place, so nothing outside the walls may be larger.
+/// Pathfinding on a mesh built from the map's colliders at scene load. The largest connected region counts
+/// as the playing field, so no walkable region outside the walls may be larger.
 public static class Navigation
 {
     private static Task<NavMesh?> _mesh = Task.FromResult<NavMesh?>(null);
 
-    /// Ready a little after a scene was loaded; who asks earlier, waits.
+    /// The navigation mesh, or null without a map. Blocks until the background build has finished.
     internal static NavMesh? Mesh => _mesh.GetAwaiter().GetResult();
 
-    /// Once more, after the map has changed.
+    /// Rebuilds the mesh in the background. Call it after the map has changed.
     public static void Build()
     {
         World? map = Physics.CopyMap();
@@ -26,7 +26,7 @@ public static class Navigation
         Tasks.Outside(_mesh).Forget();
     }
 
-    /// The nearest point on which one can walk, within a distance.
+    /// Finds the nearest walkable point of the playing field. False if there is none within `distance`.
     public static bool NearestPoint(Vector3 from, float distance, out Vector3 point)
     {
         int cell = Mesh?.Nearest(from, distance, Mesh.Mainland) ?? -1;
@@ -34,7 +34,7 @@ public static class Navigation
         return cell >= 0;
     }
 
-    /// The corners of the way, both ends included. False when none leads there.
+    /// Fills `corners` with a path, both ends included. False if there is no path.
     public static bool Path(Vector3 from, Vector3 to, List<Vector3> corners)
     {
         corners.Clear();

@@ -9,32 +9,32 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// What a ray, line or sphere met.
+/// The result of a raycast, line cast or sphere cast.
 public struct RayHit
 {
     public Vector3 Point;
-    /// Away from the surface.
+    /// The surface normal at the hit point.
     public Vector3 Normal;
     public float Distance;
     public Collider Collider;
     public readonly Node Node => Collider.Node;
 }
 
-/// Questions to the world of colliders as it is now, wherever its nodes were put since the last step.
-/// Triggers are asked for, or left out. What a ray starts in, it does not hit.
+/// The physics world and its queries, which see colliders where they are now, even between fixed steps.
+/// Queries skip triggers unless asked for them. A ray doesn't hit a collider that it starts inside.
 public static class Physics
 {
     private static World? _world;
     private static RigidBody? _ground;
     internal static readonly List<Collider> Changed = [];
     internal static readonly List<Body> Moved = [];
-    /// Those above others in the tree come first, as they wake.
+    /// In the order of waking, so parents come before their children.
     private static readonly List<Body> Bodies = [];
     internal static readonly List<Joint> NewJoints = [];
     internal static readonly Reports Reports = new();
 
     internal static World World => _world ??= Make();
-    /// Carries all that no body moves.
+    /// The static body that holds all colliders without a body of their own.
     internal static RigidBody Ground { get { _ = World; return _ground!; } }
 
     public static Vector3 Gravity { get => World.Gravity.V(); set => World.Gravity = value.J(); }
@@ -48,7 +48,7 @@ public static class Physics
         _ground.Friction = 0;       // of two bodies the larger counts
         return world;
     }
-    /// For a new scene. What survives from the old one comes along.
+    /// Replaces the world for a new scene, and moves the surviving bodies and colliders into it.
     internal static void Renew()
     {
         if (_world is not { } old) return;
@@ -100,11 +100,13 @@ public static class Physics
     private static bool Collide(IDynamicTreeProxy a, IDynamicTreeProxy b)
     {
         (RigidBody one, RigidBody other) = (((RigidBodyShape)a).RigidBody, ((RigidBodyShape)b).RigidBody);
-        if (one == other || (one.MotionType != MotionType.Dynamic && other.MotionType != MotionType.Dynamic)) return false;
-        return OwnerOf(a) is { IsSolid: true } x && OwnerOf(b) is { IsSolid: true } y && Layers.Touch(BitOperations.Log2((uint)x.LayerBit), BitOperations.Log2((uint)y.LayerBit));
+        bool neitherIsDynamic = one.MotionType != MotionType.Dynamic && other.MotionType != MotionType.Dynamic;
+        if (one == other || neitherIsDynamic) return false;
+        if (OwnerOf(a) is not { IsSolid: true } x || OwnerOf(b) is not { IsSolid: true } y) return false;
+        return Layers.Touch(BitOperations.Log2((uint)x.LayerBit), BitOperations.Log2((uint)y.LayerBit));
     }
 
-    /// A world of its own with all that stands still and carries, so that another thread can look at it. None when there is nothing.
+    /// Copies the map's static colliders into a separate world for another thread. Null if there are none.
     internal static World? CopyMap()
     {
         Update();
@@ -122,7 +124,7 @@ public static class Physics
         return copy;
     }
 
-    /// Takes in what was moved, switched or changed since the last question.
+    /// Applies the pending changes of bodies, colliders and joints to the world.
     internal static void Update()
     {
         if (Changed.Count == 0 && Moved.Count == 0 && NewJoints.Count == 0) return;
@@ -135,7 +137,7 @@ public static class Physics
         NewJoints.Clear();
         if (count > ManyAtOnce) World.DynamicTree.Optimize();
     }
-    /// So many new colliders are a map, whose tree is worth some milliseconds of order.
+    /// More new colliders than this mean a new map, for which optimising the tree pays off.
     private const int ManyAtOnce = 250;
 
     // ---- the step
@@ -159,7 +161,7 @@ public static class Physics
 
     // ---- questions
 
-    /// The nearest hit. The direction may have any length.
+    /// Casts a ray and finds the nearest hit. The direction needn't be normalised.
     public static bool Ray(Vector3 from, Vector3 direction, out RayHit hit, float length = float.MaxValue, int mask = Layers.Hit, bool triggers = false) =>
         Ray(from, direction, out hit, length, mask, triggers, null);
     internal static bool Ray(Vector3 from, Vector3 direction, out RayHit hit, float length, int mask, bool triggers, Body? mover)
@@ -185,7 +187,7 @@ public static class Physics
     public static bool Ray(Vector3 from, Vector3 direction, float length = float.MaxValue, int mask = Layers.Hit, bool triggers = false) =>
         Ray(from, direction, out _, length, mask, triggers);
 
-    /// All hits, unsorted, as many as the buffer holds; their count.
+    /// Writes all hits of a ray into `hits`, unsorted and as many as fit, and returns their count.
     public static int RayAll(Vector3 from, Vector3 direction, Span<RayHit> hits, float length = float.MaxValue, int mask = Layers.Hit, bool triggers = false)
     {
         direction = Space.Normal(direction);
@@ -203,15 +205,16 @@ public static class Physics
         return count;
     }
 
-    /// The first thing between two points.
+    /// Finds the first hit on the line between two points.
     public static bool Line(Vector3 from, Vector3 to, out RayHit hit, int mask = Layers.Hit, bool triggers = false) =>
         Ray(from, to - from, out hit, Vector3.Distance(from, to), mask, triggers);
     public static bool Line(Vector3 from, Vector3 to, int mask = Layers.Hit, bool triggers = false) => Line(from, to, out _, mask, triggers);
 
-    /// The distance is that of the sphere's centre.
+    /// Sweeps a sphere and finds the first hit. The hit's distance is how far the sphere's centre travelled.
     public static bool SphereCast(Vector3 from, float radius, Vector3 direction, out RayHit hit, float length = float.MaxValue, int mask = Layers.Hit, bool triggers = false) =>
         Cast(radius, 0, from, direction, out hit, length, mask, triggers, null);
-    /// An upright capsule, given by half its straight part; 0 makes a sphere. For a body that is moved by hand it meets only what stops that.
+    /// Sweeps an upright capsule; `straight` is half its cylinder's length, and 0 makes a sphere.
+    /// With a `mover`, only the colliders that stop that body are hit.
     internal static bool Cast(float radius, float straight, Vector3 from, Vector3 direction, out RayHit hit, float length, int mask, bool triggers, Body? mover)
     {
         const float Piece = 20;     // longer sweeps lose their way at round things
@@ -250,7 +253,7 @@ public static class Physics
         return Vector3.Max(Vector3.Abs(all.Min.V() - from), Vector3.Abs(all.Max.V() - from)).Length();
     }
 
-    /// The colliders that reach into a sphere, as many as the buffer holds; their count.
+    /// Writes the colliders that overlap a sphere into `found`, as many as fit, and returns their count.
     public static int OverlapSphere(Vector3 centre, float radius, Span<Collider> found, int mask = Layers.Hit, bool triggers = false)
     {
         Update();
@@ -274,11 +277,11 @@ public static class Physics
         owner = proxy is Solid solid ? solid.Owner : Unsafe.As<Facet>(proxy).Owner;
         return (owner.LayerBit & mask) != 0 && (triggers || !owner.IsTrigger);
     }
-    /// Whether it stops a body that is moved by hand: solid, not itself, and nothing that can be pushed away.
+    /// Whether a collider blocks a swept body: it is solid, not the body's own, and can't be pushed away.
     internal static bool Stops(Collider collider, Body mover) =>
         collider.IsSolid && !ReferenceEquals(collider.BodyNow, mover) && collider.BodyNow is not { Yields: true };
 
-    /// Shapes whose boxes meet a box. Good until the next one is made.
+    /// The shapes whose bounds overlap a box. Valid until the next query of this kind on the same thread.
     internal readonly ref struct Near
     {
         private struct List : ISink<IDynamicTreeProxy>
@@ -305,7 +308,7 @@ public static class Physics
         }
     }
 
-    /// Goes through the shapes whose boxes a ray meets, nearer ones first.
+    /// Enumerates the shapes whose bounds a ray crosses, nearer ones first.
     internal ref struct Walk
     {
         [ThreadStatic] private static int[]? _places;

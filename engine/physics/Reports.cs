@@ -4,7 +4,7 @@ using Jitter2.Dynamics;
 
 namespace Engine;
 
-/// Notices who touches whom, and once the step is over tells the components on the nodes and bodies of both.
+/// Collects trigger and collision events, and sends them to the components of both sides after the step.
 internal sealed class Reports
 {
     private enum Kind { Enter, Stay, Exit, Collision }
@@ -36,7 +36,7 @@ internal sealed class Reports
         }
     }
 
-    /// Comes from within the step, once for each of the two bodies.
+    /// Records a new contact. Called during the step, once for each of the two bodies.
     public void Begin(Arbiter arbiter)
     {
         if (ReferenceEquals(_last, arbiter)) return;
@@ -46,7 +46,7 @@ internal sealed class Reports
         float speed = (arbiter.Body1.Velocity - arbiter.Body2.Velocity).Length();
         lock (_reports) _reports.Add(new(Kind.Collision, one, other, speed));
     }
-    /// A fast body was stopped at a collider by hand.
+    /// Records a collision that a fast body's own sweep found.
     public void Met(Body body, Collider other, float speed)
     {
         if (body.Node.GetBelow<Collider>() is { } own) _reports.Add(new(Kind.Collision, own, other, speed));
@@ -66,7 +66,7 @@ internal sealed class Reports
         _reports.Clear();
     }
 
-    /// Compares what is inside a trigger now with what was.
+    /// Compares a trigger's overlaps with those of the last step and queues the enter, stay and exit events.
     private void Look(SolidCollider trigger)
     {
         List<(Collider Other, int Lives, int Step)> inside = trigger.Inside;

@@ -13,7 +13,7 @@ internal static class JitterVectors
     public static Quaternion Q(this JQuaternion q) => Unsafe.BitCast<JQuaternion, Quaternion>(q);
 }
 
-/// A box, sphere or capsule at a place of its body. Rays meet it exactly, at any distance, and not from inside.
+/// A box, sphere or capsule shape, offset within its body. Raycasts are exact and miss from inside.
 internal sealed class Solid(Collider owner) : RigidBodyShape
 {
     public readonly Collider Owner = owner;
@@ -122,7 +122,7 @@ internal sealed class Solid(Collider owner) : RigidBodyShape
     }
 }
 
-/// One triangle of a mesh. Its edges belong to it, so that no ray slips through between two.
+/// One triangle of a mesh collider. Raycasts include its edges, so that none slips between two triangles.
 internal sealed class Facet(Collider owner, TriangleMesh mesh, int index) : TriangleShape(mesh, index)
 {
     public readonly Collider Owner = owner;
