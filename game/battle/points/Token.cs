@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// What the dead leave behind: whoever picks it up decides whether the kill counts.
+/// Not built yet: the token dropped on death, whose pickup confirms or denies the kill.
 public sealed class Token : NetworkComponent
 {
     public int Team { get; private set; }
