@@ -1,6 +1,6 @@
 namespace GrimwallAnimator;
 
-/// Holds a body's left hand to an object.
+/// Pins a character's left hand to an object by inverse kinematics.
 public sealed class IKProxy : Component, ILeadsHands
 {
     private Node? _leftHandIKObject;

@@ -12,7 +12,7 @@ public sealed class RandomCharacter : Component
     }
 }
 
-/// Knows the meshes of a body.
+/// Holds the references to a body's meshes.
 public sealed class BodyPartVisual : Component
 {
     private MeshRenderer[] meshes = [];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace CharacterPrefabSystem;
 
-/// Shows a part of the screen in red, for whoever tunes the aim.
+/// A debug overlay that draws a screen rectangle in red, for tuning aim assistance.
 public sealed class AimFrame : Graphic
 {
     /// x, y, width and height in pixels, from the lower left.
