@@ -1,11 +1,11 @@
 namespace Grimwall;
 
-/// The battle that this client plays.
+/// Static access to the battle that this client is playing: its mode, map and controller.
 public static class BattleController
 {
     private static bool _isQuitting;
 
-    /// None once its scene is gone.
+    /// The running match; null once its scene is gone.
     public static BaseBattleController? Controller { get => field.Alive(); private set; }
     /// Set before the map loads, like the map.
     public static BattleModeType CurrentMode;
@@ -21,7 +21,7 @@ public static class BattleController
 
     public static bool ModeWithLeader => CurrentMode == BattleModeType.KingOfHill;
     public static bool IsInsanity => CurrentMode == BattleModeType.Insanity;
-    /// Any mode will do.
+    /// True when no mode was chosen, so any mode will do.
     public static bool IsDefaultMode => CurrentMode == BattleModeType.Undefined;
     public static bool IsBattleActive => Controller is { IsActive: true };
 

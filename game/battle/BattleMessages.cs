@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Says that players are missing, until the match runs.
+/// Shows the "waiting for players" message until the match starts.
 [Dormant("Not built yet: its place in the battle display.")]
 public sealed class BattleMessages : Component
 {

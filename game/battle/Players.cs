@@ -3,11 +3,11 @@ namespace Grimwall;
 /// The combatants of this battle.
 public static class Players
 {
-    /// Everybody seen in this battle, also who has left.
+    /// Every combatant seen in this battle, including those who have left.
     public static List<VirtualPlayer> AllPlayers { get; private set; } = [];
     public static List<VirtualPlayer> CurrentPlayers { get; private set; } = [];
 
-    /// By actor number or bot id. A human's record is made when he is first asked for.
+    /// Finds a combatant by actor number or bot id. A human's record is created on the first lookup.
     public static VirtualPlayer? GetPlayer(int roomPlayerID)
     {
         foreach (VirtualPlayer known in AllPlayers) if (known.Id == roomPlayerID) return known;
@@ -26,7 +26,7 @@ public static class Players
         AllPlayers.AddIfNotContains(player);
         CurrentPlayers.AddIfNotContains(player);
     }
-    /// He stays among all players.
+    /// Removes the player from the current players; he stays in AllPlayers.
     public static void RemovePlayer(VirtualPlayer player) => CurrentPlayers.Remove(player);
 
     public static void ClearLists()
@@ -43,7 +43,7 @@ public static class Players
         }
     }
 
-    /// The best first, who left behind who stayed.
+    /// Ranks all players best first; those who left come after those who stayed.
     public static void SortAllPlayers()
     {
         VirtualPlayer[] ranked = [.. AllPlayers.OrderBy(player => player.isLeave).ThenByDescending(player => (int)(BattleController.TeamMode ? player.score : player.kills))];

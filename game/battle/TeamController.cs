@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Everybody and everything that can be aimed at in this battle.
+/// The registry of all targetable objects in this battle, with lookups for a team's enemies.
 public sealed class TeamController : Component
 {
     private const float TIME_TO_ENEMY_UPDATE = 2;
@@ -9,7 +9,7 @@ public sealed class TeamController : Component
     private static List<TargetableObject> _enemies = [], _nextEnemies = [];
     private float _timeScinceLastEnemyUpdate = TIME_TO_ENEMY_UPDATE;
 
-    /// The local player's, as of the last refresh.
+    /// The local player's enemies, as of the last refresh.
     public static IReadOnlyList<TargetableObject> EnemyTargets => _enemies;
     public static IReadOnlyList<TargetableObject> AllTargets => _targets;
 
@@ -23,7 +23,7 @@ public sealed class TeamController : Component
         _targets.Remove(target);
         RefreshEnemies();
     }
-    /// Who walks the list meanwhile keeps it as it was.
+    /// Rebuilds the enemy list. A caller that is iterating the old list is not disturbed.
     public static void RefreshEnemies()
     {
         _nextEnemies.Clear();
@@ -31,7 +31,7 @@ public sealed class TeamController : Component
         (_enemies, _nextEnemies) = (_nextEnemies, _enemies);
     }
 
-    /// One list for all who ask; the next call fills it anew.
+    /// Returns a shared list, which the next call overwrites.
     public static List<TargetableObject> GetEnemiesForTeam(int team)
     {
         _cacheTargets.Clear();

@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Grimwall;
 
-/// One combatant, human or bot, as this client knows him. A human's follows his room player, a bot's the bot pool's calls.
+/// This client's record of one combatant. Room properties update a human's, the bot pool's calls a bot's.
 public sealed class VirtualPlayer
 {
     private readonly Routine? _search;
     private ObscuredBool _isDead;
 
-    /// His character's object, once it stands.
+    /// The character's root node; null until it has spawned.
     public Node? PlayerGameObject;
     public PlayerController? PlayerController;
     public short Character, ArmorLevel;
@@ -17,10 +17,10 @@ public sealed class VirtualPlayer
     public int Id;
     public bool IsMyPlayer;
     public bool IsObjectTaken;
-    /// With each setting, also when nothing changed.
+    /// Raised on every assignment, even when the value is unchanged.
     public event EventHandler<ValueChange<bool>>? IsDeadChanged;
     public ObscuredInt kills, deaths, score, oneLifeScore;
-    /// Of the room's clock, 100 ns each.
+    /// Room clock ticks of 100 ns.
     public long lastKillTimeTicks, lastDamageDealtTimeTicks;
     public string nickname = "";
     /// 1 or 2 in team modes, else a number of his own.
@@ -122,6 +122,6 @@ public sealed class VirtualPlayer
         PlayerController = PlayerGameObject.Get<PlayerController>();
         IsObjectTaken = true;
     }
-    /// The battle is over for this record: a body that hasn't come by now won't.
+    /// Stops looking for the character's node, because the battle is over.
     internal void Drop() => _search?.Stop();
 }

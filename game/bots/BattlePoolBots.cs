@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Makes the bots of a battle, and tells everybody how they fare. One for each battle; only the master's does anything.
+/// Spawns a battle's bots and replicates their scores. One for each battle; only the master's is active.
 public class BattlePoolBots : NetworkComponent
 {
     private const string BOT = "Bot";
     private const int IdsPerMaster = 1000;
 
     private static BattlePoolBots? _instance;
-    /// Wanted before there was a place for them.
+    /// Bots requested before they could be spawned.
     private static readonly List<BotCreationData> _delayedBotDatas = [];
 
     public static bool isExist { get; private set; }
@@ -51,7 +51,7 @@ public class BattlePoolBots : NetworkComponent
         _instance.Alive()?.NetworkView.Call(nameof(OnRemoveBot), To.All, bot.Id);
     }
 
-    /// The same for everybody, whoever is master now.
+    /// The bot's id, which is the same on all clients and survives a change of master.
     public static int GetBotId(NetworkView view)
     {
         if (view.InstantiationData is [int master, ..]) return view.ViewId + master * IdsPerMaster;
@@ -123,7 +123,7 @@ public class BattlePoolBots : NetworkComponent
     {
         if (Network.Client is { IsMaster: true, Others.Count: > 0 }) _instance.Alive()?.NetworkView.Call(call, To.Others, what(bot));
     }
-    /// Who comes late hears how the bots have fared so far.
+    /// Sends the bots' scores to a player who joins late.
     private void Introduce(RoomPlayer newcomer)
     {
         if (!Network.Client.IsMaster) return;
@@ -168,7 +168,7 @@ public class BattlePoolBots : NetworkComponent
     {
         if (Known(id) is { } bot) (bot.lastDamageDealtTimeTicks, bot.lastDamagedId) = (lastDamageDealtTimeTicks, damagedId);
     }
-    /// None also when somebody else than the master speaks of it.
+    /// The bot with this id; null if there is none or the call didn't come from the master.
     private static VirtualPlayer? Known(int id) =>
         Network.Caller.IsMaster ? Players.CurrentPlayers.Find(player => player.Id == id && player.PlayerType == PlayerType.Bot) : null;
 }

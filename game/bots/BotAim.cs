@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Turns a bot to whom it aims at: the nearer the aim, the slower. On somebody new it needs a while until it reckons with the way he goes.
+/// Turns a bot toward its target, slower as the aim gets closer. It takes a while to lead a new target.
 public sealed class BotAim : Component
 {
     private const float FAKE_TARGET_OFFSET = 0;
     /// Above the target's feet.
     private const float AIM_HEIGHT = 1.4f;
-    /// Rotation speeds are degrees of one frame of so many a second.
+    /// Rotation speeds are given in degrees a frame, at this frame rate.
     private const float FRAMES_A_SECOND = 60;
-    /// Degrees a second that nobody exceeds, and those at which a look comes back to the horizon.
+    /// Degrees a second: the turn limit, and the speed at which the view levels out.
     private const float FASTEST_TURN = 450, LEVEL_SPEED = 90;
     /// Seconds that its aim lags behind.
     private const float LEAD = 0.3f;
@@ -33,7 +33,7 @@ public sealed class BotAim : Component
         _botTimeToMiss = DB.ProgressLevels.GetCurrentLevelModel().BotTimeToMiss;
     }
 
-    /// Also for one target after another.
+    /// Turns aiming on or off; may also be called to switch targets.
     public void Setup(bool state, Node? target)
     {
         if (state && (!_isEnabled || target != _targetEnemy))

@@ -1,4 +1,4 @@
 namespace Grimwall.Scripts;
 
-/// A bot that is wanted.
+/// A request to spawn a bot.
 public readonly record struct BotCreationData(BotRule Rule, string TemplateName, int Team, short? CharacterId);

@@ -1,6 +1,6 @@
 namespace Grimwall.Scripts;
 
-/// A bot as everybody builds it.
+/// Describes a bot, so that every client can build the same one.
 public class BotData(BotRule rule, short character, PlayerWeaponData weaponData, string name, int team)
 {
     public BotRule Rule { get; } = rule;

@@ -1,13 +1,13 @@
 namespace Grimwall;
 
-/// What bots are called.
+/// Generates bots' names.
 public static class BotNameGenerator
 {
     private const int Tries = 20;
     private static readonly HashSet<string> _given = [];
     private static int _counter;
 
-    /// In the player's very first battle they are numbered, so that he knows them for what they are.
+    /// In the player's first battle bots are numbered, so that he recognises them as bots.
     public static string RandomName()
     {
         if (UserData.PlayerProfile.TotalBattlesCount == 0 && !BattleController.IsInsanity) return Texts.Format("bot_name", ++_counter);

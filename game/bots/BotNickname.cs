@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// What bots may be called.
+/// The catalog of bots' nicknames.
 public sealed class BotNickname : BaseCatalog<Nick>
 {
     public string[] FirstHalf { get; private set; } = [];

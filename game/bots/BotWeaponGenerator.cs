@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// What bots carry.
+/// Picks random loadouts for bots.
 public static class BotWeaponGenerator
 {
     private const float PROBABILITY_DEVICE = 0.4f;
@@ -18,9 +18,11 @@ public static class BotWeaponGenerator
     }
     public static void InitAvailableWeaponsDictionary() => _availableWeapons = new() { [SlotType.WeaponPrimary] = Available(SlotType.WeaponPrimary), [SlotType.WeaponSecondary] = Available(SlotType.WeaponSecondary) };
 
-    /// Those that are there to be drawn, and that a bot can handle.
+    /// The slot's weapons that have a model and that a bot can handle.
     private static List<Weapon> Available(SlotType slot) =>
-        DB.Weapons.AllItems.FindAll(weapon => weapon.Slot == slot && weapon.Type is not (WeaponType.Shotgun or WeaponType.SniperRifle) && Content.IsAssetInBundle(weapon.Prefab));
+        DB.Weapons.AllItems.FindAll(weapon => weapon.Slot == slot && SuitsBots(weapon) && Content.IsAssetInBundle(weapon.Prefab));
+
+        private static bool SuitsBots(Weapon weapon) => weapon.Type is not (WeaponType.Shotgun or WeaponType.SniperRifle);
 
     public static PlayerWeaponData GetRandomWeapons(BotRule rule) =>
         BattleController.IsInsanity ? GetInsanityWeapons(rule.MinWeaponLevel, rule.MaxWeaponLevel) : GetRandomWeapons(rule.MinWeaponLevel, rule.MaxWeaponLevel);
@@ -29,7 +31,7 @@ public static class BotWeaponGenerator
     private static PlayerWeaponData Loadout(int minLevel, int maxLevel, Slot active) =>
         new(GetRandomWeapon(SlotType.WeaponPrimary, minLevel, maxLevel), GetRandomWeapon(SlotType.WeaponSecondary, minLevel, maxLevel), 0, null, null, active);
 
-    /// Any level that players can have who are in that range.
+    /// A random weapon at an upgrade that unlocks within the given range of player levels.
     public static MainWeaponData GetRandomWeapon(SlotType slot, int minLevel, int maxLevel)
     {
         WeaponLevel[] levels = [.. AvailableWeapons[slot].SelectMany(weapon => weapon.Levels).Where(level => level.UnlockLevel >= minLevel && level.UnlockLevel <= maxLevel)];

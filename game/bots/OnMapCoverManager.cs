@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// The places of a map that hide somebody.
+/// Finds cover for bots among the map's cover points.
 public sealed class OnMapCoverManager : Component
 {
     private static OnMapCoverManager? _instance;
@@ -20,14 +20,14 @@ public sealed class OnMapCoverManager : Component
     }
     protected override void OnDestroy() => _onExist.Clear();
 
-    /// At once, or as soon as there is one.
+    /// Runs the callback now if the manager exists, else as soon as it does.
     public static void OnExist(Action callback)
     {
         if (_instance.IsAlive()) callback();
         else _onExist.Add(callback);
     }
     public static void ShareCoverPoints(List<Node> into) => into.AddRange(_instance!._coverPoints);
-    /// Takes all that lie below the first child.
+    /// Collects the cover points: the children of this node's first child.
     public void RefPoints() => _coverPoints = Node.Children.Count > 0 ? [.. Node.Children[0].Children] : [];
 
     /// The nearest one that some living enemy can't see.
@@ -46,7 +46,7 @@ public sealed class OnMapCoverManager : Component
             .OrderBy(point => Vector3.DistanceSquared(point.Position, position)).FirstOrDefault(point => hides(point));
         return result is not null;
     }
-    /// Points lie on the ground, eyes don't.
+    /// Checks the line of sight a metre above the point, which itself lies on the ground.
     private static bool IsHidden(Node cover, TargetableObject enemy) =>
         enemy.VirtualPlayer is { IsDead: false } && !AutoaimTools.PlayerIsVisibleForRay(enemy, cover.Position + Vector3.UnitY, AutoaimTools.LayerMaskType.ForBots);
 }

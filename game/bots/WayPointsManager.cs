@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Knows where a patrol could go next.
+/// Chooses the next waypoint of a patrol.
 public interface IWayPointSelector
 {
     bool TrySelectNextPoint(Node? previousWayPoint, out Node? point);
 }
 
-/// Any other than the last.
+/// Picks any waypoint other than the previous one.
 public sealed class WayPointSelector(List<Node> wayPoints) : IWayPointSelector
 {
     private readonly List<Node> _wayPoints = wayPoints;
@@ -23,7 +23,7 @@ public sealed class WayPointSelector(List<Node> wayPoints) : IWayPointSelector
     }
 }
 
-/// A place to hold, and where one can stand in it.
+/// A capture point and the waypoints inside it.
 public readonly record struct CapturePointWayPoints(CapturePoint capturePoint, List<Node> wayPoints)
 {
     public const string POINT_NAME = "WayPoint";
@@ -44,7 +44,7 @@ public readonly record struct CapturePointWayPoints(CapturePoint capturePoint, L
     }
 }
 
-/// Round a place that isn't fully held yet; who is at one stays with it.
+/// Picks waypoints at a capture point that isn't fully held; a bot already at one stays there.
 public sealed class CapturePointWayPointSelector : IWayPointSelector
 {
     private readonly List<CapturePointWayPoints> _capturePoints = [];

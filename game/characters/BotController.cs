@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace CharacterPrefabSystem;
 
-/// A bot's body. The room owns it, and whoever is master drives it.
+/// The root component of a bot's character. It is a room object, controlled by the master.
 public class BotController : PlayerController, IRoomListener
 {
     public BotAim botAim;
@@ -89,7 +89,7 @@ public class BotController : PlayerController, IRoomListener
         else if (_characterBot is null) CreateCharacter();
     }
 
-    /// It goes on as the last master left it.
+    /// Takes control of the bot after a change of master, keeping its state.
     private void TakeOver()
     {
         Health.Set(Health.MaximumHP * photonSync.HealthPercent.Value / 100);
@@ -100,6 +100,6 @@ public class BotController : PlayerController, IRoomListener
 
     public void SwitchBrains(bool state) => agent.Enabled = state && Network.Client.IsMaster;
     public void WarpNavMeshAgent(Vector3 position) => agent.Warp(position);
-    /// At the end of the match, and for those of the survival mode who wait for their turn.
+    /// Deactivates the bot: at the end of the match, or while it waits to spawn in the survival mode.
     public void Disable() => _characterBot?.DisablePlayer();
 }

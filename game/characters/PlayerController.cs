@@ -5,12 +5,12 @@ namespace CharacterPrefabSystem;
 
 public enum BodyModeType { Arms = 0, FullBody = 1 }
 
-/// The root of every combatant's body. Knows all its parts, and hands what happens to it on to the role that drives it on this machine.
+/// The root component of every character. Holds its parts and forwards events to its role on this client.
 public class PlayerController : NetworkComponent, INetworkState
 {
     private const float GOD_MODE_DURATION = 2;
     private const int MOST_HEAL_TICKS = 100;
-    /// Real seconds after a hit on a minimised player in which the attacker may say where he stands again.
+    /// Real seconds after a hit on a minimised player during which the attacker may respawn him.
     private const double CORRECTION_TIME = 10;
 
     private NetworkTransform _photonTransformView;
@@ -19,7 +19,7 @@ public class PlayerController : NetworkComponent, INetworkState
     /// One of them is heard when the own player is hit.
     public AudioClip[] ricochets = [];
     public AudioListener? audioListener;
-    /// Stops enemies, not friends.
+    /// Blocks enemies; teammates pass through.
     public Collider? collisionCollider;
     public UltimateComponent ultimate;
     public CharacterAnimator animator;
@@ -30,7 +30,7 @@ public class PlayerController : NetworkComponent, INetworkState
     public PlayerPhotonSerialization photonSync;
     public MovementTranslator movement;
     public WeaponController WeaponController;
-    /// The own player's view; for everybody else the place of his eyes.
+    /// The local player's camera; on other characters it only marks the eye position.
     public Camera PlayerCamera;
     public ObjectTarget objectTarget;
     public Node weaponContainer;
@@ -46,7 +46,7 @@ public class PlayerController : NetworkComponent, INetworkState
     public AudioManager AudioManager;
 
     public CameraEffectsController CameraEffects { get; } = new();
-    /// His game is judged minimised: it doesn't answer.
+    /// True while the player doesn't answer pings, so that his game counts as minimised.
     public ReactiveParameter<ObscuredBool> IsAppMinimized { get; } = new(false);
     public VirtualPlayer VirtualPlayer { get; protected set; }
     public HealthPoint Health { get; protected set; }
@@ -54,9 +54,9 @@ public class PlayerController : NetworkComponent, INetworkState
     public DamageResister DamageResister { get; protected set; }
     public ObscuredInt Team { get; protected set; }
 
-    /// Of the loaded body's parts.
+    /// The hitboxes of the loaded body.
     internal DamageGetterPlayer[] damageGetters = [];
-    /// Its role is switched off.
+    /// True while the character is deactivated.
     internal ObscuredBool isDisable;
     internal int overhealEffectId, respawnObstacleId;
     public CharacterBase? character { get; protected set; }
@@ -141,9 +141,11 @@ public class PlayerController : NetworkComponent, INetworkState
 
     // ---- calls from other machines. Anybody in the room can send them: who may mean one is asked here.
 
-    /// Who sends a hit has dealt it, or runs the bot that did.
-    private static bool IsHonest(DamageInfo hit) => float.IsFinite(hit.damage) && hit.damage >= 0
-        && (hit.DamageDealerId == Network.Caller.ActorNumber || (Network.Caller.IsMaster && hit.DamageDealer is { PlayerType: PlayerType.Bot }));
+    /// True if the damage is valid and the sender dealt it himself, or is the master sending a bot's hit.
+    private static bool IsHonest(DamageInfo hit) => float.IsFinite(hit.damage) && hit.damage >= 0 && IsFromDealer(hit);
+
+    private static bool IsFromDealer(DamageInfo hit) => hit.DamageDealerId == Network.Caller.ActorNumber
+        || (Network.Caller.IsMaster && hit.DamageDealer is { PlayerType: PlayerType.Bot });
 
     [RemoteCall]
     public void GetDamage(DamageInfo damageInfo) { if (IsMine && IsHonest(damageInfo)) character?.RPC_GetDamage(damageInfo); }
@@ -164,8 +166,9 @@ public class PlayerController : NetworkComponent, INetworkState
     [RemoteCall]
     public void Heal(HealInfo healInfo)
     {
-        if (!(healInfo.InstantAmount >= 0 && healInfo.TickAmount >= 0 && healInfo.TickDuration >= 0)
-            || !float.IsFinite(healInfo.InstantAmount + healInfo.TickAmount + healInfo.TickDuration)) return;
+        bool isNonNegative = healInfo.InstantAmount >= 0 && healInfo.TickAmount >= 0 && healInfo.TickDuration >= 0;
+        bool isFinite = float.IsFinite(healInfo.InstantAmount + healInfo.TickAmount + healInfo.TickDuration);
+        if (!isNonNegative || !isFinite) return;
         character?.RPC_Heal(new(healInfo.InstantAmount, healInfo.TickAmount, healInfo.TickDuration, Math.Min(healInfo.TicksCount, MOST_HEAL_TICKS), healInfo.Overheal));
     }
 
@@ -213,7 +216,7 @@ public class PlayerController : NetworkComponent, INetworkState
 
     public void EnableCrown(bool active) { if (LeaderCrown.IsAlive()) LeaderCrown.Active = active; }
 
-    /// In a mode with a leader: it is who has the most kills, as long as he lives.
+    /// In modes with a leader, makes this player the leader while he is alive and has the most kills.
     public void CheckLeadership()
     {
         if (VirtualPlayer is null) return;
@@ -223,7 +226,7 @@ public class PlayerController : NetworkComponent, INetworkState
         character?.RPC_Leader(leads, BattleController.LeaderSpeedModifier);
     }
 
-    /// Nobody is hit while he finds his feet.
+    /// Starts the short invulnerability after a spawn.
     public void StartGodMode()
     {
         StopRoutine(_godModeRoutine);
@@ -240,12 +243,12 @@ public class PlayerController : NetworkComponent, INetworkState
         RespawnObstacleController.RemoveObstacle(respawnObstacleId);
     }
 
-    /// Its steps follow the way it goes, seen from the body.
+    /// Sets the walk animation from the movement, relative to the body.
     public void SetMoveAnimations(Vector3 moveVector)
     {
         if (CharacterBody is { } body) animator.SetMoveAnimations(Vector3.Transform(moveVector, Quaternion.Inverse(body.Rotation)));
     }
-    /// Of somebody who is seen from outside.
+    /// Loads the third-person body.
     internal void TakeBody(VirtualPlayer? owner)
     {
         if (CharacterBody is not { } body) return;
@@ -255,7 +258,7 @@ public class PlayerController : NetworkComponent, INetworkState
         damageGetters = [.. body.GetAllBelow<DamageGetterPlayer>(inactive: true)];
         foreach (DamageGetterPlayer part in damageGetters) part.Init(this, owner);
     }
-    /// What is still on its way says where it stood before.
+    /// Resumes transform replication after a delay, so that updates with the old position are skipped.
     internal void FollowAgainSoon() => CoroutineContainer.DelayAction(0.1f, () => { if (this.IsAlive()) _photonTransformView.Enabled = !IsAppMinimized.Value; });
 
     public void OnMeleeTrigger(bool state) => character?.OnMeleeTrigger(state);

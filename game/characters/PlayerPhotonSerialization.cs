@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace NetworkLogic;
 
-/// Knows how well somebody is, in per cent.
+/// Provides a character's health in per cent.
 public interface IHealthKeeper
 {
     ReactiveParameterShort HealthPercent { get; }
     ReactiveParameterShort ArmorPercent { get; }
 }
 
-/// What changes all the time about a character, on its way from the machine that drives it to the others.
+/// Replicates a character's fast-changing state: health, armour, movement and aim.
 public sealed class PlayerPhotonSerialization : Component, IHealthKeeper
 {
     /// Turns with the aim.
@@ -50,7 +50,7 @@ public sealed class PlayerPhotonSerialization : Component, IHealthKeeper
         ArmorPercent.Value = stream.ReadInt16();
     }
 
-    /// By who drives it, with each frame.
+    /// Called every frame on the controlling client.
     public void UpdateCharacter(short health, short armor, Vector3 moveVector)
     {
         HealthPercent.Value = health;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Where the shop puts a model.
+/// The placement of a model in the shop.
 public sealed class ShopParameters
 {
     public Vector3 Position, Rotation;

@@ -1,4 +1,4 @@
 namespace Equipment;
 
-/// What a character can have in hand. A catalog weapon's slot type counts alike.
+/// The inventory slots. The values match the catalog's slot types.
 public enum Slot : byte { Primary = 1, Secondary = 2, Melee = 3, Ulta = 4, Medkit = 5, Grenade = 6 }

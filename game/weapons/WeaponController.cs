@@ -1,14 +1,14 @@
 namespace Grimwall;
 
-/// What a character does with what it carries. The one door for all who want it to fire, reload, aim, strike or change weapons.
+/// The facade of a character's weapons: firing, reloading, aiming, melee and switching all go through it.
 public sealed class WeaponController : NetworkComponent
 {
     private PlayerController _player;
     private HandsPointShaker? _handsPointShaker;
 
-    /// As it stands now: what was picked up replaces what was brought.
+    /// The current loadout, including picked-up weapons.
     public PlayerWeaponData CurrentWeaponData { get; private set; }
-    /// What each life begins with.
+    /// The loadout that each life begins with.
     private PlayerWeaponData _baseWeaponData;
     public Node? WeaponPointRight, WeaponPointLeft;
     public float TimeFromLastShot;
@@ -55,7 +55,7 @@ public sealed class WeaponController : NetworkComponent
         _player.characterLoader.SkinChanged -= OnSkinChanged;
         Events.onMeleeTriggeredByTime -= AttackMelee;
     }
-    /// New arms have new hands.
+    /// Rebinds the hands after the arms' model has changed.
     public void OnSkinChanged(PlayerController player)
     {
         if (player.CharacterBody.Alive()?.Get<IHandsController>() is not { } hands) return;
@@ -68,7 +68,7 @@ public sealed class WeaponController : NetworkComponent
     // ---- slots
 
     public void SwitchSlot() => Equip(ActiveSlot == Slot.Primary ? Slot.Secondary : Slot.Primary);
-    /// Elsewhere than on its own client an ultimate is never taken in the hands.
+    /// Equips the slot's item. An ultimate is equipped only on the controlling client.
     public void Equip(Slot slot) { if (slot != Slot.Ulta || _player.IsMine) _player.Inventory?.Equip(slot, false, null); }
     public void AttackMelee() => Equip(Slot.Melee);
     /// Puts away what it holds.
@@ -82,7 +82,7 @@ public sealed class WeaponController : NetworkComponent
         if (!BattleController.IsInsanity && _player.IsMine) NetworkView.Call(nameof(ChangeWeapon), To.Others, slot, weaponData, pickedUp, null);
         _player.Inventory?.ChangeWeapon(slot, weaponData, pickedUp, onComplete).Forget();
     }
-    /// What was picked up goes with the life that ended.
+    /// Restores the base loadout; picked-up weapons are lost.
     public void Rebirth()
     {
         RemoveScope();
@@ -92,7 +92,7 @@ public sealed class WeaponController : NetworkComponent
         if (_player.IsMine) NetworkView.Call(nameof(Equip), To.Others, BattleController.Controller?.DefaultWeaponSlot ?? Slot.Primary);
     }
     public bool IsNewWeaponDifferentFromOld(WeaponLogic newWeapon) => previousWeapon.IsAlive() && previousWeapon != newWeapon;
-    /// All models, before new ones are made.
+    /// Destroys all weapon models, before new ones are created.
     public void DestroyOldWeapon()
     {
         WeaponPointRight.Alive()?.DestroyChildren();

@@ -9,7 +9,7 @@ public interface IWeaponFactory
     BaseProjectileWeaponLogic? SpawnExplosive(PlayerController player, Grenade data);
 }
 
-/// Makes the models of what a character can hold. What its container already has is taken again, with its rounds and devices.
+/// Creates the models of a character's items. Existing ones are reused, with their rounds and devices.
 public class WeaponFactory(PlayerController player) : IWeaponFactory
 {
     private const int _playerLayer = GameLayers.CharactersAndWeapons, _armsLayer = GameLayers.Arms;
@@ -25,7 +25,7 @@ public class WeaponFactory(PlayerController player) : IWeaponFactory
         ParkBonus(data);
         return DB.Weapons.TryGetItem(data.Id, out Weapon? model) ? SpawnWeapon(model, data) : null;
     }
-    /// Made beforehand, so that a death needn't wait for what it drops.
+    /// Creates the weapon's pickup in advance and pools it, so that a death needn't load it.
     private static void ParkBonus(MainWeaponData data)
     {
         if (ObjectPooler.GetPoolTransformOrNull(data.GetNameForDropBonus()) is null && PrefabLoader.GetBonusFirearm(data, null) is { } bonus) ObjectPooler.ReturnToPool(bonus.Node);
@@ -114,7 +114,7 @@ public class WeaponFactory(PlayerController player) : IWeaponFactory
         return logic;
     }
 
-    /// It stays switched on.
+    /// Creates the ultimate's model and leaves it active.
     public Node? SpawnUltaWeapon(string weaponName)
     {
         if (PrefabLoader.GetUltaFirearm(weaponName, WeaponContainer) is not { } weapon)

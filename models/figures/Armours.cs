@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// What armour looks like when nobody wears it: each heavier than the one before.
+/// Models of the armours as unworn items, from the lightest to the heaviest.
 public sealed class Armours : Recipe
 {
     private static readonly Paint Iron = new("#333E45", 0.5f, 0, 0.28f), Steel = new("#7B8A93", 0.65f, 0, 0.30f), Rubber = new("#1E242B", 0.15f, 0, 0.2f), Pit = new("#12171D", 0.1f, 0, 0.05f),
@@ -111,7 +111,7 @@ public sealed class Armours : Recipe
         m.Loft(glow, 8, 0.001f, new(0.222f, 0.2565f, 0.2040f), new(0.230f, 0.2535f, 0.2025f));
         m.Loft(Pit, 8, 0.001f, new(0.240f, 0.175f, 0.135f), new(0.2645f, 0.182f, 0.142f));
     }
-    /// A wall to walk in.
+    /// The heaviest armour.
     public void Colossus(MeshBuilder m)
     {
         Paint gold = new("#D9A441", 0.55f, 0, 0.32f), violet = new("#4B3A63", 0.4f), glow = new("#FF9A3D", 0.6f, 0.9f);

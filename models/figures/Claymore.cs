@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// The trapper: a barrel of a chest, the head sunk into its collar, two exhausts, and mines wherever there is room.
+/// Model of the trapper: barrel-chested, with a high collar, two exhausts and mines all over.
 public sealed class Claymore : Figure
 {
     protected override Paint Cloth => Coat(1, "#6E5A44", 0.06f, 0.14f);

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The scout: slim, in a pointed hood with a seeing glass over one eye; two tails of her scarf fly behind her.
+/// Model of the scout: slim, with a pointed hood, an eyepiece and a scarf with two loose tails.
 public sealed class Emma : Figure
 {
     protected override Paint Cloth => Coat(1, "#6B4E8F", 0.08f, 0.18f);

@@ -3,8 +3,8 @@ using static System.MathF;
 
 namespace Grimwall;
 
-/// What every figure is made of. Parts are made in the space of their bone: limbs hang down from their upper joint, +z is ahead.
-/// A figure says its colours and width, and puts on top what makes it itself.
+/// Base of the character models. Parts are built in their bone's space: limbs hang down from their upper
+/// joint, +z is ahead. A subclass sets the colours and width and adds its own gear.
 public abstract class Figure : Recipe
 {
     // ---- coats: the numbers are the slots by which skins repaint them
@@ -63,7 +63,7 @@ public abstract class Figure : Recipe
         m.Pop();
     }
 
-    /// Sleeves and hands as their owner sees them.
+    /// The first-person sleeves and hands.
     public void Own(MeshBuilder m)
     {
         Both(m, "Hand", new(0.3f, 0, 0), side => Hand(m, side, fine: true));

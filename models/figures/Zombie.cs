@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// One of the yard's own workers, infected: fungus has grown out of back and skull, and one arm is no longer his.
+/// Model of the zombie: an infected yard worker with fungus on back and skull and one overgrown arm.
 public sealed class Zombie : Figure
 {
     protected override Paint Cloth => Coat(1, "#8A7A62", 0.05f, 0.12f);

@@ -1,6 +1,7 @@
 namespace Grimwall;
 
-/// The paints of the world: warm, half-saturated, lighter on every edge but the joints of the floor. Blue and red belong to the teams.
+/// The maps' palette: warm, half-saturated paints with lighter edges, except on floor joints.
+/// Blue and red are reserved for the teams.
 public static class Coats
 {
     public static readonly Paint Cream = Wall("#F4EBD6"), Plaster = Wall("#EBDDC0"), Sand = Wall("#CDB68C"), Ochre = Wall("#D9983A"), Clay = Wall("#B9714A"),

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// A map whose solids come from a recipe: it draws them and makes what can be touched.
+/// Base of the maps built from a recipe: creates their meshes and colliders.
 public abstract class MapSolids : Component, IPreloads
 {
     private const float Walls = 5;

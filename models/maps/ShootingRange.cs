@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// The map "TestMap": three lanes of 30 metres under the open sky, a roof over those who shoot, a bank behind what they hit.
+/// The map "TestMap": an open-air range with three 30 m lanes, a roofed firing line and a backstop.
 public sealed class ShootingRange : MapSolids
 {
     private const string Concrete = "Concrete", Metal = "Metal", Wood = "Wood", Sand = "Sand";

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Yard 7, the map "Assault": 76 by 56 metres, the same for both teams after half a turn. Bases lie in the corners, the three points on the
-/// line between them; in the other two corners stand a shed and a deck that overlooks the middle.
+/// Yard 7, the map "Assault": 76 by 56 metres, symmetric under a half turn. The bases lie in opposite
+/// corners with the three capture points between them; the other corners hold a shed and a deck.
 public sealed class Yard : MapSolids
 {
     private const string Concrete = "Concrete", Metal = "Metal", Sand = "Sand";

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Houses round the yards. Each runs along x, its front at z = 0 facing -z, and goes on behind it.
+/// Recipes for the houses round the yards. Each runs along x, with its front at z = 0 facing -z.
 public static class YardHouses
 {
     public static void Window(this MeshBuilder m, float x, float y, float width, float height, bool shutters = false)

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// What stands about in the yards: each a recipe at the builder's place, standing on y = 0, its front towards -z.
+/// Recipes for the yards' props. Each is built at the builder's position, on y = 0, facing -z.
 public static class YardProps
 {
     private const string Concrete = "Concrete", Metal = "Metal", Wood = "Wood", Sand = "Sand";
 
-    /// Yellow and black, for edges that hurt.
+    /// Yellow and black hazard stripes.
     public static void Stripes(this MeshBuilder m, float x, float y, float z, float width, float height, float yaw = 0)
     {
         m.Push(x, y, z, yaw).Box(Coats.Warning, 0, 0, 0, width, height, 0.03f, 0);

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The reward for the long road: as long as a wing, and a door of steel.
+/// Model of the Albatross, a late-game firearm: very long, with a slab-sided steel body.
 public sealed class Albatross : Firearm
 {
     protected override Paint Enamel => new("#EE6A9B", 0.42f) { Slot = 1 };

@@ -1,7 +1,7 @@
 namespace Grimwall;
 
-/// What can be mounted on firearms. Each stands on its own point: muzzles at the tip of the barrel, sights on the rail, lasers at the
-/// right of the barrel, magazines at the lower end of the weapon's own one.
+/// Models of weapon attachments. Each has its origin at its mount: muzzles at the barrel's tip, sights on
+/// the rail, lasers right of the barrel, magazines at the lower end of the weapon's own.
 public sealed class Attachments : Firearm
 {
     private static readonly Paint Ochre = new("#D9983A", 0.38f), Petrol = new("#3F7873", 0.38f), Clay = new("#B9714A", 0.38f), Red = new("#FF6A3D", 0.9f, 1), Green = new("#B6F23C", 0.9f, 1), Lens = new("#5E8A8A", 0.95f, 0.25f, 0.4f);

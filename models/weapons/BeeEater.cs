@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Sixty rounds in a comb on its back.
+/// Model of the Bee-eater, a firearm with a top-mounted magazine of sixty rounds.
 public sealed class BeeEater : Firearm
 {
     protected override Paint Enamel => new("#BF5F3C", 0.38f) { Slot = 1 };

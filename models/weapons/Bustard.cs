@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Slow and heavy: a ribbed barrel, a box of a magazine, feet to stand on.
+/// Model of the Bustard, a slow, heavy firearm with a ribbed barrel, a box magazine and a bipod.
 public sealed class Bustard : Firearm
 {
     protected override Paint Enamel => new("#C7B083", 0.34f) { Slot = 1 };

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Bolt action in a wooden stock that bends down at the tip like the beak.
+/// Model of the Curlew, a bolt-action rifle whose wooden stock curves down at the tip.
 public sealed class Curlew : Firearm
 {
     protected override Paint Enamel => new("#B0794A", 0.32f) { Slot = 1 };

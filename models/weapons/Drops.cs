@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// What lies on the ground to be picked up.
+/// Models of the pickups.
 public sealed class Drops : Recipe
 {
     private static readonly Paint Box = new("#5E6E58", 0.3f), Dark = new("#39423B", 0.25f), Band = new("#FFC931", 0.3f), Glow = new("#FFC931", 0, 1), Brass = new("#D9A441", 0.7f);

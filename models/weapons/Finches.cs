@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Two small barrels that never sing alone.
+/// Model of the Finches, a pair of small guns.
 public sealed class Finches : Firearm
 {
     protected override Paint Enamel => new("#D98072", 0.42f) { Slot = 1 };

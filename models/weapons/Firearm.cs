@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// What weapons are made of: stacks of plates and bars. The origin lies between grip and barrel, +z is ahead; every grip leans 17 degrees
-/// and stands where `Grip` puts it, so that each hand fits each weapon. Moving parts are bones that stay at the origin.
+/// Base of the firearm models. The origin lies between grip and barrel, +z is ahead. Every grip leans 17
+/// degrees and stands where Grip puts it, so any hand fits. Moving parts are bones at the origin.
 public abstract class Firearm : Recipe
 {
     public override float Reach => 0.07f;
@@ -34,7 +34,7 @@ public abstract class Firearm : Recipe
     protected static void Tube(MeshBuilder m, Paint paint, float from, float to, float radius, float up = 0, int sides = 12) => m.Bar(paint, At(from, up), At(to, up), radius, radius, sides, 0.0015f);
     /// The hole at the end of a barrel.
     protected static void Bore(MeshBuilder m, float at, float up, float radius) => Tube(m, Pit, at - 0.005f, at + 0.0015f, radius, up, 8);
-    /// What closes a weapon before its owner's eye, where others see a stock.
+    /// The end cap shown in first person, where others see a stock.
     protected void Cap(MeshBuilder m, float at, float low, float high, float width = 0.046f)
     {
         m.Bone("Cap", new(0, 0.60f, 0));

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Heavy, with a cylinder for six.
+/// Model of the Gannet, a heavy six-shot revolver.
 public sealed class Gannet : Firearm
 {
     protected override Paint Enamel => new("#EDB84A", 0.42f) { Slot = 1 };

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Small things that one holds besides weapons, placed for the same grip. What is thrown is the same solid.
+/// Models of grenades, devices and medkits, placed for the weapons' grip. Thrown ones use the same mesh.
 public sealed class Gear : Recipe
 {
     public override float Reach => 0.07f;

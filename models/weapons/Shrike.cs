@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// The knife that everybody carries. The hand holds it by the same grip as a weapon: the blade stands up from the fist.
+/// Model of the Shrike, the standard knife. It uses the weapons' grip, with the blade pointing up.
 public sealed class Shrike : Recipe
 {
     public override float Reach => 0.07f;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Everybody's first pistol.
+/// Model of the Starling, the starting pistol.
 public sealed class Starling : Firearm
 {
     protected override Paint Enamel => new("#E4DCC8", 0.42f) { Slot = 1 };

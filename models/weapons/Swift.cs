@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Thin sheet steel, a forked tail and a magazine like a wing.
+/// Model of the Swift, a sheet-steel firearm with a forked stock and a wing-shaped magazine.
 public sealed class Swift : Firearm
 {
     protected override Paint Enamel => new("#7C9AA0", 0.42f) { Slot = 1 };

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The first rifle: honest, level.
+/// Model of the Tern 4, the starting rifle.
 public sealed class Tern4 : Firearm
 {
     public void Body(MeshBuilder m)

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Short, fast, close; its tail in the air.
+/// Model of the Wren, a short, fast close-range firearm with an upturned rear.
 public sealed class Wren : Firearm
 {
     protected override Paint Enamel => new("#7DB487", 0.38f) { Slot = 1 };

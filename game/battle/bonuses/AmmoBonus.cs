@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// A box with a magazine for whoever made the kill.
+/// An ammunition box with one magazine, dropped for the player who made the kill.
 public sealed class AmmoBonus : SceneBonus
 {
     protected override void OnWake()

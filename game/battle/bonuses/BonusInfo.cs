@@ -4,13 +4,13 @@ namespace Grimwall;
 
 public enum BonusType { Weapon = 0, Ammo = 1, Insanity = 2 }
 
-/// Something to pick up, as everybody creates it.
+/// Describes a pickup, so that every client can create the same one.
 public class BonusInfo
 {
-    /// None for an ammunition box.
+    /// Null for an ammunition box.
     public MainWeaponData? WeaponData { get; init; }
     public BonusType Type { get; init; }
-    /// By the clock of the room.
+    /// When the pickup expires, by the room's clock.
     public double DeathTime { get; init; }
     public float X { get; init; }
     public float Y { get; init; }

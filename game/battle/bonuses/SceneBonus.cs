@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Something that lies there for a while and can be picked up.
+/// Base of the pickups that lie on the map for a limited time.
 public class SceneBonus : Component
 {
     protected Trigger trigger;
     protected AudioClip? pickupSound;
 
     public BonusInfo BonusInfo { get; private set; }
-    /// Told who had it, when it goes.
+    /// Raised when the pickup disappears, with the character who took it, if any.
     public event Action<PlayerController?> onPickUp = delegate { };
-    /// Whoever of this machine's characters stands in it.
+    /// The locally controlled character that stands in the pickup.
     protected PlayerController? collector;
     protected bool pickedUp;
 
@@ -34,7 +34,11 @@ public class SceneBonus : Component
         Node.Destroy();
     }
 
-    /// One that this machine moves. The dead take nothing, but leave.
-    protected PlayerController? OwnCharacter(Collider collider, bool leaves = false) =>
-        !pickedUp && collider.Node.Root.Get<PlayerController>() is { } player && (leaves || !player.VirtualPlayer.IsDead) && player.IsMine ? player : null;
+    /// The collider's character if this client controls it, else null. A dead one counts only when leaving.
+    protected PlayerController? OwnCharacter(Collider collider, bool leaves = false)
+    {
+        if (pickedUp || collider.Node.Root.Get<PlayerController>() is not { } player) return null;
+        bool counts = leaves || !player.VirtualPlayer.IsDead;
+        return counts && player.IsMine ? player : null;
+    }
 }

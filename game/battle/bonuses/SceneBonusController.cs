@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// What lies around to be picked up. One for each battle.
+/// Creates and removes the battle's pickups on all clients. One for each battle.
 public sealed class SceneBonusController : NetworkComponent
 {
     private const float LIFETIME = 20;
@@ -19,7 +19,7 @@ public sealed class SceneBonusController : NetworkComponent
     /// The local player took a weapon.
     public static event Action OnBonusPickUp = delegate { };
 
-    /// Begins with the number of the player who makes the bonus, so that no two are the same.
+    /// A new pickup id. It begins with the creator's actor number, so ids are unique in the room.
     public static int GeneratedId => int.Parse($"{Network.Client.LocalPlayer.ActorNumber}{_count++:000}");
 
     protected override void OnWake()
@@ -43,10 +43,11 @@ public sealed class SceneBonusController : NetworkComponent
         Events.OnMyKill -= CreateAmmoBonus;
     }
 
-    /// The dead drop what they fought with.
+    /// Drops the dead player's primary weapon as a pickup.
     public static void CreateBonusOnDeath(PlayerController player)
     {
-        if (BattleController.IsInsanity || Instance is not { } controller || player.WeaponController.CurrentWeaponData?.Primary is not { } weapon) return;
+        if (BattleController.IsInsanity || Instance is not { } controller) return;
+        if (player.WeaponController.CurrentWeaponData?.Primary is not { } weapon) return;
         weapon.ownerId = player.VirtualPlayer.Id;
         controller.NetworkView.Call(nameof(CallBonusCreating), To.All, new BonusInfo(weapon, player.Node.Position, BonusType.Weapon, LIFETIME, GeneratedId));
     }
@@ -56,7 +57,7 @@ public sealed class SceneBonusController : NetworkComponent
         Instance!.Create(new(weapon, position, BonusType.Weapon, lifetime, id));
         return id;
     }
-    /// For the killer alone.
+    /// Drops an ammunition box that only the killer gets.
     public void CreateAmmoBonus(VirtualPlayer target, DamageInfo damage)
     {
         if (BattleController.IsInsanity && Random.Shared.NextSingle() > DB.Config.GetValue("InsanityAmoBonusProbability", 0f)) return;
@@ -89,7 +90,8 @@ public sealed class SceneBonusController : NetworkComponent
     public static void PickUpBonus(SceneBonus bonus)
     {
         if (GlobalVariables.MyPlayerController is not { IsDead: false }) return;
-        if (GlobalVariables.MyWeaponController is not { CurrentWeapon.Ammo: not null } hands || bonus.BonusInfo.WeaponData is not { } data || DB.Weapons.GetItem(data.Id) is not { } weapon) return;
+        if (GlobalVariables.MyWeaponController is not { CurrentWeapon.Ammo: not null } hands) return;
+        if (bonus.BonusInfo.WeaponData is not { } data || DB.Weapons.GetItem(data.Id) is not { } weapon) return;
         AnalyticsManager.LogFirstMatches("BattleWeaponUp");
         hands.ChangeWeapon((Slot)weapon.Slot, data, true, OnWeaponEquip);
         GlobalVariables.MyPlayerController?.AudioManager?.PlayLimitedSound(Instance?._pickUpSound, 1, 1);

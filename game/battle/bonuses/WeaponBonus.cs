@@ -57,7 +57,7 @@ public class WeaponBonus : SceneBonus
         collector = null;
         SceneBonusUI.DestroySlot(BonusInfo.Id);
     }
-    /// One that still has rounds to spare walks on.
+    /// A bot takes the weapon unless it still has spare rounds.
     private void PickUpByBot(PlayerController bot)
     {
         if (BattleController.IsInsanity || bot.WeaponController.CurrentWeaponData is null) return;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// One of the best players on his stand.
+/// Shows one of the match's best players on the podium.
 public sealed class CharacterView : ShopCharacter
 {
     private WeaponLogic? _weapon;

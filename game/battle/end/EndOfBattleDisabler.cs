@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Not to be seen once the match is over.
+/// Hides its node when the match ends.
 [Dormant("Not built yet: hiding the kill feed when the match ends.")]
 public sealed class EndOfBattleDisabler : Component
 {

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Grimwall;
 
-/// The battle fades, its result and its best players show.
+/// The end-of-match sequence: fades the battle out, then shows the result and the best players.
 public class FinishBattleFader : Component
 {
     public const float TIME = 3, MVP_TIME = 16;
@@ -64,7 +64,7 @@ public class FinishBattleFader : Component
         finishFader.Catches = true;
     }
 
-    /// The player has seen enough, or the time is up.
+    /// Moves on to the next end screen, when the player skips or the time is up.
     public void ProceedToNextFinishScreens()
     {
         finishFader.Catches = false;

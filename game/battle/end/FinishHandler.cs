@@ -2,7 +2,7 @@ using GameItems;
 
 namespace Grimwall;
 
-/// Brings the result to the server, and what it was worth to the player.
+/// Sends the battle's result to the server and shows the player his rewards.
 public class FinishHandler
 {
     private const float PATIENCE = 1;
@@ -29,7 +29,8 @@ public class FinishHandler
         ServerActions.UpdateProfile(reply.ChangesProfile);
         List<GameItem> rewards = reply.ChangesProfile.GetGameItems();
         // the level-up shows its own
-        if (reply.ChangesProfile.User.Level != levelBefore && DB.ProgressLevels.TryGetCutLevelModel(out ProgressLevel level)
+        bool levelledUp = reply.ChangesProfile.User.Level != levelBefore;
+        if (levelledUp && DB.ProgressLevels.TryGetCutLevelModel(out ProgressLevel level)
             && DB.RewardItems.TryGetValue(level.RewardId, out RewardItem[]? own))
             foreach (RewardItem item in own) rewards.RemoveAll(reward => reward.Type == item.Type && reward.Count == item.Count);
         if (UserData.PlayerProfile.TotalBattlesCount == 1) rewards.AddRange([new GameItems.Character("Recruit"), new GameItems.Weapon("Weapon_1")]);

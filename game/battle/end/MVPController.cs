@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The best players of the match on their stands, in a light of their own.
+/// The podium that shows the match's best players, with its own lighting.
 public sealed class MVPController : Component
 {
     private const float CAMERA_FOV_START = 40, CAMERA_FOV_END = 55, CAMERA_FOV_TIME = 2;
@@ -10,7 +10,7 @@ public sealed class MVPController : Component
     private Camera _mvpCamera, _mvpCharacterCamera;
     /// The best first.
     private List<CharacterView> _characters = [];
-    /// From above, where the lamps don't reach.
+    /// The podium's ambient light, for what its lamps don't reach.
     private Color _ambientColor;
 
     protected override void OnWake()
@@ -22,7 +22,7 @@ public sealed class MVPController : Component
     public static Node? GetPlayerPoint(int index) => _instance.Alive() is { } stage && index < stage._characters.Count ? stage._characters[index].Node : null;
     public static Camera? GetCamera() => _instance.Alive()?._mvpCamera;
 
-    /// In the order in which all players have been ranked.
+    /// Puts the best players on the podium, in ranking order.
     public static void Show()
     {
         if (_instance.Alive() is not { } stage) return;

@@ -24,10 +24,11 @@ public sealed class MVPPlayerBlock : UIFollowTarget
         else Log.Error($"MVPPlayerBlock Setup Error: has't any character:{player.Character}");
     }
 
-    /// Every frame, to stay over his head.
+    /// Runs every frame to keep the block above the player's head.
     public override void UpdateVisible()
     {
-        if (!Node.Active || !Target.IsAlive() || Node.Rect?.Above is not { } area || MVPController.GetCamera() is not { Works: true } camera) return;
+        if (!Node.Active || !Target.IsAlive()) return;
+        if (Node.Rect?.Above is not { } area || MVPController.GetCamera() is not { Works: true } camera) return;
         Vector3 point = camera.WorldToScreen(Target.Position + Vector3.UnitY * PLAYERS_NICKNAMES_OFFSET);
         Node.Rect.AnchoredPosition = area.ToLocal(new(point.X, point.Y));
     }

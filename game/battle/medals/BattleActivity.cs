@@ -2,7 +2,7 @@ using Medals;
 
 namespace Grimwall;
 
-/// What a kill is worth.
+/// Decides which medals a kill earns.
 public static class BattleActivity
 {
     /// Seconds between two kills of a spree.
@@ -19,10 +19,10 @@ public static class BattleActivity
     public static Medal? DontLeaveMedal { get; } = Find(MedalType.DontLeavePoint);
     public static Medal? KillConfirm { get; } = Find(MedalType.KillConfirmPoint);
 
-    /// None when the catalog lacks it.
+    /// Null when the catalog has no such medal.
     public static Medal? Find(MedalType type) => DB.Medals.AllItems.Find(medal => medal.Type == type);
 
-    /// In the order of the rules, each of which gives one at most.
+    /// The kill's medals in the order of the rules; each rule gives at most one.
     public static List<Medal> GetMedalsForKill(DamageInfo info, ActivityStat stats)
     {
         var given = new List<Medal>();

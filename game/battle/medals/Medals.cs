@@ -1,12 +1,12 @@
 namespace Medals;
 
-/// One reason to give a medal for a kill.
+/// A rule that may award a medal for a kill.
 public interface IMedal
 {
     Medal? GetMedal(ActivityStat stats, DamageInfo dInfo);
 }
 
-/// Kills in quick succession.
+/// Awarded for kills in quick succession.
 public sealed class KillingSpree : IMedal
 {
     private const int THRESHOLD = 2;
@@ -15,14 +15,14 @@ public sealed class KillingSpree : IMedal
         stats.killingSpree < THRESHOLD ? null : BattleActivity.Find((MedalType)Math.Min(stats.killingSpree - 1, (int)MedalType.OneManArmyTag));
 }
 
-/// The room's first kill.
+/// Awarded for the room's first kill.
 public sealed class FirstBlood : IMedal
 {
     public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo) =>
         PropManager.GetRoomProp<int>(PhotonKeys.KILL_COUNT) > 1 ? null : BattleActivity.Find(MedalType.FirstBloodKillTag);
 }
 
-/// With the victim's own weapon, which from now on is nobody's.
+/// Awarded for killing a player with his own weapon, which then loses its owner.
 public sealed class BadKarma : IMedal
 {
     public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo)
@@ -33,7 +33,7 @@ public sealed class BadKarma : IMedal
     }
 }
 
-/// Several with one explosion. Everybody shares its memory.
+/// Awarded for several kills with one explosion. Its state is shared by all players.
 public sealed class Subversion : IMedal
 {
     private const double THRESHOLD = 1;
@@ -53,7 +53,7 @@ public sealed class Subversion : IMedal
     }
 }
 
-/// Kills in one life.
+/// Awarded for a number of kills in one life.
 public sealed class KillingStreak : IMedal
 {
     private const int THRESHOLD = 3;
@@ -71,7 +71,7 @@ public sealed class KillingStreak : IMedal
     };
 }
 
-/// From afar.
+/// Awarded for a long-range kill.
 public sealed class EagleEye : IMedal
 {
     private const float THRESHOLD = 30;
@@ -84,7 +84,7 @@ public sealed class Melee : IMedal
     public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo) => dInfo.DamageType == DamageType.Melee ? BattleActivity.Find(MedalType.MeleeTag) : null;
 }
 
-/// One's own last killer; each death is avenged once.
+/// Awarded for killing one's own last killer, once for each death.
 public sealed class Retribution : IMedal
 {
     public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo)
@@ -95,7 +95,7 @@ public sealed class Retribution : IMedal
     }
 }
 
-/// Just after another weapon was drawn.
+/// Awarded for a kill just after switching weapons.
 public sealed class HandSleight : IMedal
 {
     private const double THRESHOLD = 2;
@@ -104,7 +104,7 @@ public sealed class HandSleight : IMedal
         (Clock.Now - stats.lastWeaponSwitchTime).TotalSeconds > THRESHOLD ? null : BattleActivity.Find(MedalType.SleightHandTag);
 }
 
-/// Somebody who was doing very well.
+/// Awarded for killing a player with a high score in his current life.
 public sealed class Saboteur : IMedal
 {
     private const int THRESHOLD = 500;
@@ -118,33 +118,36 @@ public sealed class Headshot : IMedal
     public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo) => dInfo.GetterType == GetterType.Head ? BattleActivity.Find(MedalType.HeadshotTag) : null;
 }
 
-/// Whoever has just killed a teammate.
+/// Awarded for killing an enemy who has just killed a teammate.
 public sealed class Revenge : IMedal
 {
     private const long THRESHOLD = 20_000_000;
 
     public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo)
     {
-        if (!BattleController.TeamMode || dInfo.DamageDealer is not { } killer || Players.GetPlayer(dInfo.VictimPlayerId) is not { } victim) return null;
-        if (victim.lastVictimId == 0 || Players.GetPlayer(victim.lastVictimId) is not { } friend || friend.team != killer.team) return null;
+        if (!BattleController.TeamMode || dInfo.DamageDealer is not { } killer) return null;
+        if (Players.GetPlayer(dInfo.VictimPlayerId) is not { } victim) return null;
+        if (victim.lastVictimId == 0) return null;
+        if (Players.GetPlayer(victim.lastVictimId) is not { } friend || friend.team != killer.team) return null;
         return Network.Ticks - victim.lastKillTimeTicks > THRESHOLD ? null : BattleActivity.Find(MedalType.RevengeTag);
     }
 }
 
-/// Whoever was just hurting another.
+/// Awarded for killing an enemy who was just hurting another player.
 public sealed class Savior : IMedal
 {
     private const long THRESHOLD = 20_000_000;
 
     public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo)
     {
-        if (!BattleController.TeamMode || dInfo.DamageDealer is not { } killer || Players.GetPlayer(dInfo.VictimPlayerId) is not { } victim) return null;
+        if (!BattleController.TeamMode || dInfo.DamageDealer is not { } killer) return null;
+        if (Players.GetPlayer(dInfo.VictimPlayerId) is not { } victim) return null;
         if (victim.lastDamagedId == killer.Id || Network.Ticks - victim.lastDamageDealtTimeTicks > THRESHOLD) return null;
         return BattleActivity.Find(MedalType.SaviourTag);
     }
 }
 
-/// With hardly any health left.
+/// Awarded for a kill made with very little health left.
 public sealed class Survivor : IMedal
 {
     private const float THRESHOLD = 25;
@@ -153,7 +156,7 @@ public sealed class Survivor : IMedal
         dInfo.DamageDealer?.PlayerController.Alive() is { Health: { } health } && health.HealthPointPercent < THRESHOLD ? BattleActivity.Find(MedalType.SurvivorTag) : null;
 }
 
-/// The only one at the top.
+/// Awarded for killing the sole leader of the ranking.
 public sealed class KingSlayer : IMedal
 {
     public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo)

@@ -2,17 +2,17 @@ using System.Collections;
 
 namespace Grimwall;
 
-/// One match on this client: counts kills and deaths, keeps the room full, brings back the dead and ends it all.
+/// Runs one match on this client: counts kills and deaths, fills the room with bots, respawns, ends it.
 public abstract class BaseBattleController : Component
 {
     private const float SecondsToCompletion = 3;
 
-    /// Counts down to the next life. Without one the dead stay dead.
+    /// The respawn countdown. If it is null, the dead don't respawn.
     protected RespawnPanel? _respawnPanel;
     protected Node? _battlePanel;
 
     public bool IsActive { get; set; }
-    /// Hears the room's events. Whoever counts after it waits for this.
+    /// True once the controller has subscribed to the room's events.
     public bool IsListening { get; private set; }
     public Action? onTimerStarted;
     protected FinishHandler finishHandler = new();
@@ -47,7 +47,7 @@ public abstract class BaseBattleController : Component
         PlayerCreator.OnPlayerCreated -= Listen;
         RemoveListeners();
     }
-    /// In the very frame in which the player appears: with the next one comes what others did meanwhile.
+    /// Subscribes in the frame in which the player spawns, because the room's backlog arrives in the next.
     private void Listen()
     {
         PlayerCreator.OnPlayerCreated -= Listen;
@@ -152,7 +152,7 @@ public abstract class BaseBattleController : Component
 
     public virtual void OnRealPlayerDisconnected(VirtualPlayer? player) => Leave(player);
     public void OnBotDisconnected(VirtualPlayer? bot) => Leave(bot);
-    /// He keeps his place in the ranking.
+    /// Marks the player as gone; he keeps his place in the ranking.
     private static void Leave(VirtualPlayer? player)
     {
         if (player is null) return;
@@ -205,7 +205,7 @@ public abstract class BaseBattleController : Component
         else Log.Error("BaseBattleController StartRespawn respawnPanel is null");
     }
 
-    /// Everybody's own machine tells the others how he stands.
+    /// Publishes a player's score. Each client does so for its own player.
     public void OnPlayerScoreChange(VirtualPlayer player)
     {
         if (player.PlayerType == PlayerType.Bot) BattlePoolBots.OnScoreChanged(player);
@@ -236,7 +236,7 @@ public abstract class BaseBattleController : Component
 
     public void OnMatchAbandoned() => IsActive = false;
 
-    /// Somebody has reached the target.
+    /// Ends the match early, because the target score was reached.
     public virtual void ForceCompleteMatch()
     {
         if (!IsActive) return;
@@ -263,7 +263,7 @@ public abstract class BaseBattleController : Component
         });
         FinishBattleFader.Fade(GetMatchResult().Result, HandleMatchComplete);
     }
-    /// The show is over: the server hears of it.
+    /// Reports the result to the server once the end-of-match sequence is over.
     public void HandleMatchComplete()
     {
         ComplexBattleResult result = GetMatchResult();

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Everybody for himself: kills are points.
+/// Base of the free-for-all modes, in which each kill is a point.
 public abstract class DM : PointedBattleController
 {
     protected Label? _myPlace;
@@ -18,7 +18,7 @@ public abstract class DM : PointedBattleController
         base.OnPointsChange();
         if (_myPlace.IsAlive()) _myPlace.Text = $"#{GetPlace()}";
     }
-    /// The kill that ends a match is known to all by its killer's own count.
+    /// Rechecks the score when a player's kill count changes, so every client sees the final kill.
     public override void OnPlayerUpdate(object[] playerAndProps)
     {
         base.OnPlayerUpdate(playerAndProps);
@@ -28,7 +28,7 @@ public abstract class DM : PointedBattleController
     public override int GetPlace() =>
         Players.CurrentPlayers.OrderBy(player => player.isLeave).ThenByDescending(player => (int)player.kills).ToList().IndexOf(myVirtualPlayer) + 1;
 
-    /// A team of his own, unless he has brought one.
+    /// Gives a new player a team of his own, unless he already has one.
     public override void OnRealPlayerConnected(VirtualPlayer player)
     {
         base.OnRealPlayerConnected(player);

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The team that kills so many has won.
+/// Team deathmatch: the first team to reach the kill target wins.
 public sealed class DeathMatchController : TDM
 {
     public override void SetModeResponse(BattleMode row)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// A kill counts once its token is picked up.
+/// Head hunt: a team mode in which a kill counts once the victim's token is picked up.
 public sealed class HeadHuntController : TDM
 {
     public override void SetModeResponse(BattleMode row)

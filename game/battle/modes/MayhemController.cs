@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The first with so many kills has won.
+/// Free-for-all: the first player to reach the kill target wins.
 public sealed class MayhemController : DM
 {
     public override void SetModeResponse(BattleMode row)

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Holding places is worth points.
+/// Point capture: teams score by holding capture points.
 public sealed class PointCaptureController : TDM
 {
     private const int FIRST_TEAM = 1, SECOND_TEAM = 2;

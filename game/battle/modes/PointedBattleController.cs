@@ -1,10 +1,10 @@
 namespace Grimwall;
 
-/// Two scores and a target: whoever reaches it has won.
+/// Base of the modes that compare two scores; the first to reach the target wins.
 public abstract class PointedBattleController : TimeLimitedBattleController
 {
     protected Label? _myPointsLabel, _enemyPointsLabel;
-    /// Whatever the points say.
+    /// A result that overrides the scores.
     protected BattleResult forceBattleResult;
     protected int pointsForWin, myPoints, enemyPoints;
     private BattleResult? _outcome;
@@ -14,7 +14,7 @@ public abstract class PointedBattleController : TimeLimitedBattleController
 
     public abstract int GetMyPoints();
     public abstract int GetEnemyPoints();
-    /// 1 for the best, 0 for who isn't there.
+    /// The local player's place: 1 for the best, 0 if he isn't ranked.
     public abstract int GetPlace();
 
     public override void OnPointsChange()
@@ -37,7 +37,7 @@ public abstract class PointedBattleController : TimeLimitedBattleController
         WindowsController.Show(WindowType.Pause, new PauseParameters(myPoints, enemyPoints));
     }
 
-    /// Who has won is settled at the finish; the scores that are still on their way count for place and share.
+    /// The winner is fixed when the match ends; scores that arrive later count only for place and share.
     public override ComplexBattleResult GetMatchResult()
     {
         if (_outcome is null)
@@ -51,14 +51,14 @@ public abstract class PointedBattleController : TimeLimitedBattleController
         result.Part = GetPart();
         return result;
     }
-    /// The winners' bonus.
+    /// Applies the winners' bonus.
     public void RecountPoints(BattleResult result)
     {
         if (result is not (BattleResult.Win or BattleResult.Lose)) return;
         int bonus = DB.Config.GetValue("BattleScoreBonusForWin", 0);
         foreach (VirtualPlayer player in Players.AllPlayers) if (player.IsAlly == (result == BattleResult.Win)) player.score += bonus;
     }
-    /// Of all that was scored.
+    /// The local player's share of the total score.
     public float GetPart()
     {
         float sum = 0;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Two teams.
+/// Base of the modes with two teams.
 public abstract class TDM : PointedBattleController
 {
     protected SimpleProgressBar? _blueProgressBar, _redProgressBar;

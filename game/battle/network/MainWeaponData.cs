@@ -1,6 +1,6 @@
 namespace NetworkLogic;
 
-/// One weapon as it stands: what everybody must know to show and fire it.
+/// A weapon's id, rank and devices: what every client needs to show and fire it.
 public class MainWeaponData(List<short> mods, short id, int rank)
 {
     private const int NOBODY = int.MinValue;
@@ -14,7 +14,7 @@ public class MainWeaponData(List<short> mods, short id, int rank)
     /// The combatant who dropped it.
     public int ownerId = NOBODY;
 
-    /// What a dropped one's template is called: 12_3_7 for weapon 12 with devices 3 and 7.
+    /// The pickup template's name: 12_3_7 for weapon 12 with devices 3 and 7.
     public string GetNameForDropBonus() => Id + string.Concat(Mods.Select(mod => $"_{mod}"));
 
     /// The same weapon with the same devices, whatever its rank.

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// The game's end of the rooms service, and the objects that everybody in the room has.
+/// The game's connection to the rooms service; creates and destroys networked objects.
 public static class Network
 {
-    /// Asked for templates by name before the content is.
+    /// Templates by name that take precedence over those in the content.
     public static readonly Dictionary<string, Template> Templates = [];
 
     public static RoomClient Client { get; } = new(Records.RoomProperties.Room, Records.RoomProperties.Player)
@@ -25,15 +25,15 @@ public static class Network
 
     static Network() => new Node("Network") { Persistent = true }.Add<Pump>();
 
-    /// An object of the local player: gone for everybody when he leaves.
+    /// Creates a networked object owned by the local player. It is destroyed when he leaves.
     public static Node Instantiate(string template, Vector3 position, Quaternion rotation, params object?[] data) =>
         ((NetworkView)Client.Instantiate(template, position, rotation, data).Object!).Node;
 
-    /// An object of the room, which whoever is master drives. Only the master makes one, others get nothing.
+    /// Creates a room object, which the master controls. Returns null on any other client.
     public static Node? InstantiateRoomObject(string template, Vector3 position, Quaternion rotation, params object?[] data) =>
         (Client.InstantiateRoomObject(template, position, rotation, data)?.Object as NetworkView)?.Node;
 
-    /// Ends it for everybody; its owner's right, or the master's for the room's objects.
+    /// Destroys a networked object on all clients. Only its owner may, or the master for a room object.
     public static void Destroy(Node node)
     {
         if (node.Get<NetworkView>()?.View is { } view) Client.Destroy(view);
@@ -64,7 +64,7 @@ public static class Network
 
         private static bool IsUnderWay => Client.State is RoomState.Connecting or RoomState.Entering or RoomState.Leaving;
 
-        /// Answers take real time: without a window the game's clock stands still for them.
+        /// In headless play, holds the game's clock until the pending replies arrive.
         private void Wait()
         {
             Client.Pump();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Shows on other machines where an object stands. Switched off, it neither tells nor follows.
+/// Replicates a node's transform to the other clients. While disabled it neither sends nor applies it.
 public sealed class NetworkTransform : NetworkComponent, INetworkState
 {
     private const float JUMP = 4;             // metres: further than anybody runs between two messages

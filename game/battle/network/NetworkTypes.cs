@@ -1,12 +1,12 @@
 namespace Grimwall;
 
-/// The game's records that travel between players: what each of them looks like on its way.
+/// The wire formats of the records that players send each other.
 public static class NetworkTypes
 {
     private const string Game = "game, Version=0.0.0.0, Culture=neutral, PublicKeyToken=null";
     private const string Data = "Dal, Version=1.0.0.0, Culture=neutral, PublicKeyToken=null";
 
-    /// One record under its code. It goes out as the values of its form and comes back from them.
+    /// A record type with its code and format, and its conversions to and from member values.
     private sealed record Traveller(Type Type, byte Code, string Refusal, RecordForm Form, Func<object, object?[]> Take, Func<object?[], object> Make);
 
     private static Traveller Of<T>(byte code, string refusal, RecordForm form, Func<T, object?[]> take, Func<object?[], T> make) where T : notnull =>
@@ -95,7 +95,7 @@ public static class NetworkTypes
 
     private static readonly Dictionary<Type, Traveller> ByType = All.ToDictionary(type => type.Type);
 
-    /// Hands every record to the rooms client and names those that it refuses.
+    /// Registers every record type with the room client; returns a message for each one that is refused.
     public static IEnumerable<string> Register() =>
         All.Where(type => !Network.Client.RegisterType(type.Type, type.Code, Serialize, bytes => Deserialize(type.Type, bytes))).Select(type => type.Refusal).ToList();
 

@@ -2,18 +2,18 @@ using System.Reflection;
 
 namespace Grimwall;
 
-/// Other machines may call this method by its name. Who did is <see cref="Network.Caller"/>.
+/// Marks a method that other clients may call by name. The sender is Network.Caller.
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class RemoteCallAttribute : Attribute;
 
-/// A component that shows elsewhere what it does here: written where it is driven, several times a second, read by the others.
+/// A component with replicated state: the owner writes it several times a second, the others read it.
 public interface INetworkState
 {
     void WriteState(MessageWriter state);
     void ReadState(MessageReader state, double time);
 }
 
-/// Makes the object of its node one that everybody in the room has. Stands on the root of a template.
+/// Makes its node a networked object. Belongs on the root of a template.
 public sealed class NetworkView : Component, INetworkObject
 {
     private sealed record Handler(MethodInvoker Method, Type[] Parameters);
@@ -21,20 +21,20 @@ public sealed class NetworkView : Component, INetworkObject
     private static readonly Dictionary<Type, Dictionary<string, Handler>> HandlersOf = [];
     private INetworkState[] _states = [];
 
-    /// None for an object that was made without the room.
+    /// Null for an object that was created outside a room.
     public View? View { get; private set; }
     /// 0 for an object that was made without the room.
     public int ViewId => View?.Id ?? 0;
-    /// Nobody for the room's objects.
+    /// Null for a room object.
     public RoomPlayer? Owner => View?.Owner;
     public bool IsMine => View?.IsMine ?? false;
     public bool IsRoomObject => View?.IsRoomObject ?? false;
-    /// Whoever drives this object sent the call that is running. Anybody in the room can send one.
+    /// True if the running remote call came from this object's owner. Anybody in the room can send one.
     public bool IsCallFromOwner => Owner is { } owner ? Network.Caller == owner : Network.Caller.IsMaster;
-    /// What its creator gave it on its way.
+    /// The data that the creator passed when instantiating the object.
     public object?[] InstantiationData => View?.Data ?? [];
 
-    /// Calls the methods of this name on any component of the object. Those who are to run it here too have done so when this returns.
+    /// Calls the named method on the object's components. A local call has run by the time this returns.
     public void Call(string name, To target, params object?[] arguments) => View?.Call(name, target, arguments);
     public void Call(string name, RoomPlayer target, params object?[] arguments) => View?.Call(name, target, arguments);
 
@@ -111,7 +111,7 @@ public sealed class NetworkView : Component, INetworkObject
     }
 }
 
-/// A component of an object that the room shares.
+/// Base of the components of a networked object.
 public abstract class NetworkComponent : Component
 {
     public NetworkView NetworkView => field ??= Node.GetAbove<NetworkView>()!;

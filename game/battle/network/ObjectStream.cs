@@ -4,11 +4,11 @@ using System.Text;
 
 namespace Grimwall;
 
-/// The form of one record in an object-graph stream ([MS-NRBF]): its name there, the library it comes from, its members in order.
-/// A member is a plain type, an optional one (short?), an array of plain ones, another record or an array of those.
+/// A record's layout in an object-graph stream ([MS-NRBF]): type name, library and members in order.
+/// A member is a primitive, a nullable one (short?), a record, or an array of primitives or records.
 public sealed record RecordForm(string Name, string? Library, params (string Name, object Type)[] Members);
 
-/// Writes and reads such streams of forms that are known beforehand. What names anything else isn't read, and nothing is created by name.
+/// Writes and reads object-graph streams of known layouts. Other types are refused, never created by name.
 public static class ObjectStream
 {
     private const int LONGEST_ARRAY = 1024;
@@ -176,9 +176,16 @@ public static class ObjectStream
         return ReadRecord(form, NrbfDecoder.Decode(stream));
     }
 
+    private static bool HasForm(ClassRecord record, RecordForm form)
+    {
+        if (record.TypeName.FullName != form.Name) return false;
+        if (form.Library is null) return true;
+        return record.TypeName.AssemblyName?.FullName == AssemblyNameInfo.Parse(form.Library).FullName;
+    }
+
     private static object?[] ReadRecord(RecordForm form, SerializationRecord record)
     {
-        if (record is not ClassRecord found || found.TypeName.FullName != form.Name || (form.Library is not null && found.TypeName.AssemblyName?.FullName != AssemblyNameInfo.Parse(form.Library).FullName))
+        if (record is not ClassRecord found || !HasForm(found, form))
             throw new InvalidDataException($"{record.TypeName.FullName} instead of {form.Name}");
         if (!found.MemberNames.SequenceEqual(form.Members.Select(member => member.Name))) throw new InvalidDataException($"{form.Name} with other members");
         var values = new object?[form.Members.Length];

@@ -1,6 +1,6 @@
 namespace NetworkLogic;
 
-/// What a character carries into battle.
+/// A character's loadout.
 public class PlayerWeaponData(MainWeaponData primary, MainWeaponData secondary, short? idMelee, short? idGrenade, short? idMedkit, Slot activeSlot)
 {
     public MainWeaponData Primary { get; set; } = primary;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Shows a thrown thing on other machines: it eases toward where its owner last had it.
+/// Replicates a thrown object: copies ease toward the owner's last reported position.
 public class ProjectilePhotonSerialization : NetworkComponent, INetworkState
 {
     private float _speedInterpolation = 11;

@@ -2,14 +2,14 @@ using System.Reflection;
 
 namespace Grimwall;
 
-/// What the room and its players share, typed; and a few helpers for the scene's tree.
+/// Typed access to room and player properties, and a few helpers for the scene tree.
 public static class PropManager
 {
     private static readonly List<Node> Receivers = [];
 
     // ---- room and players
 
-    /// The default where anything is missing.
+    /// Returns the default value if the player or the property is missing.
     public static T? GetPlayerProp<T>(RoomPlayer? player, string key)
     {
         if (player is null || !player.Properties.TryGetValue(key, out object? value)) return default;
@@ -20,7 +20,7 @@ public static class PropManager
     public static void SetPlayerProp<T>(RoomPlayer player, string key, T value) => SetPlayerProps(player, new() { [key] = value! });
     public static void SetPlayerProps(RoomPlayer player, Dictionary<string, object> props) => Network.Client.SetProperties(player, props);
 
-    /// Of the current room, unless an entry of the lobby's list is given.
+    /// Reads a property of the current room, or of the given lobby entry.
     public static T? GetRoomProp<T>(string key, RoomInfo? room = null)
     {
         room ??= Network.Client.Room;
@@ -57,7 +57,7 @@ public static class PropManager
     public static void SetLayerRecursively(Node? node, int layer) => node.Alive()?.SetLayer(layer);
     public static void ActivateChildrens(Node parent, bool state) { foreach (Node child in parent.Children.ToArray()) child.Active = state; }
     public static void DestroyAllChildren(Node? parent) { foreach (Node child in parent.Alive()?.Children.ToArray() ?? []) child.Destroy(); }
-    /// In the place of its parent.
+    /// Instantiates the template under the parent, at the parent's position.
     public static Node? InstantiateGO(Template? template, Node parent) =>
         template?.Instantiate(parent, node => (node.LocalPosition, node.LocalRotation) = (default, System.Numerics.Quaternion.Identity));
 

@@ -1,15 +1,15 @@
 namespace Grimwall.Scripts.Battle.PointCaptureMode;
 
-/// What one combatant has done at one capture point.
+/// One combatant's capture progress at one point.
 public class PlayerInfo
 {
     public int Id { get; init; }
     public float totalCaptureProgress;
     /// The part of the total that has already become score.
     public float lastScoredProgress;
-    /// Since he last entered.
+    /// The progress made since he last entered the point.
     public float currentProgress;
-    /// Each client finds out for itself.
+    /// Not replicated: each client works it out itself.
     public bool insidePoint;
 
     public void IncreaseProgress(float progress)
@@ -18,7 +18,7 @@ public class PlayerInfo
         currentProgress += progress;
     }
 
-    /// What isn't scored yet; from now on it is.
+    /// Returns the progress not yet scored, and marks it as scored.
     public float GetProgress()
     {
         float progress = totalCaptureProgress - lastScoredProgress;

@@ -6,7 +6,7 @@ public struct PointSyncHelper(PlayerInfo[] playersProgress, int id, int owner)
     public PointSyncHelper(Dictionary<VirtualPlayer, PlayerInfo> playersInfo, int id, int owner) : this([.. playersInfo.Values], id, owner) { }
 
     public PlayerInfo[] PlayersProgress { get; private set; } = playersProgress;
-    /// The point's view.
+    /// The view id of the point.
     public int Id { get; private set; } = id;
     /// The team that owns it, or -1.
     public int Owner { get; private set; } = owner;

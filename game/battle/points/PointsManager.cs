@@ -1,6 +1,6 @@
 namespace Grimwall.Scripts.Battle.PointCaptureMode;
 
-/// The map's places to hold.
+/// The registry of the map's capture points.
 [Dormant("Not built yet: the mode in which teams capture points.")]
 public sealed class PointsManager : Component
 {
@@ -17,7 +17,7 @@ public sealed class PointsManager : Component
         _onExist.Clear();
         foreach (Action callback in waiting) callback();
     }
-    /// At once, or as soon as there is one.
+    /// Runs the callback now if the manager exists, else as soon as it does.
     public static void OnExist(Action callback) { if (Instance is null) _onExist.Add(callback); else callback(); }
 
     public void RegisterPoint(CapturePoint point)
@@ -31,9 +31,10 @@ public sealed class PointsManager : Component
         return _allPoints;
     }
 
+    /// Not built yet: sets up the capture points for a match.
     public static void Initialize() { }
-    /// What the team has earned by holding them.
+    /// Not built yet: the score a team has earned by holding points. Always 0.
     public static float GetRetentionProgress(int team) => 0;
-    /// What he has earned by taking them since the last question.
+    /// Not built yet: the score a player has earned by capturing since the last call. Always 0.
     public static float GetPlayerScore(VirtualPlayer player) => 0;
 }

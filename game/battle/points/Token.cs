@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// What the dead leave behind: whoever picks it up decides whether the kill counts.
+/// Not built yet: the token dropped on death, whose pickup confirms or denies the kill.
 [Dormant("Not built yet: the mode in which the dead leave tokens.")]
 public sealed class Token : NetworkComponent
 {

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// A token, as bots find it.
+/// A token's entry in the bots' registry.
 public readonly record struct TokenObject(Node Transform, int Id);
 
-/// The tokens that lie around.
+/// The registry of dropped tokens, in which bots look for one to collect.
 public static class TokensAIManager
 {
     private const float FARTHEST = 200;
@@ -28,8 +28,10 @@ public static class TokensAIManager
     public static List<Node> GetVisibleTokens(Node sourceTransformView, float fov, float distance)
     {
         Vector3 eye = sourceTransformView.Position, ahead = sourceTransformView.Forward;
-        return [.. _tokens.Select(token => token.Transform).Where(token => token.IsAlive() && InAngle(token, eye, ahead, fov)
-            && Vector3.DistanceSquared(eye, token.Position) <= distance * distance && IsTokenVisible(token, eye))];
+        return [.. _tokens.Select(token => token.Transform).Where(token => token.IsAlive() && IsInSight(token))];
+
+        bool IsInRange(Node token) => Vector3.DistanceSquared(eye, token.Position) <= distance * distance;
+        bool IsInSight(Node token) => InAngle(token, eye, ahead, fov) && IsInRange(token) && IsTokenVisible(token, eye);
     }
     public static bool InAngle(Node target, Vector3 sourcePos, Vector3 sourceForward, float mainCameraFOV) =>
         (Space.Same(target.Position, sourcePos) ? 0 : Space.Angle(sourceForward, target.Position - sourcePos)) < mainCameraFOV / 2;

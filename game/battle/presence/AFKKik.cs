@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Grimwall;
 
-/// Who does nothing for too long leaves the battle.
+/// Removes the local player from the battle when he has been idle for too long.
 public sealed class AFKKik : Component
 {
     private int _secondsToKik = 120;
@@ -23,7 +23,9 @@ public sealed class AFKKik : Component
         for (_timeWithoutInteraction = 0; ; _timeWithoutInteraction++)
         {
             yield return Yielders.WaitForSeconds(1);
-            if (_timeWithoutInteraction < _secondsToKik || Scenes.Active is "Startup" or "MainMenu" || BattleController.CurrentMode == BattleModeType.Test) continue;
+            if (_timeWithoutInteraction < _secondsToKik) continue;
+            bool isInMenus = Scenes.Active is "Startup" or "MainMenu";
+            if (isInMenus || BattleController.CurrentMode == BattleModeType.Test) continue;
             if (BattleController.IsBattleActive) BattleController.QuitBattle();
             _timeWithoutInteraction = 0;
         }

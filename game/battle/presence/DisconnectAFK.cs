@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Grimwall;
 
-/// Leaves a battle whose room is lost.
+/// Leaves the battle when the connection to its room is lost.
 public sealed class DisconnectAFK : Component, IRoomListener
 {
     private Dictionary<string, object> _myProperties = [];
     private string _roomName = "";
 
-    /// The connection ends on purpose.
+    /// Set before an intended disconnect, so that it isn't treated as a loss.
     public static bool IsDisabled;
 
     protected override void OnStart() => StartRoutine(WaitForRoom());

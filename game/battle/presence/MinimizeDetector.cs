@@ -1,15 +1,14 @@
 namespace Grimwall;
 
-/// Whether a player has his game before him: others ask, he answers, who is silent looks away.
+/// Detects minimised games by pinging: a player who doesn't answer counts as minimised.
 public abstract class MinimizeDetector(PlayerController player)
 {
     protected readonly PlayerController myPlayer = player;
 
-    /// Every frame.
     public abstract void Update();
 }
 
-/// The local player's: asks all others and answers them.
+/// The local player's detector: pings all other players and answers their pings.
 public sealed class MinimizeDetectorOriginal(PlayerController player) : MinimizeDetector(player)
 {
     private const float PING_INTERVAL = 1;
@@ -21,14 +20,15 @@ public sealed class MinimizeDetectorOriginal(PlayerController player) : Minimize
         _next = Clock.RealTime + PING_INTERVAL;
         foreach (VirtualPlayer player in Players.CurrentPlayers)
         {
-            if (player.PlayerType == PlayerType.Bot || !player.IsObjectTaken || player.PlayerGameObject.Alive()?.Get<NetworkView>() is not { IsMine: false } view) continue;
+            if (player.PlayerType == PlayerType.Bot || !player.IsObjectTaken) continue;
+            if (player.PlayerGameObject.Alive()?.Get<NetworkView>() is not { IsMine: false } view) continue;
             view.Call(nameof(PlayerController.CheckAppActivity), To.Owner);
         }
     }
     public void Respond() => myPlayer.NetworkView.Call(nameof(PlayerController.ConfirmAppActivity), To.Others);
 }
 
-/// That of another player's copy.
+/// The detector on a remote player's copy.
 public sealed class MinimizeDetectorClone(PlayerController player) : MinimizeDetector(player)
 {
     private const float RESPONSE_TIME = 2;

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Has the master make what every battle's room needs, once.
+/// Has the master create, once, the room objects that every battle needs.
 public sealed class NetworkController : Component
 {
     public static NetworkController? instance { get; private set; }
@@ -16,7 +16,7 @@ public sealed class NetworkController : Component
         StartRoutine(Make("BattleEvents", () => BattleEvents.Instance is not null));
     }
 
-    /// Another becomes master when the first has gone too early.
+    /// Waits until the object exists, so that a new master creates it if the first left too early.
     private static IEnumerator Make(string template, Func<bool> exists)
     {
         while (!exists())

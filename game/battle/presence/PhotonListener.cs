@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Passes the room's notices on to the game.
+/// Forwards the room's callbacks to the game's events.
 public sealed class PhotonListener : Component, IRoomListener
 {
     private bool _masterLeaves;

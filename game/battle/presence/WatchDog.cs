@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// While the game is paused nothing of it runs; this thread ends the connection when that takes too long.
+/// A background thread that disconnects when the game has been paused for too long.
 public static class WatchDog
 {
     private const int Patience = 10_000;

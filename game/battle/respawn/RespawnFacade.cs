@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Knows where a combatant of a team appears. One for each map; the points stand at the root, without turned or scaled parents.
+/// Chooses spawn points. One for each map; its points must have no rotated or scaled parents.
 public sealed class RespawnFacade : Component
 {
     private static RespawnFacade? _instance;
@@ -10,14 +10,14 @@ public sealed class RespawnFacade : Component
     private RespawnPointFinderBase? _respawnFinder;
 
     public static bool IsExist { get; private set; }
-    /// At once, or as soon as there is one.
+    /// Runs the callback now if the facade exists, else as soon as it does.
     public static void OnExist(Action callback)
     {
         if (IsExist) callback();
         else _onExist += callback;
     }
 
-    /// Whoever waited for the map of a battle that has been left.
+    /// Drops the callbacks still waiting for the map of a battle that has been left.
     internal static void ForgetCallers() => _onExist = null;
 
     public static Node GetRespawn(int team) => (_instance!._respawnFinder ??= _instance.ChooseFinder()).FindRespawn(team).Transform;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Where nobody of another team should appear: mines, shields, smoke, and who has just come back himself.
+/// Tracks what enemies shouldn't spawn near: mines, shields, smoke and freshly spawned players.
 public sealed class RespawnObstacleController : Component
 {
     public readonly record struct RespawnObstacle(Vector3 Position, int Team, int ObstacleId);
@@ -12,7 +12,7 @@ public sealed class RespawnObstacleController : Component
 
     protected override void OnWake() => _instance = _instance.Alive() ?? this;
 
-    /// Its id, to take it away again.
+    /// Returns the obstacle's id, which is needed to remove it.
     public static int AddObstacle(int team, Vector3 obstaclePosition)
     {
         if (_instance.Alive()?._respawnObstacles is not { } obstacles) return 0;
@@ -26,7 +26,7 @@ public sealed class RespawnObstacleController : Component
         int index = obstacles.FindIndex(obstacle => obstacle.ObstacleId == obstacleId);
         if (index >= 0) obstacles.RemoveAt(index);
     }
-    /// For somebody of that team.
+    /// True if an obstacle for the given team lies within the distance.
     public static bool IsObstacleNear(Vector3 position, float distance, int team)
     {
         if (_instance.Alive() is not { } controller) return false;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Picks a point where nobody stands and no enemy lies in wait.
+/// Picks a spawn point that is free of players and enemy obstacles.
 public class RespawnPointFinderBase(List<Node> points)
 {
     public readonly record struct RespawnPoint(Node Transform, int Id);
@@ -18,7 +18,7 @@ public class RespawnPointFinderBase(List<Node> points)
     public static List<RespawnPoint> ConvertToRespawnPoints(List<Node> points) => [.. points.Select(ConvertToRespawnPoints)];
     public static RespawnPoint ConvertToRespawnPoints(Node respawn, int num) => new(respawn, num);
 
-    /// Any of them when none is free.
+    /// Picks a free point, or any point when none is free.
     protected static RespawnPoint GetPoint(List<RespawnPoint> currentRespawns, int team)
     {
         _shuffled.Clear();
@@ -39,7 +39,7 @@ public class RespawnPointFinderBase(List<Node> points)
     public static bool MineIsNear(Vector3 place, int team) => RespawnObstacleController.IsObstacleNear(place, NearObstacle, team);
 }
 
-/// Each team has its own.
+/// Picks from separate spawn points for each team.
 public sealed class RespawnPointFinderStatic(List<Node> firstTeam, List<Node> secondTeam) : RespawnPointFinderBase(firstTeam)
 {
     private readonly List<RespawnPoint> _secondTeamRespawns = ConvertToRespawnPoints(secondTeam);
@@ -51,7 +51,7 @@ public sealed class RespawnPointFinderDynamic(List<Node> shared) : RespawnPointF
     public override RespawnPoint FindRespawn(int team) => GetPoint(respawnPoints, team);
 }
 
-/// The player has one place; bots take theirs in turn.
+/// Spawn points of the test range: one for the player, the others for the bots in turn.
 public sealed class RespawnPointFinderTestRange() : RespawnPointFinderBase([])
 {
     private const int BotTeam = 100;

@@ -1,10 +1,10 @@
 namespace Grimwall;
 
-/// Every way from the menus into a battle.
+/// The entry points from the menus into a battle.
 public static class BattleStarter
 {
     public static List<BattleMode> AllModes() => DB.BattleModes.AllItems;
-    /// Of those that the player's level has opened.
+    /// A random mode among those unlocked at the player's level.
     public static BattleModeType GetRandomMode() =>
         AllModes().FindAll(mode => mode.UnlockLevel <= GameParams.Level.Value && mode.AvailableInRandom).GetRandomElement().Type;
 

@@ -5,7 +5,7 @@ namespace Grimwall;
 public delegate void SimpleAction();
 public delegate void DataAction<T>(T data);
 
-/// Brings the player into a room and its map, and out again.
+/// Matchmaking: joins or creates a room, loads its map, and leaves it again.
 public sealed class PhotonController : Component, IRoomListener
 {
     public const int FIRST_TEAM = 1, SECOND_TEAM = 2, REJOIN_DEFAULT = 2;
@@ -26,7 +26,7 @@ public sealed class PhotonController : Component, IRoomListener
     private BattleModeType _lastMode;
     private long _lastAbandonedRoomId;
     private bool _teamMode;
-    /// In the lobby, with its list of rooms.
+    /// True once the client is in the lobby and has its room list.
     private bool _ready;
 
     /// Outlives scenes; made when it is first needed.
@@ -49,7 +49,7 @@ public sealed class PhotonController : Component, IRoomListener
 
     // ---- ways into a battle
 
-    /// A room that fits, else a new one.
+    /// Joins a matching room, or creates one.
     public void JoinMap(BattleModeType mode, BattleMap? map = null)
     {
         ZQDebug.Log($"Try to join {map?.Name ?? "random"} map with mode {mode}", LogContext.Photon);
@@ -194,7 +194,7 @@ public sealed class PhotonController : Component, IRoomListener
         return map;
     }
 
-    /// A message, and the player is back where he came from.
+    /// Shows an error message and returns the player to the menu.
     private void GiveUp() => GiveUp("battle_not_started");
     private void GiveUp(string why)
     {
@@ -226,7 +226,8 @@ public sealed class PhotonController : Component, IRoomListener
         ForgetAbandonedRoom();
         foreach (RoomInfo room in Client.RoomList)
         {
-            if (PropManager.GetRoomProp<long>(PhotonKeys.ROOM_ID, room) != id || PropManager.GetRoomProp<bool>(PhotonKeys.ROOM_IS_INVISIBLE, room)) continue;
+            if (PropManager.GetRoomProp<long>(PhotonKeys.ROOM_ID, room) != id) continue;
+            if (PropManager.GetRoomProp<bool>(PhotonKeys.ROOM_IS_INVISIBLE, room)) continue;
             LoadingMenu.ShowMapLoading(PropManager.GetRoomProp<string>(PhotonKeys.ROOM_MAP, room) ?? "", mode);
             InvokeOnConnect(JoinRoom, room);
             return;
@@ -237,7 +238,7 @@ public sealed class PhotonController : Component, IRoomListener
 
     // ---- connecting
 
-    /// As soon as the lobby's list is there. The newest request replaces one that still waits.
+    /// Runs the callback once the lobby's room list has arrived. It replaces a callback that still waits.
     public void InvokeOnConnect(SimpleAction callback)
     {
         StopRoutine(_pendingConnect);
@@ -357,7 +358,7 @@ public sealed class PhotonController : Component, IRoomListener
     }
 
     public int GetMyTeam() => MaxPlayersInRoomController.IsAlliesVSBots ? FIRST_TEAM : GetMyTeamAmongTwo();
-    /// The smaller one.
+    /// Returns the team with fewer players.
     public int GetMyTeamAmongTwo()
     {
         ZQDebug.Log($"My ID: {Client.LocalPlayer.ActorNumber}", LogContext.Photon);
@@ -393,7 +394,7 @@ public sealed class PhotonController : Component, IRoomListener
         short Skin(SkinSlot slot) => DB.CharacterSkins.GetEquippedOrDefaultSkin(character, slot)?.Id ?? 0;
     }
 
-    /// Nobody else in the room has it.
+    /// Makes the local player's name unique in the room.
     public void UpdateName()
     {
         string name = GameParams.Name.Value ?? "";
@@ -434,10 +435,11 @@ public sealed class PhotonController : Component, IRoomListener
         ReturnToMenu();
     }
 
-    /// Who doesn't look can't lead.
+    /// A master who minimises the game hands the room to the next player.
     protected override void OnPause(bool paused)
     {
-        if (!paused || !Client.InRoom || !Client.IsMaster || Client.Others.Count == 0) return;
+        bool isMasterLeaving = paused && Client.InRoom && Client.IsMaster;
+        if (!isMasterLeaving || Client.Others.Count == 0) return;
         int next = 0;
         while (next < Client.Players.Count && !Client.Players[next].IsLocal) next++;
         Client.SetMaster(Client.Players[(next + 1) % Client.Players.Count]);

@@ -1,4 +1,4 @@
 namespace Grimwall;
 
-/// A room to be made.
+/// The settings of a room that is to be created.
 public record struct RoomData(long Id, string MapName, int MaxPlayers, string Password = "", string roomName = "");

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Which rooms of the lobby the player may join.
+/// Selects the lobby's rooms that the player may join.
 public static class RoomFilter
 {
     public static int LevelThreshold => DB.ProgressLevels.GetCurrentLevelModel().RoomLevelThreshold;
@@ -8,7 +8,10 @@ public static class RoomFilter
     public static List<RoomInfo> FilterRooms(BattleModeType mode)
     {
         Log.Info($"Filter rooms. All rooms: {Network.Client.RoomList.Count}");
-        return [.. Network.Client.RoomList.Where(room => !SkipRoomByVisibility(room) && !SkipRoomByMaxPlayers(room) && !SkipRoomByMode(room, mode) && !SkipRoomByLevel(room))];
+        return [.. Network.Client.RoomList.Where(room => IsOpen(room) && SuitsPlayer(room))];
+
+        static bool IsOpen(RoomInfo room) => !SkipRoomByVisibility(room) && !SkipRoomByMaxPlayers(room);
+        bool SuitsPlayer(RoomInfo room) => !SkipRoomByMode(room, mode) && !SkipRoomByLevel(room);
     }
 
     public static bool SkipRoomByVisibility(RoomInfo room) =>

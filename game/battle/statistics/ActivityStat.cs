@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// How a combatant is doing right now: what medals are given for.
+/// A combatant's current streaks, on which medals are based.
 public sealed class ActivityStat
 {
     /// Kills in this life.

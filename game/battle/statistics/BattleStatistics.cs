@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Grimwall;
 
-/// Counts what the server wants to know of a battle, and judges every kill for medals. One for each battle scene.
+/// Collects a battle's statistics for the server and checks every kill for medals. One for each battle.
 public sealed class BattleStatistics : Component
 {
     private const float SEND_COOLDOWN = 20;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// What one character did since the last report.
+/// One character's statistics since the last report to the server.
 public sealed class StatEntry(UserCharacterStatistic request, float creationOffset)
 {
     public UserCharacterStatistic Request { get; } = request;

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Grimwall;
 
-/// What only the statistics want to know.
+/// Events that only the statistics listen to.
 public static class StatisticEvents
 {
     public static event Action<VirtualPlayer, DamageInfo> OnMyKill = delegate { };
@@ -11,7 +11,7 @@ public static class StatisticEvents
     public static event Action<VirtualPlayer, DamageInfo> OnBotKill = delegate { };
     public static void BotKill(VirtualPlayer target, DamageInfo killInfo) => OnBotKill(target, killInfo);
 
-    /// The local player's.
+    /// The local player died.
     public static event Action OnDeath = delegate { };
     public static void Death() => OnDeath();
 
@@ -24,7 +24,7 @@ public static class StatisticEvents
     public static event Action<short> OnCharacterSelect = delegate { };
     public static void CharacterSelect(short id) => OnCharacterSelect(id);
 
-    /// Its name, its kind and its upgrade.
+    /// An item was used; carries its name, type and upgrade level.
     [AllowNull] public static Action<string, ItemType, int> OnItemUse = delegate { };
     [AllowNull] public static Action<DamageInfo> OnMyPlayerDealsDamage = delegate { };
 }

@@ -2,7 +2,7 @@ using Halcyon.Analytics;
 
 namespace Grimwall;
 
-/// How the player fared with each weapon, for whoever balances them.
+/// Collects the player's results with each weapon, as data for balancing.
 public sealed class WeaponBattleInfoHandler
 {
     private bool _isEmpty = true;

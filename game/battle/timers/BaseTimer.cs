@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Shows how long the match still runs, and ends it.
+/// Base of the match timers: shows the remaining time and ends the match when it is up.
 public abstract class BaseTimer : Component
 {
     private const int LAST_SECONDS = 10;
@@ -13,7 +13,7 @@ public abstract class BaseTimer : Component
 
     /// Seconds.
     public int Duration { get; protected set; }
-    /// Counting.
+    /// True while the timer counts down.
     public bool IsActive { get; protected set; }
     public bool CanNotStart => alreadyStarted || IsActive || _finished;
 
@@ -43,7 +43,7 @@ public abstract class BaseTimer : Component
         (IsActive, _finished) = (false, true);
     }
 
-    /// Minutes and seconds.
+    /// Shows the remaining time as minutes and seconds.
     public void UpdateOutput(long secondsLeft)
     {
         if (!_outputLabel.IsAlive() || secondsLeft == _shown) return;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Grimwall;
 
-/// One clock for the whole room: the master writes when the match began, everybody counts from there.
+/// The match timer shared by the room: the master stores the start time and every client counts from it.
 public sealed class PhotonTimer : BaseTimer
 {
     public const string ROOM_START_TIME = "RoomStartTime";
@@ -11,7 +11,7 @@ public sealed class PhotonTimer : BaseTimer
     private double _roomStartTime;
     private bool _roomLocked;
 
-    /// So long after its start others find the room in the lobby.
+    /// Seconds after the start during which the room is listed in the lobby.
     public static int LockRoomSeconds => DB.Config.GetValue("LockRoomSeconds", 0);
 
     public override long GetTimeLeft() => (long)(_roomStartTime + Duration) - (long)Network.Client.Time;
@@ -32,7 +32,7 @@ public sealed class PhotonTimer : BaseTimer
         Log.Info($"PhotonTimer: started. Room start time {_roomStartTime} duration {Duration}");
     }
 
-    /// Others may join only now that they can read the start.
+    /// Opens the room for joining, once newcomers can read the start time.
     private void OpenRoom()
     {
         _roomStartTime = Network.Client.Time;

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace BotLogic;
 
-/// Looks for somebody it has lost sight of.
+/// Bot action: searches for a target it has lost sight of.
 public sealed class FindingTarget : AimingAction
 {
     private const int TRIES = 5;

@@ -3,12 +3,12 @@ using System.Numerics;
 
 namespace BotLogic;
 
-/// Fires in bursts.
+/// Bot action: fires at the target in bursts.
 public sealed class FirearmAttack : AimingAction
 {
     /// Seconds: despite their names the first is how long a burst lasts, the second how long the rest after it.
     private Vector2 _pauseFromTo, _shootingFromTo;
-    /// Degrees that its aim may be off. From 180 on it fires at random, walls included.
+    /// Degrees by which the aim may be off when firing. At 180 or more the bot fires even at walls.
     private float _aimedWithin = 180;
     private Routine? _coroutine;
 
@@ -35,8 +35,9 @@ public sealed class FirearmAttack : AimingAction
         : hands.CurrentWeapon is not { } weapon ? "wc.CurrentWeapon"
         : weapon.Ammo is null ? "wc.CurrentWeapon.Ammo" : null;
 
-    private bool IsOnTarget => _aimedWithin >= 180 || (Variables.TargetIsVisible && Controller.botAim.AngleOff <= _aimedWithin && !IsWallAhead);
-    /// Its aim lags behind, and what it would hit stands nearer to itself than to the enemy.
+    private bool IsOnTarget => _aimedWithin >= 180 || HasClearShot;
+    private bool HasClearShot => Variables.TargetIsVisible && Controller.botAim.AngleOff <= _aimedWithin && !IsWallAhead;
+    /// True if a shot would hit the map less than halfway to the target, as happens when the aim lags.
     private bool IsWallAhead => Variables.TargetNode is { } target
         && Physics.Ray(Controller.PlayerCamera.Node.Position, Controller.PlayerCamera.Node.Forward, Vector3.Distance(Position, target.Position) / 2, Layers.Map);
 

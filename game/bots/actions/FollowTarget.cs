@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace BotLogic;
 
-/// Runs after its target.
+/// Bot action: chases the target.
 public sealed class FollowTarget : AimingAction
 {
     private const float STOPS_SHORT = 0.5f;

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace BotLogic;
 
-/// Fetches the nearest weapon that lies around. Boxes of ammunition are for players.
+/// Bot action: fetches the nearest dropped weapon. Bots ignore ammunition boxes.
 public sealed class GoToBonus : Action
 {
     private float _updateInterval = 0.5f;
@@ -66,7 +66,7 @@ public sealed class GoToBonus : Action
         (_listensTo, _bonus, _bonusExists) = (bonus, bonus.Node, true);
         bonus.onPickUp += OnPickUp;
     }
-    /// Somebody else was faster: there may be another one.
+    /// Looks for another pickup when somebody else took this one first.
     public void OnPickUp(PlayerController? character)
     {
         if (character.Alive()?.VirtualPlayer.Id == Controller.VirtualPlayer.Id) Stop(); else Reset();

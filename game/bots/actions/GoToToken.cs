@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace BotLogic;
 
-/// Picks up what a dead enemy or friend has left.
+/// Bot action: collects the token of a dead enemy or teammate.
 public sealed class GoToToken : Action
 {
     private const float MIN_PICKUP_DISTANCE = 1.2f;

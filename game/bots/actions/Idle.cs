@@ -1,7 +1,7 @@
 namespace BotLogic;
 
-/// Leaves everything to its ways to move.
+/// Bot action: does nothing itself, so only its movement sub-actions run.
 public sealed class Idle : Action;
 
-/// Only looks at its target.
+/// Bot action: aims at the target without attacking.
 public sealed class ObserveEnemy : AimingAction;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace BotLogic;
 
-/// Strikes with the knife when an enemy is in its reach.
+/// Bot action: strikes with the knife when an enemy is in reach.
 public sealed class MeleeAttack : AimingAction
 {
     private const float ANIMATION_DURATION = 1;
@@ -41,7 +41,7 @@ public sealed class MeleeAttack : AimingAction
     }
 }
 
-/// Strikes with what its kind is able to.
+/// Bot action: attacks with the character's melee ability.
 public sealed class BotAbilityMeleeAttack : Action
 {
     private float _attackDistance = 2;

@@ -3,11 +3,11 @@ using System.Numerics;
 
 namespace BotLogic;
 
-/// Walks from one of the map's way points to another.
+/// Bot action: walks between the map's waypoints.
 public sealed class Patrol : Action
 {
     private float _waitBeforeStart = 1, _baseProbability = 0.2f, _updateInterval = 1, _stopDistance = 2;
-    /// Metres beside a way point, so that nobody walks in another's steps.
+    /// The largest random offset from a waypoint, in metres, so that bots don't share one path.
     private float _scatter;
     private bool _setAngryState;
     private Routine? _working;
@@ -43,7 +43,12 @@ public sealed class Patrol : Action
     {
         bool found = WayPointsManager.TryGetRandomPoint(null, out _lastPoint);
         point = _lastPoint.Alive()?.Position ?? Position;
-        if (found && _scatter > 0 && Navigation.NearestPoint(point + Space.RandomInBall() with { Y = 0 } * _scatter, _scatter, out Vector3 beside)) point = beside;
-        return found;
+        if (!found) return false;
+        if (_scatter > 0)
+        {
+            Vector3 scattered = point + Space.RandomInBall() with { Y = 0 } * _scatter;
+            if (Navigation.NearestPoint(scattered, _scatter, out Vector3 beside)) point = beside;
+        }
+        return true;
     }
 }

@@ -3,12 +3,12 @@ using System.Numerics;
 
 namespace BotLogic;
 
-/// Gets out of sight for a while: hurt, or with nothing in the clip.
+/// Bot action: hides for a while when hurt or when the clip is empty.
 public sealed class TakeCover : Action
 {
     private const float ARRIVED = 1, LONGEST_WAY = 5, FOUND_OUT = 0.5f;
 
-    /// Seconds: how long it waits there, and how long it then does without.
+    /// Ranges in seconds: the stay in cover, and the cooldown after it.
     private Vector2 _stayFromTo = new(2, 4), _restFromTo = new(5, 9);
     private Routine? _working;
     private double _readyAt;

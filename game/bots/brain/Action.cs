@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace BotLogic;
 
-/// Something a bot can decide to do. Its conditions say how good an idea it is; meanwhile one of its ways to move goes on.
+/// Base of the bots' actions. Its conditions score it; while it runs, one of its sub-actions moves the bot.
 public abstract class Action : Asset
 {
     private const float HOPELESS = -1;
@@ -13,7 +13,7 @@ public abstract class Action : Asset
     public BotController Controller { get; private set; }
     public BotLogicController LogicController { get; private set; }
     public float LastProbability { get; protected set; }
-    /// While it works nothing else is considered.
+    /// While true, the bot doesn't switch to another action.
     public bool Locked { get; protected set; }
     public bool IsWorking { get; private set; }
 
@@ -52,7 +52,7 @@ public abstract class Action : Asset
         LogicController.Alive()?.OnActionStoppedItself();
     }
 
-    /// The sum of all answers; what is hopeless isn't looked at further.
+    /// The action's score: the sum of its conditions. Stops early when the action is ruled out.
     public virtual float GetConditionsProbability()
     {
         float sum = 0;
@@ -64,7 +64,7 @@ public abstract class Action : Asset
         return LastProbability = sum;
     }
 
-    /// Another way to move, or the same once more. Who was told to stand by the last one is free to go again.
+    /// Picks the next sub-action, possibly the same one, and releases a bot that the last one stopped.
     public void ChangeSubAction()
     {
         StopAllSubActions();
@@ -74,10 +74,10 @@ public abstract class Action : Asset
     public void StopAllSubActions() { foreach (SubActionContainer container in _subActionContainers) if (container.subAction.IsWorking) container.subAction.Stop(); }
 }
 
-/// Keeps the aim on the target, whoever that is meanwhile.
+/// Base of the actions that keep aiming at the bot's current target.
 public abstract class AimingAction : Action
 {
-    /// Off: it looks where it goes.
+    /// If false, the bot looks where it is going.
     protected bool _aimToTarget = true;
 
     public override void Start()

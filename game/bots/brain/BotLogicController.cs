@@ -2,7 +2,7 @@ using BotLogic;
 
 namespace Grimwall;
 
-/// A bot's brain. It weighs what it could do and does what seems best, where the bot is driven.
+/// A bot's utility AI: scores its actions and runs the best one. Active only on the controlling client.
 public sealed class BotLogicController : NetworkComponent
 {
     /// In the order of BuildType.
@@ -23,7 +23,7 @@ public sealed class BotLogicController : NetworkComponent
         foreach (Calculation calculation in _build.Calculations) calculation.OnDestroy();
     }
 
-    /// Each bot gets copies of its own, with a character of their own.
+    /// Gives the bot its own copy of the setup, with its own random weights.
     public void Init(BotController bot)
     {
         _controller = bot;
@@ -48,9 +48,9 @@ public sealed class BotLogicController : NetworkComponent
         : BattleController.IsInsanity ? BuildType.Insanity
         : BuildType.Simple;
 
-    /// It lives again.
+    /// Resumes the AI after a respawn.
     public void Enable() => Enabled = true;
-    /// It has died, or takes no part for a while.
+    /// Stops the AI, on death or while the bot is inactive.
     public void Disable()
     {
         Enabled = false;
@@ -68,7 +68,7 @@ public sealed class BotLogicController : NetworkComponent
         UpdateActiveAction();
     }
 
-    /// Does what promises most; while nothing promises anything it goes on with what it does.
+    /// Switches to the best-scoring action; keeps the current one if none scores.
     public void UpdateActiveAction()
     {
         BotLogic.Action? best = null;
@@ -84,6 +84,6 @@ public sealed class BotLogicController : NetworkComponent
         best.Start();
     }
     public void StopAllActions() { foreach (BotLogic.Action action in _build.Actions) if (action.IsWorking) action.Stop(); }
-    /// The next frame decides anew.
+    /// Forces a new decision in the next frame.
     public void OnActionStoppedItself() => _timer = float.MaxValue;
 }

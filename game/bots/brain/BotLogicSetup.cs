@@ -4,7 +4,7 @@ namespace Grimwall;
 
 public enum BuildType { Simple = 0, Insanity = 1, TestRange = 2 }
 
-/// A kind of bot: what it notices, and what it can decide to do.
+/// The AI setup of one kind of bot: its perception and its actions.
 public sealed class BotLogicSetup : Asset
 {
     private Calculation[] _calculations = [];

@@ -1,10 +1,10 @@
 namespace Grimwall;
 
-/// What a bot knows just now.
+/// A bot's blackboard: the state that its calculations, conditions and actions share.
 public sealed class BotLogicVariables
 {
     public EntityWithState<PlayerController> DamageDealer { get; } = new();
-    /// Whom it is after.
+    /// The enemy that the bot is after.
     public EntityWithState<TargetableObject> Target { get; } = new();
     public bool TargetIsVisible { get; set; }
 

@@ -1,6 +1,6 @@
 namespace BotLogic;
 
-/// Something a bot notices or remembers.
+/// Base of a bot's senses and memory; runs at intervals and updates the bot's variables.
 public abstract class Calculation : Asset
 {
     /// Seconds between two runs.

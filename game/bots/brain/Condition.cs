@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace BotLogic;
 
-/// Answers one question about a bot's situation with a number.
+/// Base of the conditions, each of which scores one aspect of a bot's situation.
 public abstract class Condition : Asset
 {
     protected const string FALSE_PROBABILITY = "_falseProbabilityFromTo", TRUE_PROBABILITY = "_trueProbabilityFromTo";
     private static readonly string[] Nothing = [], BothRanges = [FALSE_PROBABILITY, TRUE_PROBABILITY];
 
-    /// What it wants to be told by its container, whose values stand in the same order.
+    /// The names of the parameters read from the container, in the order of its values.
     public virtual string[] Vector2VariableNames => BothRanges;
     public virtual string[] StringVariableNames => Nothing;
     public virtual string[] FloatVariableNames => Nothing;
@@ -18,7 +18,7 @@ public abstract class Condition : Asset
     protected BotLogicController logicController;
     protected Action action;
     protected ConditionContainer conditionContainer;
-    /// Drawn once: no two bots weigh things alike.
+    /// Randomised once for each bot, so that bots decide differently.
     protected float falseProbability, trueProbability;
 
     public new string Name => GetType().Name;
@@ -53,7 +53,7 @@ public sealed class ConditionContainer
 
 internal static class Values
 {
-    /// Nothing for a name that isn't declared or has no value.
+    /// The value for the name; the default if the name isn't declared or has no value.
     public static T? Of<T>(string[] names, string name, T[] values)
     {
         int index = Array.IndexOf(names, name);

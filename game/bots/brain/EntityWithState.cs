@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Holds somebody, or nobody.
+/// Holds an optional reference to an entity, such as a bot's target.
 public sealed class EntityWithState<T> where T : class
 {
     public T? Entity { get; set; }

@@ -3,13 +3,13 @@ using System.Numerics;
 
 namespace BotLogic;
 
-/// A way to move while a bot does something. After a while another one takes its place.
+/// Base of the movement patterns that run during a bot's action. Each is replaced after a while.
 public abstract class SubAction : Asset
 {
     protected const string WORK_TIME = "fromToWorkTime";
     private static readonly string[] Nothing = [], OnlyWorkTime = [WORK_TIME];
 
-    /// What it wants to be told by its container, whose values stand in the same order.
+    /// The names of the parameters read from the container, in the order of its values.
     public virtual string[] Vector2VariableNames => OnlyWorkTime;
     public virtual string[] StringVariableNames => Nothing;
     public virtual string[] FloatVariableNames => Nothing;
@@ -43,7 +43,7 @@ public abstract class SubAction : Asset
         IsWorking = false;
         _waiting?.Stop();
     }
-    /// Lasts a frame at least: none may start itself without end.
+    /// Takes at least one frame, so that a sub-action can't restart itself in an endless loop.
     private IEnumerator Work()
     {
         float time = fromToWorkTime.RandomBetween();
@@ -58,7 +58,7 @@ public abstract class SubAction : Asset
     }
 }
 
-/// A way to move with its values for one action.
+/// A sub-action with its parameters for one action.
 public sealed class SubActionContainer
 {
     public SubAction subAction;

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace BotLogic;
 
-/// Who stays out of sight is forgotten.
+/// Makes the bot forget a target that is dead, too far away or out of sight for too long.
 public sealed class ForgetTarget : Calculation
 {
     private float _forgetTime = 20, _forgetDistance = 20;
@@ -23,11 +23,14 @@ public sealed class ForgetTarget : Calculation
         _waiting?.Stop();
         _waiting = null;
     }
+    private bool IsTargetTooFar =>
+        Vector3.DistanceSquared(Variables.TargetNode!.Position, controller.Node.Position) > _forgetDistance * _forgetDistance;
+
     private IEnumerator Wait()
     {
         for (float elapsed = updateTime; !Variables.TargetIsVisible && Variables.Target.Exists; elapsed += updateTime)
         {
-            if (IsTargetDead || elapsed > _forgetTime || Vector3.DistanceSquared(Variables.TargetNode!.Position, controller.Node.Position) > _forgetDistance * _forgetDistance)
+            if (IsTargetDead || elapsed > _forgetTime || IsTargetTooFar)
             {
                 Forget();
                 yield break;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace BotLogic;
 
-/// Turns on the nearest of those who have hurt it.
+/// Makes the bot target the nearest enemy who has damaged it.
 public sealed class GetDamage : Calculation
 {
     private float _forgetDistance = 20;

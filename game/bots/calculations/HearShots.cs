@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace BotLogic;
 
-/// Who has nothing better to do goes where somebody fires.
+/// Sends a bot that has nothing else to do toward the sound of gunfire.
 public sealed class HearShots : Calculation
 {
     private float _distance = 25;

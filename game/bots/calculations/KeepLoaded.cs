@@ -1,14 +1,15 @@
 namespace BotLogic;
 
-/// Uses every quiet moment to load, and to take up the better weapon again.
+/// Makes the bot reload, and switch back to its primary weapon, while it sees no target.
 public sealed class KeepLoaded : Calculation
 {
-    /// Of a full clip.
+    /// The share of a full clip below which the bot reloads.
     private float _loadsBelow = 0.7f;
 
     public override void UpdateCalculation()
     {
-        if (Variables.TargetIsVisible || controller.WeaponController is not { CurrentWeapon: { Reloading: false } weapon } hands) return;
+        if (Variables.TargetIsVisible) return;
+        if (controller.WeaponController is not { CurrentWeapon: { Reloading: false } weapon } hands) return;
         if (hands.ActiveSlot == Slot.Secondary && controller.Inventory?.PrimaryLogic is { } primary && primary.Ammo.Total > 0) hands.SwitchSlot();
         else if (weapon.Ammo.InClip < weapon.LevelData.AmmoInClip * _loadsBelow) hands.Reload(false);
     }

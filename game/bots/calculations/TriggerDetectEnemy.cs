@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace BotLogic;
 
-/// Feels who is near, whether it sees him or not.
+/// Detects enemies near the bot by a trigger volume, whether or not they are visible.
 public sealed class TriggerDetectEnemy : Calculation
 {
     private static readonly int Fighters = Layers.Mask("Bot", "Player", "LocalPlayer");
@@ -20,7 +20,8 @@ public sealed class TriggerDetectEnemy : Calculation
     }
     public void OnEnterTrigger(Collider collider)
     {
-        if (DamageColliders.IsEnemyForPlayer(collider, controller.VirtualPlayer) && collider.Node.Root.Get<TargetableObject>() is { } enemy && _enemies.Add(enemy)) UpdateData();
+        if (!DamageColliders.IsEnemyForPlayer(collider, controller.VirtualPlayer)) return;
+        if (collider.Node.Root.Get<TargetableObject>() is { } enemy && _enemies.Add(enemy)) UpdateData();
     }
     public void UpdateData()
     {

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace BotLogic;
 
-/// Sight. It goes for whom it looks at most, and rather stays with one enemy.
+/// A bot's sight: targets the visible enemy closest to its aim, with a bias toward the current target.
 public sealed class VisibleTargets : Calculation
 {
     private float _maxDistance = 60;
-    /// Who comes so near is noticed behind its back too.
+    /// Within this distance an enemy is noticed even behind the bot.
     private float _hearingDistance;
-    /// Degrees that another one must be nearer to its aim.
+    /// Degrees by which another enemy must be closer to the aim before the bot switches to him.
     private const float FAITH = 35;
     /// Seconds for turning to somebody who has hurt it unseen.
     private const float TURNING = 0.7f;
@@ -35,7 +35,8 @@ public sealed class VisibleTargets : Calculation
             if (!enemy.IsAlive() || enemy.VirtualPlayer is not { IsDead: false }) continue;
             float distance = Vector3.DistanceSquared(enemy.Node.Position, _camera.Node.Position);
             if (!AutoaimTools.TargetIsClose(distance, _maxDistance)) continue;
-            if (!AutoaimTools.InAngleProjected(enemy, _camera.Node, _camera.FieldOfView) && !AutoaimTools.TargetIsClose(distance, _hearingDistance)) continue;
+            bool isInView = AutoaimTools.InAngleProjected(enemy, _camera.Node, _camera.FieldOfView);
+            if (!isInView && !AutoaimTools.TargetIsClose(distance, _hearingDistance)) continue;
             if (AutoaimTools.PlayerIsVisibleForRay(controller.Node, enemy.Node, _maxDistance, AutoaimTools.LayerMaskType.ForBots)) _targets.Add(new(enemy, 0, 0));
         }
         TargetableObject? now = Variables.Target.Entity;

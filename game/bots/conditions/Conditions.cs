@@ -7,7 +7,7 @@ public sealed class HasDamageDealer : Condition
     public override float GetProbability() => Record(Variables.DamageDealer.Exists);
 }
 
-/// Nothing a bot carries is asked for.
+/// Always false: a bot's items are never checked.
 public sealed class HasItem : Condition
 {
     private static readonly string[] Strings = ["_itemsId"];
@@ -20,7 +20,7 @@ public sealed class HasTarget : Condition
     public override float GetProbability() => Record(Variables.Target.Exists);
 }
 
-/// The worse it is, the more.
+/// Scores higher the lower the bot's health is.
 public sealed class LowHealth : Condition
 {
     private const string PROBABILITY = "_probabilityFromTo";
@@ -36,7 +36,7 @@ public sealed class LowHealth : Condition
     public override float GetProbability() => LastProbability = _random * (1 - controller.Health.Value / controller.Health.MaximumHP.Value);
 }
 
-/// Its build is after the local player from the beginning, and again whenever it has nobody.
+/// True when the target is close. A bot that has no target takes the local player as one.
 public sealed class NearTarget : Condition
 {
     private static readonly string[] Floats = ["_stopDistance"];
@@ -66,7 +66,7 @@ public sealed class HasPrimaryAmmo : Condition
     public override float GetProbability() => Answer(controller.Inventory?.PrimaryLogic is { } weapon && weapon.Ammo.Total >= 1);
 }
 
-/// The plates are gone, and something is there to mend them.
+/// True when the bot's armour is destroyed and it has a medkit to repair it.
 public sealed class LowArmor : Condition
 {
     private DamageResister _resister;
@@ -77,10 +77,13 @@ public sealed class LowArmor : Condition
         _resister = controller.DamageResister;
     }
     public override float GetProbability() =>
-        Record(_resister.Armor.Max > 0 && _resister.Destroyed && controller.Inventory?.GetItem(Slot.Medkit) is Equipment.Items.Medkit { EnoughToUse: true });
+        Record(IsArmorDestroyed && HasMedkit);
+
+        private bool IsArmorDestroyed => _resister.Armor.Max > 0 && _resister.Destroyed;
+        private bool HasMedkit => controller.Inventory?.GetItem(Slot.Medkit) is Equipment.Items.Medkit { EnoughToUse: true };
 }
 
-/// It sees its target, near enough.
+/// True when the target is visible and within range.
 public sealed class VisualDetectEnemy : Condition
 {
     private const string MAX_DISTANCE = "_maxDistance", BEST_DISTANCE = "_bestDistance";
@@ -97,7 +100,7 @@ public sealed class VisualDetectEnemy : Condition
         && Vector3.DistanceSquared(target.Position, controller.Node.Position) < _maxDistance * _maxDistance);
 }
 
-/// A token lies in sight. It is remembered until it is gone or too far away.
+/// True when the bot has seen a token, which it remembers until it is gone or too far away.
 public sealed class IsTokenNear : Condition
 {
     private const string MAX_DISTANCE = "_maxDistance";
@@ -134,7 +137,7 @@ public sealed class IsTokenNear : Condition
     }
 }
 
-/// Its weapon has nothing to fire with just now.
+/// True while the bot's weapon is empty or reloading.
 public sealed class HasEmptyClip : Condition
 {
     public override float GetProbability() => Record(controller.WeaponController.CurrentWeapon is { } weapon && (weapon.Reloading || weapon.Ammo.InClip <= 0));

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace BotLogic;
 
-/// Neither too near nor too far.
+/// Bot movement: keeps the distance to the target within a range.
 public sealed class KeepDistance : SubAction
 {
     private static readonly string[] Floats = ["_updateTime", "_minDistance", "_maxDistance"];
@@ -57,7 +57,7 @@ public sealed class Stand : SubAction
     }
 }
 
-/// Dodges, sideways or backwards.
+/// Bot movement: dodges sideways or backwards.
 public sealed class Strafe : SubAction
 {
     private const int TRIES = 5;
@@ -115,7 +115,7 @@ public sealed class Strafe : SubAction
     }
 }
 
-/// To and fro before the enemy's sight, as somebody with two keys does it.
+/// Bot movement: steps left and right across the enemy's aim, like a keyboard player.
 public sealed class SideStep : SubAction
 {
     private static readonly string[] Ranges = [WORK_TIME, "_stepTimeFromTo"];
@@ -154,7 +154,7 @@ public sealed class SideStep : SubAction
     }
 }
 
-/// Sometimes slower, sometimes faster.
+/// Bot movement: varies the walking speed.
 public sealed class VariableWalkSpeed : SubAction
 {
     private static readonly string[] Ranges = [WORK_TIME, "_speedCoeffFromTo", "_changeTimeFromTo"];

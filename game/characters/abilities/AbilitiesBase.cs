@@ -1,15 +1,15 @@
 namespace CharacterPrefabSystem;
 
-/// The abilities of a kind of character. Their order is what other machines know them by.
+/// The abilities of a kind of character. An ability's index identifies it over the network.
 public sealed class AbilitiesSetup : Asset
 {
     public AbilitiesBase[] _abilities = [];
 }
 
-/// A short action: it begins, lasts and ends, and no other runs meanwhile.
+/// Base of a character's short actions, such as jumps and strikes. Only one runs at a time.
 public abstract class AbilitiesBase : Asset
 {
-    /// What the animation knows it by.
+    /// The ability's number in the animator.
     public int AbilityIndex = -1;
     /// While one of these runs it can't begin.
     public AbilitiesBase[] BlockingByAbilities = [];
@@ -21,7 +21,7 @@ public abstract class AbilitiesBase : Asset
     private byte _index;
 
     public virtual IReadOnlyList<Type> RequireTypes => [];
-    /// On the machine that drives the character, and on the others.
+    /// Per-frame hooks: "Mine" runs on the controlling client, "Other" on all others.
     public virtual void UpdateMine() { }
     public virtual void UpdateOther() { }
     public virtual void LateUpdateMine() { }

@@ -36,14 +36,15 @@ public sealed class JumpAbility : AbilitiesBase
     }
 }
 
-/// The pose of one who has lost the ground.
+/// Plays the falling pose while the character is off the ground.
 public sealed class FallAbility : AbilitiesBase
 {
     public float _minFallHeight = 0.4f;
     public int _layers = Layers.Map;
 
-    public override bool CanStart() => base.CanStart() && !_controller.movement.Grounded && !_controller.IsDead
-        && !Physics.Ray(_controller.Node.Position, -Vector3.UnitY, _minFallHeight, _layers);
+    public override bool CanStart() => base.CanStart() && !_controller.movement.Grounded && !_controller.IsDead && IsHighUp;
+
+    private bool IsHighUp => !Physics.Ray(_controller.Node.Position, -Vector3.UnitY, _minFallHeight, _layers);
 
     public override void UpdateMine()
     {

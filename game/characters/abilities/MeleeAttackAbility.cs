@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace CharacterPrefabSystem;
 
-/// A bot strikes who stands before it.
+/// A bot's melee strike at the enemy in front of it.
 public class MeleeAttackAbility : AbilitiesBase
 {
     public float _timeToDamage = 0.35f, _distance = 1.2f, _damageHeigh = 1.3f, timeBetweenAttack = 1, damage = 500;
@@ -54,7 +54,7 @@ public class MeleeAttackAbility : AbilitiesBase
     }
 }
 
-/// Of those of the survival mode: the more they bear, the harder they strike.
+/// The melee strike of survival-mode bots: tougher ones deal more damage.
 public sealed class InsanityMeleeAttackAbility : MeleeAttackAbility
 {
     private float _damageModificator, _damageResult;
@@ -72,7 +72,7 @@ public sealed class InsanityMeleeAttackAbility : MeleeAttackAbility
     }
 }
 
-/// Whom a strike meets: what lies straight ahead, else the first enemy at arm's length.
+/// Finds a melee strike's victim: what lies straight ahead, else the first enemy in reach.
 public sealed class MeleeCalculation(PlayerController controller, float timeToDamage, float damageHeight, float distance, int layersToHit, Action<Collider, Vector3, Vector3, DamageType> onDamage)
 {
     private const float LONGER = 0.5f, RADIUS = 0.7f;
@@ -95,7 +95,8 @@ public sealed class MeleeCalculation(PlayerController controller, float timeToDa
         int count = Physics.OverlapSphere(reach, RADIUS, _overlapColliders, layersToHit);
         for (int i = 0; i < count; i++)
         {
-            if (!DamageColliders.All.TryGetValue(_overlapColliders[i], out IDamageGetter? target) || !target.IsEnemyForPlayer(controller.VirtualPlayer)) continue;
+            if (!DamageColliders.All.TryGetValue(_overlapColliders[i], out IDamageGetter? target)) continue;
+            if (!target.IsEnemyForPlayer(controller.VirtualPlayer)) continue;
             onDamage(_overlapColliders[i], reach, -ahead, DamageType.Melee);
             yield break;
         }

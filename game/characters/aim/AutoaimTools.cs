@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Aim;
 
-/// Whom one could aim at, for all who ask: aim assistance, automatic fire and bots.
+/// Target queries shared by aim assistance, automatic fire and bots.
 public static class AutoaimTools
 {
     public enum LayerMaskType { Common = 0, ForBots = 1 }
@@ -15,9 +15,9 @@ public static class AutoaimTools
 
     /// On the screen, from its top left corner.
     public static Vector2 AimPoint;
-    /// The aim is held on it.
+    /// The target that aim assistance is locked on, or null.
     public static TargetableObject? CurrentTarget { get => field.Alive(); set; }
-    /// The list is that of this frame.
+    /// True if the cached target list is from this frame.
     public static bool IsAvailableTargetsActually;
 
     public static void SetDistances(float distance) => _distanceForAutoAim = distance;
@@ -35,11 +35,14 @@ public static class AutoaimTools
         for (int i = 0; i < enemies.Count; i++)
         {
             TargetableObject enemy = enemies[i];
-            if (!enemy.IsAlive() || enemy.type == TargetableObject.Type.TRAP || enemy.VirtualPlayer is not { IsDead: false }) continue;
+            if (!enemy.IsAlive() || enemy.type == TargetableObject.Type.TRAP) continue;
+            if (enemy.VirtualPlayer is not { IsDead: false }) continue;
             float distanceSqr = Vector3.DistanceSquared(eye, enemy.Node.Position), cone = GetFovByDistance(distanceSqr, camera);
             bool isCurrent = enemy == CurrentTarget;
-            if (!(isCurrent && InAngle(enemy, camera.Node, camera.FieldOfView)) && !InAngle(enemy, camera.Node, cone)) continue;
-            if (!TargetIsClose(distanceSqr, _distanceForAutoAim) || !PlayerIsVisibleForRay(enemy, eye, LayerMaskType.Common)) continue;
+            bool isCurrentInView = isCurrent && InAngle(enemy, camera.Node, camera.FieldOfView);
+            if (!isCurrentInView && !InAngle(enemy, camera.Node, cone)) continue;
+            if (!TargetIsClose(distanceSqr, _distanceForAutoAim)) continue;
+            if (!PlayerIsVisibleForRay(enemy, eye, LayerMaskType.Common)) continue;
             var target = new RectPriority(enemy, distanceSqr, cone);
             _availableTargets.Add(target);
             if (isCurrent) _currentRect = (true, target);
@@ -87,7 +90,7 @@ public static class AutoaimTools
     }
     public static Box GetNearestZone(RectPriority target) =>
         FromAim(target.SimplePriorityZone) < FromAim(target.MaxPriorityZone) ? target.SimplePriorityZone : target.MaxPriorityZone;
-    /// First up and down, then sideways, as a look turns. Near enough counts as none.
+    /// The direction from the aim to the zone, as pitch and yaw; zero on an axis that is close enough.
     public static Vector2 CalculateDirection(Box zone)
     {
         Vector2 way = Middle(zone) - AimPoint;
@@ -104,7 +107,7 @@ public static class AutoaimTools
     private static float Angle(Vector3 a, Vector3 b) => Space.Normal(a) == Vector3.Zero || Space.Normal(b) == Vector3.Zero ? 0 : Space.Angle(a, b);
 
     public static bool TargetIsClose(float distanceSqr, float maxDistance) => distanceSqr <= maxDistance * maxDistance;
-    /// The farther, the narrower.
+    /// The angle of the aim cone, which narrows with distance.
     public static float GetFovByDistance(float distanceSqr, Camera camera) =>
         camera.FieldOfView / Math.Clamp(distanceSqr * PlayerAutoaim.SCALED_DISTANCE_COEF + 1, 1, PlayerAutoaim.MAX_SCALED_DISTANCE);
 
@@ -113,7 +116,7 @@ public static class AutoaimTools
         const float FARTHEST = 200;
         return Physics.Ray(from, target.Node.Position + Vector3.UnitY - from, out RayHit hit, FARTHEST, MaskFor(mask, target.Node)) && IsPartOf(hit.Node, target.Node);
     }
-    /// From one body to another; its own parts hide nothing.
+    /// Checks the line of sight between two characters, ignoring the viewer's own colliders.
     public static bool PlayerIsVisibleForRay(Node me, Node target, float maxDistance, LayerMaskType mask)
     {
         Vector3 from = me.Position + new Vector3(0, 1.4f, 0);

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Aim;
 
-/// Pulls the local player's look a little towards an enemy near his aim.
+/// Aim assistance: pulls the local player's view slightly toward an enemy near the crosshair.
 public sealed class PlayerAutoaim
 {
     public const float MAX_SCALED_DISTANCE = 15, SCALED_DISTANCE_COEF = 0.04f;
     /// The tuning window writes these.
     public static float MAX_RESULT_MAGNITUDE = 0.2f, MIN_RESULT_MAGNITUDE = 0.1f, SCOPE_COEFF = 0.75f, TIME_FOR_CURRENT_TARGET = 2, CURRENT_TARGET_STICKING_COEFF = 6, SHOOTING_COEFF_Y;
 
-    /// Automatic fire has begun: for a moment nothing pulls up or down.
+    /// Set when automatic fire starts, to suspend the vertical pull for a moment.
     public static bool IsResetAimByY;
 
     private float _timeForCurrentTarget, _defaultCoef, _defaultCoefY;
@@ -19,7 +19,8 @@ public sealed class PlayerAutoaim
     {
         CheckCurrentTargetTime();
         CheckDefaultCoef();
-        if (TeamController.EnemyTargets.Count == 0 || !CameraController.TryGetCamera(out Camera? camera) || !TryGetTarget(out RectPriority target)) return Vector3.Zero;
+        if (TeamController.EnemyTargets.Count == 0) return Vector3.Zero;
+        if (!CameraController.TryGetCamera(out Camera? camera) || !TryGetTarget(out RectPriority target)) return Vector3.Zero;
         Vector2 way = AutoaimTools.CalculateDirection(AutoaimTools.GetNearestZone(target));
         // who turns away isn't held back
         if (playerInput.X * way.X + playerInput.Y * way.Y < 0)
@@ -39,7 +40,7 @@ public sealed class PlayerAutoaim
         return new(CustomExtensions.ClampAbs(_defaultCoefY * turn.X, height / width * nx * lens), CustomExtensions.ClampAbs(turn.Y, ny * lens), 0);
     }
 
-    /// Who is under the aim, else who was a moment ago, else the nearest.
+    /// Finds the enemy under the crosshair, else the last one that was, else the nearest.
     public bool TryGetTarget(out RectPriority target)
     {
         if (!AutoaimTools.TryGetTargetInAim(out target, AutoFire.PREFIRE_RECT_SCALE)) return AutoaimTools.TryGetCurrentTarget(out target) || AutoaimTools.TryGetNearestTarget(out target);

@@ -4,14 +4,14 @@ namespace Aim;
 
 public delegate void TargetableObjectDelegate(TargetableObject target);
 
-/// Something that can be aimed at.
+/// Marks an object as a target for aim assistance, automatic fire and bots.
 public sealed class TargetableObject : NetworkComponent
 {
     public enum Type { MAN = 0, BOT_MAN = 1, TRAP = 2 }
     public enum ZoneType { Head = 0, Body = 1 }
 
     private Node _headOrigin, _bodyOrigin;
-    /// They only say how big its zones are.
+    /// These colliders only give the sizes of the aim zones.
     private CapsuleCollider _colliderZoneBody;
     private SphereCollider _colliderZoneHead;
     public Type type;
@@ -60,7 +60,7 @@ public sealed class TargetableObject : NetworkComponent
     }
 }
 
-/// The upright box of a head or a body.
+/// An aim zone: the upright box round a head or a body.
 public sealed class TargetZone
 {
     private readonly Vector3[] zone = new Vector3[8];
@@ -93,7 +93,7 @@ public sealed class TargetZone
     }
 }
 
-/// One who may be aimed at now.
+/// A candidate for aim assistance in this frame.
 public readonly struct RectPriority(TargetableObject target, float distanceSqr, float fovByDistance)
 {
     public TargetableObject TargetObject { get; } = target;

@@ -3,7 +3,7 @@ using static Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog.Characters.Nam
 
 namespace GrimwallAnimator;
 
-/// The one way to a body's animation. Without a body nothing happens.
+/// The facade of a character's animator. Calls do nothing while no body is loaded.
 public class CharacterAnimator : Component
 {
     public const int COUNT_DEATHS_ANIMATIONS = 4;
@@ -24,11 +24,11 @@ public class CharacterAnimator : Component
     private readonly float _belowSpeed = DEFAULT_BELOW_SPEED;
 
     public Animator? Animator { get => field.Alive(); private set; }
-    /// Of the body that lies there once the own player is dead.
+    /// The animator of the local player's corpse.
     public Animator? CorpseAnimator { get => field.Alive(); set; }
     public IKHandler? iKHandler { get => field.Alive(); private set; }
 
-    /// With each new body.
+    /// Called whenever a new body is loaded.
     public void Init(Animator? animator)
     {
         Animator = animator;
@@ -74,7 +74,7 @@ public class CharacterAnimator : Component
     public float VerAimAngle { set => Animator?.SetFloat(_verAimAngle, value); }
     public bool IsScope { set => Animator?.SetBool(_isScope, value); }
     public bool IsReload { set => Animator?.SetBool(_isReload, value); }
-    /// Seconds that a body takes for it, whatever it holds; own arms have a clip for each weapon.
+    /// The third-person reload's length in seconds. First-person arms have a clip for each weapon.
     public float ReloadTime { set => Animator?.SetFloat(_reloadTime, value); }
     public void ReloadTrigger() => Animator?.SetTrigger(_reload);
     /// A weapon comes into the hand.
@@ -100,7 +100,7 @@ public class CharacterAnimator : Component
     public float AnimatorSpeed { get => Animator?.Speed ?? 0; set { if (Animator is { } body) body.Speed = value; } }
     public AnimatorCulling CullingMode { set { if (Animator is { } body) body.Culling = value; } }
 
-    /// None for a clip that isn't there. Part of its name will do.
+    /// The length of the clip whose name contains the text; null if there is none.
     public float? TimeOfAnimationClip(string name) => FindClip(name)?.Length;
     public IReadOnlyList<AnimationEvent> GetAnimationEvents(string name) => FindClip(name)?.Events ?? [];
     private AnimationClip? FindClip(string name) => Animator?.Clips.FirstOrDefault(clip => clip.Name.Contains(name));
@@ -109,7 +109,7 @@ public class CharacterAnimator : Component
 
     public bool IsDead { set => Animator?.SetBool(_isDead, value); }
     public bool CorpseIsDead { set => CorpseAnimator?.SetBool(_isDead, value); }
-    /// Which of the ways to die.
+    /// Selects the death animation.
     public float RandomDeath { set => Animator?.SetFloat(_randomDeath, value); }
     public float CorpseRandomDeath { set => CorpseAnimator?.SetFloat(_randomDeath, value); }
     public void HitTrigger() => Animator?.SetTrigger(_hit);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace GrimwallAnimator;
 
-/// Blinks. The dead have their eyes closed.
+/// Makes a character blink, and closes its eyes on death.
 public sealed class CharacterFaceController : Component
 {
     private const float PACE = 15;

@@ -1,6 +1,6 @@
 namespace GrimwallAnimator;
 
-/// Holds a body's left hand to an object.
+/// Pins a character's left hand to an object by inverse kinematics.
 [Dormant("No figure holds its left hand to a separate object.")]
 public sealed class IKProxy : Component, ILeadsHands
 {

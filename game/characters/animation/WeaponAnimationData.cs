@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GrimwallAnimator;
 
-/// How a weapon is held.
+/// The settings for how a character holds a weapon.
 public sealed class WeaponAnimationData : Asset
 {
     /// In the hand.

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace CharacterPrefabSystem;
 
-/// A character's own settings.
+/// The display settings of one character.
 public sealed class CharacterData : Asset
 {
     /// How he holds his arms in the shop.

@@ -1,6 +1,6 @@
 namespace Logic;
 
-/// Gives a character its look: the own player arms, and a body for when he lies there; everybody else a body.
+/// Loads a character's models: arms and a corpse for the local player, a full body for everybody else.
 public class CharacterLoader : Component
 {
     public Node? warriorPoint;
@@ -8,16 +8,16 @@ public class CharacterLoader : Component
     public Character? Character { get; private set; }
     public CharacterSkin? Head { get; private set; }
     public CharacterSkin? Body { get; private set; }
-    /// What is shown of him while he lives.
+    /// The model shown while the character is alive.
     public Node? CharacterBody { get; private set; }
-    /// The own player's.
+    /// The local player's corpse; null for other characters.
     public Node? DeathBody { get; private set; }
     public bool Loaded { get; private set; }
 
     public event Action<PlayerController> SkinChanged = delegate { };
     public Action onDestroy = delegate { };
 
-    /// For the same character nothing changes, whatever the skins.
+    /// Loads the character's model. Does nothing if it is already loaded, even if the skins differ.
     public void UpdateCharacter(PlayerController player, short characterId, short headId, short bodyId, int team)
     {
         if (Character?.Id == characterId || !DB.Characters.TryGetItem(characterId, out Character? character)) return;

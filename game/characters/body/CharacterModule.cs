@@ -1,6 +1,6 @@
 namespace CharacterPrefabSystem;
 
-/// A part of a character that can be left out.
+/// Base of a character's optional components.
 public abstract class CharacterModule : NetworkComponent
 {
     protected PlayerController? _characterController;
@@ -10,6 +10,6 @@ public abstract class CharacterModule : NetworkComponent
     public virtual IReadOnlyList<Type> RequireTypes => [];
 
     public virtual void Init(PlayerController controller) => (_characterController, Inited) = (controller, true);
-    /// A bot has a new master: this machine, or another.
+    /// Called on a bot when the master changes; isMine says whether this client now controls it.
     public virtual void SwitchedMasterClient(bool isMine) { }
 }

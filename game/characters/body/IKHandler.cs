@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace CharacterPrefabSystem;
 
-/// Leads a body's left hand to its weapon, and its look to where it aims.
+/// Inverse kinematics of a body: keeps the left hand on the weapon and the look on the aim.
 public sealed class IKHandler : Component, ILeadsHands
 {
     private static readonly List<string> _malePersons = ["Recruit", "Assault", "Viper"];

@@ -4,7 +4,7 @@ namespace CharacterPrefabSystem;
 
 public sealed record RagdollObjects(Body Rigidbody, Collider? Collider);
 
-/// Lets a dead body fall.
+/// Turns a dead character's body into a ragdoll.
 public sealed class Ragdoll : Component
 {
     private const float MOST_ARM = 0.04f;
@@ -44,10 +44,11 @@ public sealed class Ragdoll : Component
         DeactivateRagdoll();
     }
 
-    /// Only who was killed by somebody falls; the push is his.
+    /// Starts the ragdoll with a push from the killer. Does nothing if there is no killer.
     public void ActivateRagdoll(DamageInfo killInfo)
     {
-        if (!_animator.IsAlive() || !CanWork || _ragdollObjects.Count == 0 || killInfo.DamageDealer?.PlayerGameObject.Alive() is not { } dealer) return;
+        bool canFall = _animator.IsAlive() && CanWork && _ragdollObjects.Count > 0;
+        if (!canFall || killInfo.DamageDealer?.PlayerGameObject.Alive() is not { } dealer) return;
         Switch(true);
         Body first = _ragdollObjects[0].Rigidbody;
         Vector3 place = Node.Position;

@@ -13,7 +13,7 @@ public sealed class RandomCharacter : Component
     }
 }
 
-/// Knows the meshes of a body.
+/// Holds the references to a body's meshes.
 [Dormant("No figure needs a list of its meshes.")]
 public sealed class BodyPartVisual : Component
 {

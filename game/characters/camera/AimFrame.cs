@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace CharacterPrefabSystem;
 
-/// Shows a part of the screen in red, for whoever tunes the aim.
+/// A debug overlay that draws a screen rectangle in red, for tuning aim assistance.
 [Dormant("A tuning aid, put into the battle display by hand.")]
 public sealed class AimFrame : Graphic
 {

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace CharacterPrefabSystem;
 
-/// The local player's look: mouse or finger turn his view, and aim assistance a little.
+/// Turns the local player's view from mouse or touch input and aim assistance.
 public sealed class CameraController : NetworkComponent
 {
     private const float MAX_X = 80, MIN_X = -80, SCOPE_SENCE_COEFF = 0.5f;
@@ -11,7 +11,7 @@ public sealed class CameraController : NetworkComponent
     private static CameraController? _instance;
     private static CameraController? Instance => _instance.Alive();
 
-    /// Touches are measured by it.
+    /// The screen size against which touch input is scaled.
     public static Vector2 CurrentResolution { get; private set; } = new(Screen.Width, Screen.Height);
     public static bool IsCanControl;
     /// Aims through the sight.
@@ -21,7 +21,7 @@ public sealed class CameraController : NetworkComponent
     /// Of this frame, in degrees: pitch, yaw, roll.
     public static Vector3 LastRotate { get; private set; }
 
-    /// What he gives to how far he turns: sideways, and up and down.
+    /// Response curves from input to rotation: horizontal and vertical.
     private Curve _sensetivityModifyX = new((-1000, -1000), (0, 0), (1000, 1000)), _sensetivityModifyY = new((-1000, -1000), (0, 0), (1000, 1000));
     private Node _transformToRotate;
     private float _sensitivityModifier, _sensitivityScopeModifier, _weaponScopeCoeff = SCOPE_SENCE_COEFF, _coeffVertical, _coeffHorizontal;
@@ -43,7 +43,7 @@ public sealed class CameraController : NetworkComponent
         if (direction != Vector3.Zero) view._transformToRotate.Forward = direction;
         view._transformToRotateLocalEulerAngles = Upright(view._transformToRotate.LocalEuler);
     }
-    /// 350 degrees of pitch are 10 up, not more than the view can bear.
+    /// Makes the pitch signed: 350 degrees become -10, so that clamping works.
     private static Vector3 Upright(Vector3 angles) => angles.X > 180 ? angles with { X = angles.X - 360 } : angles;
 
     public static bool TryGetCamera([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out Camera? camera)
@@ -62,7 +62,7 @@ public sealed class CameraController : NetworkComponent
         AutoaimTools.AimPoint = CurrentResolution / 2;
     }
 
-    /// Copies of others carry one too; only the own one looks around.
+    /// Remote players' copies have this component too; only the local player's is active.
     protected override void OnWake()
     {
         if (NetworkView.IsMine) _instance = Instance ?? this; else Enabled = false;
@@ -101,7 +101,7 @@ public sealed class CameraController : NetworkComponent
     {
         AutoaimTools.IsAvailableTargetsActually = false;
         // once the match is over there are things to click
-        if (_playerInputAdapter is DesktopCameraRotate) Keys.CursorLocked = IsCanControl && _myPlayer is { } me && !me.isDisable && !WindowsController.IsOpenAny;
+        if (_playerInputAdapter is DesktopCameraRotate) Keys.CursorLocked = IsCanControl && IsPlayerActive && !WindowsController.IsOpenAny;
         if (!IsCanControl || _playerInputAdapter is null)
         {
             LastRotate = Vector3.Zero;
@@ -120,7 +120,9 @@ public sealed class CameraController : NetworkComponent
         _transformToRotate.LocalRotation = Space.Rotation(angles);
         angles.Z = 0;
     }
-    private Vector3 AutoAim() =>
-        OptionController.Instance.Alive() is { autoAim: true } && _myPlayer.Alive() is { IsDead: false } player && !player.WeaponController.ExplosiveInAction && !WindowsController.IsOpenAny
-            ? _playerAutoaim.CalculateAutoAim(_playerInput) : Vector3.Zero;
+    private Vector3 AutoAim() => IsAutoAimActive ? _playerAutoaim.CalculateAutoAim(_playerInput) : Vector3.Zero;
+
+    private bool IsPlayerActive => _myPlayer is { } me && !me.isDisable;
+    private bool IsPlayerAiming => _myPlayer.Alive() is { IsDead: false } player && !player.WeaponController.ExplosiveInAction;
+    private bool IsAutoAimActive => OptionController.Instance.Alive() is { autoAim: true } && IsPlayerAiming && !WindowsController.IsOpenAny;
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace CharacterPrefabSystem;
 
-/// How the look is steered on one kind of machine.
+/// Base of the look input for one kind of device.
 public abstract class CameraRotate
 {
     /// Of this frame: x pitch, y yaw.
@@ -10,7 +10,7 @@ public abstract class CameraRotate
     public abstract float GetAimSensitivity();
 }
 
-/// The mouse, while the game holds the cursor.
+/// Look input from the mouse, while the cursor is locked.
 public sealed class DesktopCameraRotate : CameraRotate
 {
     private const float AIM_SENSITIVITY = 2;
@@ -19,7 +19,7 @@ public sealed class DesktopCameraRotate : CameraRotate
     public override float GetAimSensitivity() => AIM_SENSITIVITY;
 }
 
-/// A finger that began on the right half of the screen.
+/// Look input from a touch that began on the right half of the screen.
 public sealed class MobileCameraRotate : CameraRotate
 {
     private const float VERTICAL_SENCE_COEFF = 0.85f, HORIZONTAL_SENCE_COEFF = 1;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace CharacterPrefabSystem;
 
-/// A view turns by itself; the body follows it. So the node that carries the view must not turn with the body.
+/// Keeps the camera's parent node from turning with the body, because the body follows the camera.
 public sealed class FixedHeading : Component
 {
     private Node _node;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace CharacterPrefabSystem;
 
-/// A shot pushes the hands back.
+/// Kicks the first-person hands back on each shot.
 public sealed class HandsPointShaker : Component
 {
     private const float FORWARD_SPEED = 14, BACKWARD_SPEED = 10, SCOPE_OFFSET = -0.01f, NORMAL_OFFSET = -0.025f;
@@ -10,7 +10,7 @@ public sealed class HandsPointShaker : Component
     private Node _handsPoint;
     private WeaponController _controller;
     private bool _inProgress, _returns;
-    /// Where the hands are by our doing, and where they go in this stretch of the kick.
+    /// The offset applied to the hands, and the start, end and time of the kick's current phase.
     private float _cachedPosZ, _from, _to, _elapsed;
 
     public void ShootShake()
@@ -42,7 +42,7 @@ public sealed class HandsPointShaker : Component
     }
 }
 
-/// A second weapon stays where the left hand is.
+/// Keeps the second weapon of a pair at the left hand.
 [Dormant("No figure carries a second weapon in its left hand.")]
 public sealed class LeftHandWeapon : Component
 {

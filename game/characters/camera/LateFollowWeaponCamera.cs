@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace CharacterPrefabSystem;
 
-/// Lets what the local player holds lag behind his turns.
+/// Weapon sway: makes the held item lag behind the local player's turns.
 public sealed class LateFollowWeaponCamera : Component
 {
     private const float MIN_ROT_SPEED = 0.1f, MAX_ROT_SPEED = 0.4f;

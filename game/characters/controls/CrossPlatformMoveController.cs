@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace CharacterPrefabSystem;
 
-/// Says where the local player wants to go: by stick or by keys.
+/// Reads the local player's movement input, from the on-screen stick or the keys.
 public sealed class CrossPlatformMoveController : Component
 {
     public static CrossPlatformMoveController? instance;
 
-    /// While it is off no new finger moves him.
+    /// While false, new touches don't move the player.
     public bool rightTouch = true;
-    /// Of the stick.
+    /// The radius of the stick.
     public int radius = 10;
     public Node joystickControl, joystick;
-    /// How far the stick is pushed to how fast he goes.
+    /// Maps the stick's deflection to speed.
     public Curve curve = new((0, 0), (1, 0.9f));
     public MoveController? moveComponent { get; private set; }
     public bool initMyPlayer { get; private set; }
@@ -27,7 +27,7 @@ public sealed class CrossPlatformMoveController : Component
     protected override void OnDisable() => Events.OnPlayerControlsChanged -= ChangeMovementEnable;
     protected override void OnDestroy() { if (moveComponent is not null) Events.OnChangeControl -= moveComponent.OnControlUpdate; }
 
-    /// Once the player's character stands.
+    /// Called once the player's character has spawned.
     public void Init()
     {
         if (!GlobalVariables.myPlayerExists || GlobalVariables.myPlayer is not { } player) return;

@@ -1,6 +1,6 @@
 namespace CharacterPrefabSystem;
 
-/// What the local player does with mouse and keys besides looking and going.
+/// Handles the local player's mouse and key commands other than looking and moving.
 public sealed class DesktopKeys : Component
 {
     private FireButton _fire;
@@ -8,7 +8,8 @@ public sealed class DesktopKeys : Component
 
     protected override void OnFrame()
     {
-        if (GlobalVariables.MyPlayerController is not { } player || GlobalVariables.MyWeaponController is not { Ready: true } weapons) return;
+        if (GlobalVariables.MyPlayerController is not { } player) return;
+        if (GlobalVariables.MyWeaponController is not { Ready: true } weapons) return;
         bool free = Keys.CursorLocked && !player.IsDead;
         // what is held when a window opens is let go
         if (Changes(ref _fires, free && Keys.MouseHeld(0))) _fire.OnPress(_fires);

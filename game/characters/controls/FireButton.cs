@@ -1,6 +1,6 @@
 namespace CharacterPrefabSystem;
 
-/// Held to fire.
+/// The on-screen fire button; the weapon fires while it is held.
 public sealed class FireButton : Component, IButtonClick, IPointerDown, IPointerUp
 {
     private bool _available = true;
@@ -14,7 +14,8 @@ public sealed class FireButton : Component, IButtonClick, IPointerDown, IPointer
 
     public void OnPress(bool pressed)
     {
-        if (!_available || !GlobalVariables.myPlayerExists || GlobalVariables.MyWeaponController is not { Ready: true } weapons) return;
+        if (!_available || !GlobalVariables.myPlayerExists) return;
+        if (GlobalVariables.MyWeaponController is not { Ready: true } weapons) return;
         if (pressed) weapons.StartShooting(); else weapons.StopShooting();
     }
     public void SetActive(bool active)
@@ -27,7 +28,7 @@ public sealed class FireButton : Component, IButtonClick, IPointerDown, IPointer
     void IPointerUp.OnPointerUp(Pointer pointer) => OnPress(false);
 }
 
-/// Passes on what is done to a button of the display.
+/// Forwards a HUD button's press, release and click as events.
 public sealed class ButtonEvent : Component, IPointerDown, IPointerUp, IPointerClick
 {
     public Action? onPressDown, onPressUp, onClick;

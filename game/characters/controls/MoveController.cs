@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace CharacterPrefabSystem;
 
-/// The way to steer on one kind of machine.
+/// Base of the movement input for one kind of device.
 public abstract class MoveController
 {
     protected float _timeInSprint;
 
-    /// In the world, level; 1 long at a run.
+    /// The horizontal movement in world space; its length is 1 at a run.
     public abstract Vector3 InputMovement();
     public abstract bool IsJumpCommand { get; }
     public abstract void OnControlUpdate();
     public abstract void Reset();
 
     protected static WeaponController? Weapons => GlobalVariables.MyWeaponController;
-    /// Not while he fights.
+    /// The player can't run while reloading or aiming, or within a second of a shot.
     public static bool CanRun() => Weapons is { TimeFromLastShot: > 1, CurrentWeapon: { Reloading: false } } && !CameraController.IsScopeEnabled;
 }
 
@@ -35,7 +35,7 @@ public sealed class DesktopMoveController(Node myPlayer) : MoveController
     public override void Reset() { }
 }
 
-/// A stick under the thumb.
+/// Movement input from the on-screen stick.
 public sealed class MobileMoveController : MoveController
 {
     private const float LEFT_PART = 0.4f, RIGHT_PART = 0.6f, RUN_FROM = 0.7f, KNOB_REACH = 1.2f;
@@ -105,7 +105,8 @@ public sealed class MobileMoveController : MoveController
     }
     private void FindTouch(IReadOnlyList<Touch> touches)
     {
-        if (CrossPlatformMoveController.instance is not { rightTouch: true } || GlobalVariables.MyPlayerController is not { IsDead: false }) return;
+        if (CrossPlatformMoveController.instance is not { rightTouch: true }) return;
+        if (GlobalVariables.MyPlayerController is not { IsDead: false }) return;
         bool leftHand = OptionController.Instance.Alive()?.leftHandControl ?? false;
         foreach (Touch touch in touches)
         {
@@ -133,7 +134,7 @@ public sealed class MobileMoveController : MoveController
         Vector3 way = ModifyInput(new(offset.X, offset.Y));
         return _myPlayer.IsAlive() ? Vector3.Transform(way, _myPlayer.Rotation) : way;
     }
-    /// Straight ahead it runs.
+    /// Converts the stick's deflection to movement; pushing it straight ahead sprints.
     private Vector3 ModifyInput(Vector2 push)
     {
         float length = push.Length();

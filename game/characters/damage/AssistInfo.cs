@@ -1,9 +1,9 @@
 namespace DamageSystem;
 
-/// Who hurt a character in this life, and how much.
+/// Records who damaged a character in this life and by how much, for awarding assists.
 public sealed class AssistInfo
 {
-    /// Of the last hit by each dealer that left him alive.
+    /// The time of each dealer's last non-lethal hit.
     public Dictionary<int, DateTime> Time { get; } = [];
     /// Per cent of his health that each dealer took.
     public Dictionary<int, double> DamageShare { get; set; } = [];

@@ -1,6 +1,6 @@
 namespace DamageSystem;
 
-/// A part of a character's body that can be hit. Screens friend and foe, and sends the hit to whoever drives the character.
+/// A character's hitbox. Filters out friendly fire and sends hits to the controlling client.
 public sealed class DamageGetterPlayer : Component, IDamageGetter
 {
     private GetterType _type;
@@ -33,13 +33,14 @@ public sealed class DamageGetterPlayer : Component, IDamageGetter
         VirtualPlayer = virtualPlayer ?? Players.GetPlayer(player.NetworkView.Owner?.ActorNumber ?? 0);
     }
 
-    /// Drives the body: the master where it belongs to the room.
+    /// The player who controls the character: its owner, or the master for a room object.
     public RoomPlayer? Owner => _photonView?.Owner ?? Network.Client.Master;
     public GetterType TargetType => _type;
     public bool IsRealPlayer => _player is not BotController;
     public bool IsDead => VirtualPlayer is { IsDead: true };
     public bool IsEnemy() => _photonView is not null && VirtualPlayer is { IsAlly: false };
-    public bool IsEnemyForPlayer(VirtualPlayer? player) => _photonView is not null && VirtualPlayer is not null && player is not null && player.team != VirtualPlayer.team;
+    public bool IsEnemyForPlayer(VirtualPlayer? player) => _photonView is not null && IsOnOtherTeamThan(player);
+    private bool IsOnOtherTeamThan(VirtualPlayer? player) => VirtualPlayer is not null && player is not null && player.team != VirtualPlayer.team;
     public void SetCollider(bool enabled) { if (_collider.IsAlive()) _collider.Enabled = enabled; }
 
     public void TakeDamage(DamageInfo damageInfo, RayHit hit)
@@ -56,7 +57,7 @@ public sealed class DamageGetterPlayer : Component, IDamageGetter
         SendDamage(damageInfo, hit);
     }
 
-    /// An explosion is reckoned where it was thrown: the local player's armour makes his own ones stronger.
+    /// Applies the local player's armour bonus to explosion damage, which the thrower's client computes.
     public static float GetResultDamage(float damage, DamageType type) =>
         type == DamageType.Explosion ? damage + damage * DB.Armors.GetCurrentArmorLevel().ImproveExplosive / 100 : damage;
 

@@ -7,17 +7,17 @@ public enum DamageType { Common = 0, Explosion = 1, EMP = 2, SmokeDOT = 3, Heale
 /// The kind of body part that was hit.
 public enum GetterType { Common = 0, Head = 1 }
 
-/// One hit. Copied whole wherever it goes.
+/// Describes one hit: its damage, dealer, weapon and position.
 public struct DamageInfo
 {
     public DamageType DamageType { get; init; }
     public GetterType GetterType { get; init; }
     /// 0 for nobody.
     public int DamageDealerId { get; init; }
-    /// The one the weapon belonged to first.
+    /// The id of the weapon's original owner.
     public int WeaponOwnerId { get; init; }
     public short WeaponId { get; init; }
-    /// What a character does to itself: friend or foe isn't asked.
+    /// Self-inflicted damage, which skips the friendly-fire check.
     public bool SelfDamage { get; init; }
     /// Set by the dying side before the kill is announced.
     public int VictimPlayerId { get; set; }

@@ -8,7 +8,7 @@ public class DamageResister
     private readonly float _capacity;
 
     public BoundedParameter Armor { get; }
-    /// The display has marked that this one's armour is gone; once for each life.
+    /// True once the HUD has shown the broken-armour indicator in this life.
     public bool indicatorShown;
 
     public DamageResister(PlayerController player, ArmorLevel armorLevel)
@@ -19,7 +19,7 @@ public class DamageResister
     }
     public void OnDestroy() => _player.CharacterEvents.onRespawn -= Restore;
 
-    /// Nobody without armour has any of it left.
+    /// The remaining armour in per cent; 0 for a character without armour.
     public float ArmorPointPercent => _capacity > 0 ? Armor.Value / _capacity * 100 : 0;
     public bool CanFix => Armor.Value < Armor.Max.Value;
     public bool Destroyed => Armor.IsMin;
@@ -52,7 +52,7 @@ public class DamageResister
     private void Tell() => _player.CharacterEvents.OnArmorChange(Armor.Value);
 }
 
-/// A human's: bots hit him as hard as his level bears.
+/// A human player's armour, which also scales bots' damage by the player's level.
 public sealed class DamageResisterPlayer(PlayerController player, ArmorLevel armorLevel) : DamageResister(player, armorLevel)
 {
     private readonly float _botToPlayerMod = DB.ProgressLevels.GetCurrentLevelModel().BotToPlayerDamageMod;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Parameters.Core;
 
-/// Health. Some heals lift it above its maximum, from where it sinks back.
+/// A character's health. Overhealing lifts it above the maximum, from where it decays.
 public sealed class HealthPoint : BoundedParameter
 {
     private const float OVERHEAL = 1.4f;
@@ -17,7 +17,7 @@ public sealed class HealthPoint : BoundedParameter
     public HealthPoint(float maximum) : this(maximum, maximum, maximum * OVERHEAL) { }
 
     public bool IsLow => Value < MaximumHP.Value * _thresholdLowHp;
-    /// Above 100 after such a heal.
+    /// Above 100 while overhealed.
     public float HealthPointPercent => Value / MaximumHP.Value * 100;
     public bool Ended => IsMin;
     public bool IsFull => Space.Near(Value, MaximumHP.Value);
@@ -25,7 +25,7 @@ public sealed class HealthPoint : BoundedParameter
     public bool CanHeal => !IsFull && !IsOverhealed;
 
     public void RestoreToFull() => Value = MaximumHP.Value;
-    /// Death ends what still heals, or it would raise the dead.
+    /// Sets health to zero and stops running heals, which would otherwise revive the character.
     public void ResetToZero()
     {
         CoroutineContainer.Stop(_healOverTimeRoutine);
@@ -33,7 +33,7 @@ public sealed class HealthPoint : BoundedParameter
         ToMin();
     }
 
-    /// Its character is gone; nothing goes on for it.
+    /// Stops all running heals when the character is destroyed.
     public void OnDestroy()
     {
         CoroutineContainer.Stop(_healOverTimeRoutine);

@@ -6,22 +6,22 @@ public interface IDamageGetter
     void RegisterCollider();
     void UnregisterCollider();
     void TakeDamage(DamageInfo damageInfo, RayHit hit);
-    /// Past any armour.
+    /// Takes damage that bypasses armour.
     void TakeClearDamage(DamageInfo damageInfo, RayHit hit);
     GetterType TargetType { get; }
     bool IsRealPlayer { get; }
-    /// The local player's.
+    /// True if this is an enemy of the local player.
     bool IsEnemy();
     bool IsEnemyForPlayer(VirtualPlayer? player);
     bool IsDead { get; }
 }
 
-/// Finds who takes the hit by the collider that was hit.
+/// Maps colliders to the damage receivers they belong to.
 public static class DamageColliders
 {
     public static Dictionary<Collider, IDamageGetter> All { get; } = [];
 
-    /// Nobody shoots at the dead.
+    /// True if the collider belongs to a living enemy of the local player.
     public static bool IsEnemy(Collider? collider) => Find(collider) is { } getter && getter.IsEnemy();
     public static bool IsEnemyForPlayer(Collider? collider, VirtualPlayer player) => Find(collider) is { } getter && getter.IsEnemyForPlayer(player);
     private static IDamageGetter? Find(Collider? collider) => collider is not null && All.TryGetValue(collider, out IDamageGetter? getter) && !getter.IsDead ? getter : null;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Who isn't hit for a while gets better by himself.
+/// Regenerates a character's health after a while without damage.
 public sealed class AutoHealer
 {
     private const float DELAY = 5, INTERVAL = 1, PERCENT_AMOUNT = 0.2f;

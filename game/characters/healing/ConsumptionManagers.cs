@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Grimwall;
 
-/// How often something can still be used in this life, and whether it can be now.
+/// Tracks a consumable's remaining uses in this life and its cooldown.
 public abstract class ConsumptionManager
 {
     protected readonly PlayerController player;
@@ -27,18 +27,18 @@ public abstract class ConsumptionManager
     public int AvailableAmount => currentAvailableAmount;
     public abstract bool CanUse { get; }
     public virtual bool EnoughToUse => false;
-    /// One use.
+    /// Consumes one use.
     public abstract void Apply();
     public abstract void SetAvailableAmount();
 
     protected int InStock(UserConsumable stock) => CustomExtensions.ClampAbs(stock.Count, maxAvailableAmount);
-    /// The server learns it in its own time.
+    /// Takes one from the stock; the server is told later.
     protected static void Spend(UserConsumable stock, string name, ItemType type)
     {
         ConsumableApi.Spending(stock.ConsumableId, 1).Subscribe(_ => AnalyticsManager.ItemUse(name, type, 1));
         stock.Count--;
     }
-    /// Real seconds.
+    /// Starts the cooldown, in real seconds.
     protected void Reload(int seconds) => CoroutineContainer.Start(Reloading(seconds));
     private IEnumerator Reloading(int seconds)
     {
@@ -78,7 +78,7 @@ public sealed class GrenadeConsumptionManager : ConsumptionManager
     }
 }
 
-/// Only who needs armour may take one.
+/// Tracks medkit uses. A medkit can be used only while armour is damaged.
 public sealed class MedkitConsumptionManager : ConsumptionManager
 {
     private const int MAX_ALLOWED_AMOUNT = 5;
@@ -112,7 +112,7 @@ public sealed class MedkitConsumptionManager : ConsumptionManager
     }
 }
 
-/// An ability has a clock of its own.
+/// Never limits use, because an ultimate has its own cooldown.
 public sealed class UltimateConsumptionManager(PlayerController player) : ConsumptionManager(player)
 {
     public override bool CanUse => true;

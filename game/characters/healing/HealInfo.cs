@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// One heal.
+/// Describes one heal: an instant amount and a series of ticks.
 public readonly struct HealInfo(float instantAmount, float tickAmount, float tickDuration, int ticksCount, bool overheal)
 {
     public float InstantAmount { get; } = instantAmount;

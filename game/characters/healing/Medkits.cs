@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Logic.Medkits;
 
-/// What a medkit does once it is in the hand.
+/// Base of the medkits' effects, which apply once the medkit is in the hand.
 public abstract class BaseMedkitLogic : Component
 {
     protected PlayerController player;
@@ -20,7 +20,7 @@ public abstract class BaseMedkitLogic : Component
     public virtual void PlayActionSound() { }
 }
 
-/// Gives health in portions. Armour that replenishes faster makes them come sooner, and so more of them.
+/// A medkit that heals in ticks. Armour with faster regeneration gives more ticks, at shorter intervals.
 public class SimpleMedkitLogic : BaseMedkitLogic
 {
     private ArmorLevel _currentArmor;
@@ -48,7 +48,7 @@ public class SimpleMedkitLogic : BaseMedkitLogic
     }
 }
 
-/// Is taken by itself when health is low.
+/// A medkit that is used automatically when health is low.
 public sealed class AutoMedkitLogic : SimpleMedkitLogic
 {
     public override void Init(PlayerController player, MedKit medkitModel)
@@ -70,7 +70,7 @@ public sealed class AutoMedkitLogic : SimpleMedkitLogic
     }
 }
 
-/// Mends armour at once.
+/// A medkit that repairs armour instantly.
 public sealed class ArmorMedkitLogic : BaseMedkitLogic
 {
     private const float POINTS = 750;

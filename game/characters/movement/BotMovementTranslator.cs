@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace CharacterPrefabSystem;
 
-/// A bot's agent finds its own way; here is said how fast.
+/// Sets the speed of a bot's navigation agent, which finds the path itself.
 public class BotMovementTranslator : MovementTranslator
 {
     private const float EASE = 3, TOLERANCE = 0.05f;
@@ -12,7 +12,7 @@ public class BotMovementTranslator : MovementTranslator
     private float _strafeMod = 1, _walkMod = 1, _levelMod = 1, _toTokenMod = 1;
     private bool _changingSpeed;
 
-    /// What its steps are measured by.
+    /// The speed against which the walk animation is scaled.
     public float MaxSpeed { get; private set; }
     public override Vector3 MoveDirection { get => _navMeshAgent.Velocity; set => _navMeshAgent.Velocity = value; }
     public override float MaxForwardSpeed { get => _navMeshAgent.Speed; set => _navMeshAgent.Speed = value; }
@@ -48,7 +48,7 @@ public class BotMovementTranslator : MovementTranslator
         ChangeSpeed();
     }
     protected override void OnFrame() { if (_changingSpeed) ChangeSpeed(); }
-    /// It slows down gently and is fast at once.
+    /// Speeds up instantly and slows down gradually.
     private void ChangeSpeed()
     {
         float target = _baseSpeed * _levelMod * _strafeMod * _walkMod * _toTokenMod;
@@ -57,7 +57,7 @@ public class BotMovementTranslator : MovementTranslator
     }
 }
 
-/// Those of the survival mode have a speed of their own.
+/// The movement of survival-mode bots, which have their own speed.
 [Dormant("Not built yet: the survival mode and its bots.")]
 public sealed class InsanityBotMovementTranslator : BotMovementTranslator
 {

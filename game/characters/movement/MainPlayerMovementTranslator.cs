@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace CharacterPrefabSystem;
 
-/// The local player goes where his controls say, as fast as his weapon lets him.
+/// Moves the local player from his input, at the speed that his weapon allows.
 public sealed class MainPlayerMovementTranslator : MovementTranslator
 {
     private const float MAX_GO_OFFSET = 0.9f, MAX_GO_OFFSET_SQR = MAX_GO_OFFSET * MAX_GO_OFFSET, RUN_THRESHOLD = 0.9f, IDLE_THRESHOLD = 0.1f;

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace CharacterPrefabSystem;
 
-/// The rules by which the local player moves. Steps, slopes and walls are the business of the <see cref="Motor"/> beside it.
+/// The local player's movement rules. Steps, slopes and walls are handled by the Motor on the same node.
 public sealed class RigidbodyFirstPersonController : Component
 {
     public sealed class MovementSettings
     {
         public float ForwardSpeed = 8, BackwardSpeed = 4, StrafeSpeed = 4, RunMultiplier = 2;
         public float JumpForce = 30;
-        /// What carries him.
+        /// The layers that count as ground.
         public int GroundMask;
         /// By the steepness of the ground.
         public Curve SlopeCurveModifier = new((-90, 1), (0, 1), (90, 0));
@@ -80,7 +80,7 @@ public sealed class RigidbodyFirstPersonController : Component
         m_RigidBody.Velocity = velocity + (length > most ? change * (most / length) : change);
         m_RigidBody.Drag = 0;
     }
-    /// Ahead and back count for more than sideways. Within a tenth of standing the last one stays.
+    /// Chooses the speed for the direction, favouring forward and back. Input below 0.1 keeps the last speed.
     private void ChooseSpeed(Vector3 local)
     {
         if (MathF.Abs(local.X) > 0.1f) movementSettings.CurrentTargetSpeed = movementSettings.StrafeSpeed;
@@ -100,11 +100,14 @@ public sealed class RigidbodyFirstPersonController : Component
         else if (!m_Jumping && inputMoveDirection == Vector3.Zero && m_RigidBody.Velocity.Length() < 1) m_RigidBody.Sleep();
     }
 
-    /// Off a low edge he goes down with the ground.
+    /// Keeps the player on the ground when he walks off a low edge.
     private void StickToGround()
     {
         float radius = m_Capsule.Radius * (1 - advancedSettings.shellOffset), way = m_Capsule.Height / 2 - m_Capsule.Radius + advancedSettings.stickToGroundHelperDistance;
-        if (!Physics.SphereCast(Node.Position + new Vector3(0, radius, 0), radius, -Vector3.UnitY, out RayHit hit, way, movementSettings.GroundMask) || Space.Angle(hit.Normal, Vector3.UnitY) >= 85) return;
+        Vector3 origin = Node.Position + new Vector3(0, radius, 0);
+        if (!Physics.SphereCast(origin, radius, -Vector3.UnitY, out RayHit hit, way, movementSettings.GroundMask)) return;
+        bool isWall = Space.Angle(hit.Normal, Vector3.UnitY) >= 85;
+        if (isWall) return;
         Vector3 velocity = m_RigidBody.Velocity;
         m_RigidBody.Velocity = velocity - Vector3.Dot(velocity, hit.Normal) * hit.Normal;
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace CharacterPrefabSystem;
 
-/// What a body does on this machine, depending on who owns it.
+/// Base of a character's roles: how it behaves on this client, depending on who controls it.
 public abstract class CharacterBase(PlayerController player)
 {
     /// Where a switched-off body waits.
@@ -33,6 +33,6 @@ public abstract class CharacterBase(PlayerController player)
     public virtual void RPC_DisableUltimate(float seconds) { }
 
     protected void SetCollision(bool enabled) { if (Player.collisionCollider.IsAlive()) Player.collisionCollider.Enabled = enabled; }
-    /// Friends walk through each other.
+    /// Makes the character block the local player only if it is an enemy.
     protected void StopEnemies() => SetCollision(!Player.VirtualPlayer.IsAlly);
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace CharacterPrefabSystem;
 
-/// A bot on the machine of the master, who drives all of them.
+/// The role of a bot on the master's client, which controls all bots.
 public class CharacterBot(BotController player) : CharacterPlayer(player)
 {
     protected BotMovementTranslator? _botMovement;
@@ -127,7 +127,7 @@ public class CharacterBot(BotController player) : CharacterPlayer(player)
         LiveAgain();
         BotPrefab.logicController.Enable();
     }
-    /// What is the same for all bots and their copies.
+    /// The part of a respawn that bots and their remote copies share.
     protected void LiveAgain()
     {
         Player.CharacterEvents.OnRespawn();
@@ -152,7 +152,7 @@ public class CharacterBot(BotController player) : CharacterPlayer(player)
     }
 }
 
-/// Stands where it was made, and stands there again: a target.
+/// The role of a test range target: a bot that stands still and respawns in place.
 public sealed class CharacterTestRangeBot : CharacterBot
 {
     private readonly Vector3 _startPosition;
@@ -176,7 +176,7 @@ public sealed class CharacterTestRangeBot : CharacterBot
     }
 }
 
-/// A bot on all other machines.
+/// The role of a bot's remote copy, on every client but the master's.
 public sealed class CharacterBotClone(BotController player) : CharacterBot(player)
 {
     public override void Init()
@@ -199,7 +199,7 @@ public sealed class CharacterBotClone(BotController player) : CharacterBot(playe
         Player.SetMoveAnimations(GetNormalizedMovement());
     }
 
-    /// Its health is the master's to change.
+    /// Forwards the heal to the master, who owns the bot's health.
     public override void RPC_Heal(HealInfo healInfo) => Player.NetworkView.Call(nameof(PlayerController.Heal), To.Owner, healInfo);
 
     public override void RPC_DeathClone(DamageInfo damageInfo, RoomPlayer sender, Vector3 direction)

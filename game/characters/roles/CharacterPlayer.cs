@@ -3,10 +3,10 @@ using System.Numerics;
 
 namespace CharacterPrefabSystem;
 
-/// The local player.
+/// The role of the local player's character.
 public class CharacterPlayer(PlayerController player) : CharacterBase(player)
 {
-    /// Who is lower has fallen out of the map.
+    /// Below this height a character has fallen out of the map.
     private const float LOWER_EDGE = -30;
 
     protected Routine? deathCoroutine;
@@ -43,7 +43,7 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
 
     public void LoadWeaponLight() => PrefabLoader.GetMapSettings()?.WeaponLight?.Instantiate(Player.PlayerCamera.Node);
 
-    /// The battle has chosen who he is.
+    /// Applies the character and skins chosen for this battle.
     public void UpdateCharacter(short characterId, short headId, short bodyId)
     {
         Player.characterLoader.UpdateCharacter(Player, characterId, headId, bodyId, GlobalVariables.myTeam);
@@ -111,10 +111,11 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
         UpdateCameraEffects();
         AutoHealer?.Update();
     }
-    /// Who falls out of the map stands up again without having died.
+    /// Respawns a character that fell out of the map, without counting a death.
     protected void RescueFallen()
     {
-        if (!Player.IsDead && Player.Node.Position.Y < LOWER_EDGE && !Space.Same(Player.Node.Position, disablePosition)) Player.Rebirth(Vector3.Zero);
+        bool hasFallen = !Player.IsDead && Player.Node.Position.Y < LOWER_EDGE;
+        if (hasFallen && !Space.Same(Player.Node.Position, disablePosition)) Player.Rebirth(Vector3.Zero);
     }
     protected virtual void UpdateCameraEffects() => Player.CameraEffects.Update();
 
@@ -129,7 +130,7 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
         Player.animator.SetLerpMoveAnimations(Vector3.Transform(way, Quaternion.Inverse(Player.Node.Rotation)), Clock.Delta * 6);
         Player.animator.SetLerpCameraAnimations(CameraController.LastRotate, Clock.Delta * 2);
     }
-    /// For the others' machines.
+    /// Updates the state that is replicated to the other clients.
     protected void TellState() => Player.photonSync.UpdateCharacter(
         (short)Player.Health.HealthPointPercent, (short)Player.DamageResister.ArmorPointPercent, Player.movement.MoveDirection);
 
@@ -197,7 +198,7 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
         Player.animator.CorpseIsDead = true;
     }
 
-    /// He always chooses his own point.
+    /// Ignores the position: the local player always picks his own spawn point.
     public override void RPC_Rebirth(Vector3 position)
     {
         Player.StopRoutine(_corpseFall);
@@ -259,11 +260,12 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
     public override void RPC_DisableUltimate(float seconds) => Player.ultimate.UltimateScenario.Disable(seconds);
     public override void OnMeleeTrigger(bool state) => Events.MeleeAvailabilityChanged(state);
 
-    /// So that who joins sees this player where and as he is.
+    /// Sends this player's position and loadout when somebody joins.
     public override void PhotonPlayerConnected(RoomPlayer player)
     {
         Player.NetworkView.Call(nameof(PlayerController.CorrectPosition), To.Others, Player.Node.Position, Player.Node.Euler);
-        if (Player.CharacterModel is not { Id: not 0 } || Player.WeaponController.CurrentWeaponData is not { } loadout) return;
+        if (Player.CharacterModel is not { Id: not 0 }) return;
+        if (Player.WeaponController.CurrentWeaponData is not { } loadout) return;
         Player.NetworkView.Call(nameof(PlayerController.SetClonePlayerData), To.Others, loadout);
         Player.NetworkView.Call(nameof(WeaponController.Equip), player, Inventory!.ActiveSlot);
     }

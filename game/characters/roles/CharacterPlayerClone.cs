@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace CharacterPrefabSystem;
 
-/// Another human, as his machine tells about him. Hits on him are sent there, unless it doesn't answer.
+/// The role of a remote human's copy. Hits are sent to his client, unless his game is minimised.
 public sealed class CharacterPlayerClone(PlayerController player) : CharacterBase(player)
 {
     private const float WALK = 1.2f, RESPAWN_DELAY = 5;
@@ -25,7 +25,7 @@ public sealed class CharacterPlayerClone(PlayerController player) : CharacterBas
     }
     public override void OnDestroy() => Events.OnMatchCompleted -= OnFinish;
 
-    /// As his properties say. He may not have chosen yet.
+    /// Loads the character named in the player's room properties, which may not be set yet.
     public void UpdateCharacter()
     {
         RoomPlayer? owner = Player.NetworkView.Owner;
@@ -98,7 +98,7 @@ public sealed class CharacterPlayerClone(PlayerController player) : CharacterBas
 
     // ---- his machine doesn't answer: everybody's copy of him takes the hits
 
-    /// On the attacker's machine, which also counts the death and says where he stands again.
+    /// Applies a hit on a minimised player on the attacker's client, which also handles death and respawn.
     public void GetDamageOnPauseOnCurrentDevice(DamageInfo damageInfo)
     {
         if (!Hurt(damageInfo)) return;
@@ -117,7 +117,7 @@ public sealed class CharacterPlayerClone(PlayerController player) : CharacterBas
         Vector3 place = RespawnPlace();
         CoroutineContainer.DelayAction(RESPAWN_DELAY, () => RPC_Rebirth(place), Player);
     }
-    /// True when it was his end.
+    /// Returns true if the hit was lethal.
     private bool Hurt(DamageInfo damageInfo)
     {
         if (Player.CanNotChangeHealth) return false;

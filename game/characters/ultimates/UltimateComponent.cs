@@ -1,6 +1,6 @@
 namespace Logic.Ulta;
 
-/// A character's special ability. None has one yet.
+/// Not built yet: a character's ultimate ability.
 public sealed class UltimateComponent : NetworkComponent
 {
     private NetworkView? _photonView;
@@ -8,15 +8,19 @@ public sealed class UltimateComponent : NetworkComponent
 
     public UltimateScenario UltimateScenario { get; private set; } = new();
 
+    /// Not built yet: sets up the character's ultimate.
     public void Init(PlayerController playerController) { }
+    /// Not built yet: starts the ultimate.
     public void Activate(Action? onActivate) { }
+    /// Not built yet: ends the ultimate.
     public void Deactivate(Action? onDeactivate) { }
+    /// Not built yet: interrupts the ultimate.
     public void DisableUlt() { }
 }
 
-/// Connects the button of the display with the ability.
+/// Not built yet: connects the HUD's button with the ultimate.
 public class UltimateScenario
 {
-    /// For so many seconds.
+    /// Not built yet: blocks the ultimate for the given seconds.
     public void Disable(float duration) { }
 }

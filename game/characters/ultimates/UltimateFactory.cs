@@ -2,9 +2,9 @@ using Equipment.Items;
 
 namespace Logic.Ulta;
 
-/// Makes what belongs to a character's ability. None has one yet.
+/// Not built yet: creates the parts of a character's ultimate.
 public sealed class UltimateFactory
 {
-    /// What he holds for it.
+    /// Not built yet: the item held for the ultimate. Always null.
     public Item? CreateUltaEquipment(PlayerController player) => null;
 }

@@ -61,7 +61,7 @@ public class AmmoBase
     }
 }
 
-/// In the survival mode only pistols come loaded; what else one finds keeps its rounds.
+/// Ammunition in the survival mode: only pistols are refilled; other weapons keep the rounds they have.
 public sealed class AmmoInsanity(WeaponLogic weapon) : AmmoBase(weapon)
 {
     public override void Reset() { if (WeaponLogic.ItemData.Type == WeaponType.Pistol) base.Reset(); }

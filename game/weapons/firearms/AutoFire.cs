@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Looks for an enemy under the own player's aim, and fires by itself when he wants that.
+/// Detects an enemy under the local player's crosshair, and fires automatically if that option is on.
 public sealed class AutoFire
 {
     /// The tuning window writes both.
@@ -33,7 +33,8 @@ public sealed class AutoFire
     public void OnFixedStep()
     {
         _isOnTarget = IsHaveEnemy = false;
-        if (GlobalVariables.MyPlayerController is not { IsDead: false } || WindowsController.IsOpenAny || _handsController.IsLocked) return;
+        if (GlobalVariables.MyPlayerController is not { IsDead: false }) return;
+        if (WindowsController.IsOpenAny || _handsController.IsLocked) return;
         _isOnTarget = IsEnemyUnderAim();
         ReticleController.Instance?.PaintOnAiming(_isOnTarget);
         if (_isOnTarget)
@@ -49,7 +50,9 @@ public sealed class AutoFire
     {
         if (!_mainCamera.IsAlive() && !CameraController.TryGetCamera(out _mainCamera)) return false;
         // fast weapons begin a little before the aim is there
-        if (GlobalVariables.TryGetMyCurrentWeapon(out WeaponLogic? weapon) && !CameraController.IsScopeEnabled && weapon.ItemData.Type is WeaponType.SMG or WeaponType.AssaultRifle)
+        bool prefires = GlobalVariables.TryGetMyCurrentWeapon(out WeaponLogic? weapon) && !CameraController.IsScopeEnabled
+            && weapon.ItemData.Type is WeaponType.SMG or WeaponType.AssaultRifle;
+        if (prefires)
         {
             if (!AutoaimTools.TryGetTargetInAim(out RectPriority found, PREFIRE_RECT_SCALE)) return false;
             if (found.TargetObject.IsAlive()) EnemyTransform = found.TargetObject.Node;

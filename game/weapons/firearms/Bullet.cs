@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// What one sees of a shot: it flies to where the shot has already hit, then goes back to its pool.
+/// A shot's tracer. It is only visual: it flies to the hit point, then returns to its pool.
 public class Bullet : Component
 {
     private const string PATH_PARTICLES_HIT = "Particles/Hit/";
@@ -44,7 +44,7 @@ public class Bullet : Component
         }
         LifeTime(finish);
     }
-    /// From here to there, then it is over.
+    /// Starts the flight from the current position to the finish.
     protected void LifeTime(Vector3 finish)
     {
         (_start, _finish, _way, _smokeLeft, _since) = (Node.Position, finish, 0, -1, Clock.Frames);
@@ -113,7 +113,7 @@ public class Bullet : Component
         Place(mark, hit.Node, hit);
         mark.LocalScale = Vector3.One;
     }
-    /// It begins anew there: its particles must not fly from where it slept.
+    /// Restarts a pooled effect at the hit, so that no particles trail from its previous position.
     private static void Place(Node effect, Node? parent, RayHit hit)
     {
         effect.Active = false;
@@ -131,7 +131,7 @@ public class Bullet : Component
     }
 }
 
-/// One pellet of many: no smoke.
+/// The tracer of a shotgun pellet, which leaves no smoke.
 public sealed class BulletShotgun : Bullet
 {
     protected override void OnWake() { }

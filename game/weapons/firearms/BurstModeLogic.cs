@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Grimwall;
 
-/// Fires a few shots each time, then rests.
+/// A firearm that fires in bursts, with a pause after each.
 public sealed class BurstModeLogic : WeaponLogic
 {
     private Routine? _burstProcess;
@@ -27,7 +27,7 @@ public sealed class BurstModeLogic : WeaponLogic
     }
     public void Reset() => (_timer, _now) = (0, false);
 
-    /// Each asking lets the rest go on by a fixed step.
+    /// Each call also advances the pause between bursts by one fixed step.
     public override bool IsShotPossible()
     {
         if (!isActive) return false;

@@ -6,7 +6,7 @@ public sealed class VisualData : Component
     public IKPoints ShopIKPoints = new(), BattleIKPoints = new();
     /// Where its shots leave; a silencer moves it.
     public Node FirePoint;
-    /// What comes before the eye when one aims; a sight moves it.
+    /// The point that is aligned with the eye when aiming; a sight moves it.
     public Node AimPoint;
     public Node Flare;
     public AudioClip? SoundShoot, SoundReload;
@@ -34,7 +34,7 @@ public sealed class IKPoints
     public Node? LeftHandIKPoint, LeftHandIKPointWoman;
 }
 
-/// Switches itself off after a moment, but not before it was seen.
+/// A muzzle flash: switches itself off after a moment, but not before it has been drawn.
 public sealed class Flash : Component
 {
     private float _duration = 0.05f;

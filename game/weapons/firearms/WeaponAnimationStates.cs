@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// What the clips of a firearm's own moving parts are called.
+/// The names of the animation clips of a firearm's moving parts.
 public static class WeaponAnimationStates
 {
     public const string IDLE = "idle";

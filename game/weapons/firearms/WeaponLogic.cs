@@ -4,7 +4,7 @@ using Firearm;
 
 namespace Grimwall;
 
-/// A firearm that fires. The fixed step decides when, its owner decides how.
+/// A working firearm. It times shots in the fixed step and leaves how they are fired to its WeaponOwner.
 public class WeaponLogic : WeaponSimple
 {
     /// Metres that a shot reaches.
@@ -15,13 +15,13 @@ public class WeaponLogic : WeaponSimple
     private const float MIN_RELOAD_SPEED_COEFF = 1.3f, MAX_RELOAD_SPEED_COEFF = 1.5f, EMPTY_CLIP_SPEED_COEFF = 1;
     private const int BOTTOM_CLIP_BOUND = 1;
 
-    /// Its own copy: what is mounted changes it.
+    /// This weapon's own copy of its stats, which mounted devices modify.
     public WeaponLevel LevelData { get; protected set; }
     public PlayerController Player { get; protected set; }
     public Parameter DamageMultiplier { get; } = new(1);
     public AmmoBase Ammo { get; protected set; }
     public WeaponOwner Owner { get; protected set; }
-    /// Whose it was first; int.MinValue for nobody.
+    /// The original owner's id; int.MinValue if there is none.
     public int OwnerId { get; protected set; } = int.MinValue;
     public bool Reloading { get; private set; }
     /// In the hands.
@@ -152,7 +152,11 @@ public class WeaponLogic : WeaponSimple
 
     // ---- reloading
 
-    /// Elsewhere than where its character is driven it is only shown.
+    private bool IsEmptyPrimary => ItemData.Slot == SlotType.WeaponPrimary && Ammo.Total == 0;
+    private bool IsSecondaryLoaded => Player.Inventory?.SecondaryLogic is { } second && second.Ammo.InClip >= 1;
+    private bool HasRoundsToLoad => Ammo.Total > 0 && Ammo.InClip != LevelData.AmmoInClip;
+
+    /// Starts a reload. On a remote copy it only plays the animation.
     public void Reload(Action? onComplete, bool autoForced)
     {
         if (!Player.IsMine)
@@ -160,12 +164,12 @@ public class WeaponLogic : WeaponSimple
             if (Node.ActiveInScene) _reloadingCoroutine = StartRoutine(ReloadAnimation(null));
             return;
         }
-        if (autoForced && ItemData.Slot == SlotType.WeaponPrimary && Ammo.Total == 0 && Owner.IsSeeEnemy && Player.Inventory?.SecondaryLogic is { } second && second.Ammo.InClip >= 1)
+        if (autoForced && IsEmptyPrimary && Owner.IsSeeEnemy && IsSecondaryLoaded)
         {
             Player.WeaponController.SwitchSlot();
             return;
         }
-        if (Reloading || !Node.ActiveInScene || Ammo.Total <= 0 || Ammo.InClip == LevelData.AmmoInClip) return;
+        if (Reloading || !Node.ActiveInScene || !HasRoundsToLoad) return;
         Player.WeaponController.RemoveScope();      // not sooner: who holds the key to aim would see it go down and up
         _reloadingCoroutine = StartRoutine(ReloadAnimation(() =>
         {
@@ -206,7 +210,7 @@ public class WeaponLogic : WeaponSimple
     }
     private bool IsMyPlayers => Player.VirtualPlayer is { IsMyPlayer: true };
 
-    /// No rounds are gained.
+    /// Cancels the reload without loading any rounds.
     public void ForceStopReloading()
     {
         if (!Reloading) return;
@@ -230,7 +234,7 @@ public class WeaponLogic : WeaponSimple
 
     // ---- devices
 
-    /// What no loaded bundle holds can be seen as the default, but changes nothing.
+    /// Mounts a device. One whose model isn't in a loaded bundle shows as the default and changes no stats.
     public override void AttachDevice(Device device)
     {
         base.AttachDevice(device);
@@ -247,7 +251,7 @@ public class WeaponLogic : WeaponSimple
 
     // ---- hits
 
-    /// Takes in what one ray hit. True when it harms somebody or something.
+    /// Records one ray's hit. Returns true if it damages something.
     public bool AddDamageToSend(RayHit hit)
     {
         if (!DamageColliders.All.TryGetValue(hit.Collider, out IDamageGetter? target))
@@ -287,7 +291,7 @@ public class WeaponLogic : WeaponSimple
         Owner.SendDamage(info);
     }
 
-    /// Without a finish it flies to whatever its owner's shots would hit.
+    /// Spawns a tracer. Without a finish it flies to whatever the owner's shot would hit.
     public void SpawnTrail(Vector3 start, Vector3 finish, Vector3 direction)
     {
         if (ObjectPooler.GetPoolTransform(LevelData.ShotBulletsCount > 1 ? "Bullet_Shotgun" : "Bullet", "Trails/") is not { } trail) return;
@@ -300,7 +304,7 @@ public class WeaponLogic : WeaponSimple
     }
 }
 
-/// What one receiver got in this frame: its first hit, and the harm of all.
+/// The damage to one receiver in this frame: its first hit and the total of all hits.
 public readonly record struct DamageData(IDamageGetter DamageGetter, RayHit Hit, float fullDamage)
 {
     public static float GetDamageCoeffDependOnType(WeaponType type) => type switch

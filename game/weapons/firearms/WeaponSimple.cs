@@ -2,7 +2,7 @@ using VisualExtensions;
 
 namespace Grimwall;
 
-/// The model of a firearm: in the shop, in a figure's hands, on the ground; and what a firing one is built on.
+/// A firearm's model, as shown in the shop, in a figure's hands or on the ground. Base of WeaponLogic.
 public class WeaponSimple : Component
 {
     private static readonly int _weaponNumber = Animator.Hash("WeaponNumber");
@@ -13,7 +13,7 @@ public class WeaponSimple : Component
     public VisualData VisualData;
     public Weapon ItemData { get; protected set; }
 
-    /// Only for somebody who holds it does it need to know how it is held.
+    /// Binds the model to its catalog weapon. The character is null when nobody holds it.
     public void Init(Weapon weapon, Character? character)
     {
         ItemData = weapon;
@@ -27,7 +27,7 @@ public class WeaponSimple : Component
         Devices.Clear();
         CollectDevices(Node);
     }
-    /// What is switched on in the model itself: the container of what nobody holds hides everything in it.
+    /// Collects the mounts that are active in the model itself, even while its container is hidden.
     private void CollectDevices(Node node)
     {
         foreach (Component component in node.Components) if (component is WeaponVisualExtensionBase point) Devices.Add(point);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Hands;
 
-/// The own player's hands, on the root of his arms.
+/// Controls the local player's first-person hands. Belongs on the root of the arms.
 public sealed class HandsController : Component, IHandsController
 {
     /// Where the eye is, seen from the arms.
@@ -13,7 +13,7 @@ public sealed class HandsController : Component, IHandsController
     private PlayerController _playerController;
     private CharacterAnimator _playerAnimator;
     private Routine? _scoping;
-    /// Going into or out of the sight; and which of both is wanted.
+    /// Whether a scope transition is running, and whether its goal is the scoped state.
     private bool _isScopingProgress, _isScoping;
 
     public bool IsLocked => _hideAction.IsInProgress || _isScopingProgress;
@@ -57,7 +57,9 @@ public sealed class HandsController : Component, IHandsController
     public void ToggleScope() => ToggleScope(!_isScoping);
     public void ToggleScope(bool state)
     {
-        if (_currentWeapon is not { Reloading: false } || state == _isScoping || _hideAction.IsInProgress || (state && _playerController.Inventory is { EquipInProgress: true })) return;
+        if (_currentWeapon is not { Reloading: false } || state == _isScoping || _hideAction.IsInProgress) return;
+        bool scopesWhileEquipping = state && _playerController.Inventory is { EquipInProgress: true };
+        if (scopesWhileEquipping) return;
         _isScoping = state;
         StopRoutine(_scoping);      // who changes his mind starts from where the view is
         _scoping = StartRoutine(ChangeScopeMode(state));

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Hands;
 
-/// How the hands go out of the picture.
+/// The settings for lowering the first-person hands out of view.
 public sealed class HandsConfiguration : ConfigBase
 {
-    /// Where they are then, seen from where they usually are.
+    /// The lowered pose, relative to the usual one.
     public Vector3 hidePosition = new(0, -0.35f, -0.08f), hideRotation = new(28, 0, 0);
     public Curve curvePosition = new((0, 0), (1, 1)), curveRotation = new((0, 0), (1, 1));
 }

@@ -1,6 +1,6 @@
 namespace Hands;
 
-/// The hands that hold a weapon, for those who wait for them.
+/// The hands that hold a weapon: they scope, and report when they are busy.
 public interface IHandsController
 {
     /// Busy: being lowered or raised, or on the way into or out of the sight.
@@ -13,7 +13,7 @@ public interface IHandsController
     Task HideHands(float duration, CancellationToken end) => Task.CompletedTask;
 }
 
-/// Of everybody who is seen from outside.
+/// The hands of characters seen in third person, which need to do nothing.
 public sealed class EmptyHandsController : IHandsController
 {
     public bool IsLocked { get; } = false;
@@ -23,7 +23,7 @@ public sealed class EmptyHandsController : IHandsController
     public void ToggleScope() { }
 }
 
-/// Something that the hands do over a while.
+/// A movement of the hands that runs over several frames.
 public interface IHandsAction
 {
     bool IsActive { get; }

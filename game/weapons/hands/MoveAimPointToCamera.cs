@@ -35,11 +35,11 @@ public sealed class MoveAimPointToCamera
     }
 }
 
-/// The sight brings things nearer.
+/// Narrows the field of view while scoped.
 public sealed class ScopeFov
 {
     private readonly record struct Fov(float playerFov, float weaponFov);
-    /// So much at least.
+    /// The minimum magnification.
     private const float DEFAULT_AIM_FACTOR = 1.5f;
 
     private PlayerCameras _cameras;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// A rifle ends before the eye of the one who holds it: others see parts of it that he doesn't, and the other way round.
+/// Switches a weapon's model between its first-person and third-person parts, such as the stock.
 public sealed class OwnLook : Component
 {
     private List<Node> _others = [], _own = [];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// The own player's two views: the world, and what he holds in front of it.
+/// The local player's two cameras: one for the world, one for the held item.
 public sealed class PlayerCameras : Component
 {
     private Camera playerCamera, weaponCamera;

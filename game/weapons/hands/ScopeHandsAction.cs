@@ -1,6 +1,6 @@
 namespace Hands;
 
-/// The way into the sight of the weapon and out of it.
+/// Runs the transition into and out of a weapon's sight.
 public sealed class ScopeHandsAction
 {
     /// The sight has a picture of its own.
@@ -62,7 +62,7 @@ public sealed class ScopeHandsAction
     public void Align() => _simpleAlignAction.UpdateValues();
 }
 
-/// The picture narrows, and the weapon comes before the eye.
+/// Scopes through an open sight: narrows the field of view and brings the weapon to the eye.
 public sealed class SimpleScopeAction(ScopeFov scopeFov, MoveAimPointToCamera moveAimPointToCamera) : IHandsAction
 {
     private readonly SightPoint _point = new();
@@ -99,7 +99,7 @@ public sealed class SimpleScopeAlignAction(MoveAimPointToCamera moveAimPointToCa
     }
 }
 
-/// When the point of a collimator shows.
+/// Times when a collimator's dot appears and disappears during scoping.
 public sealed class SightPoint
 {
     /// Parts of the way.

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hands;
 
-/// A blink, and one looks through the tube.
+/// Scopes through a telescopic sight: a short blackout, then the full-screen overlay.
 public sealed class ScreenScopeAction(SimpleScopeAction scopeHandsSimple, ScopeFov scopeFov) : IHandsAction
 {
     /// Behind the eye.

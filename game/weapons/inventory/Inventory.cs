@@ -2,13 +2,13 @@ using Equipment.Items;
 
 namespace Equipment;
 
-/// Six slots, one of them in the hands. The only place where that changes.
+/// A character's six item slots. All equipping goes through this class.
 public abstract class Inventory(PlayerController player)
 {
     private const float HIDE_TIME_FOR_MELEE = 0.1f;
 
     protected readonly PlayerController Player = player;
-    /// None where a character has nothing for a slot.
+    /// The item is null where the character has nothing for a slot.
     protected readonly Dictionary<Slot, Item?> Items = new() { [Slot.Primary] = new EmptyItem() };
     private readonly CancellationToken _cancelEquip = player.Ends;
 
@@ -30,7 +30,7 @@ public abstract class Inventory(PlayerController player)
     /// Fills the slots.
     public abstract void Setup(PlayerWeaponData data);
 
-    /// Asked for while another item comes, or for one that can't be taken now, it does nothing.
+    /// Equips the slot's item. Does nothing during another equip, or if the item can't be equipped now.
     public virtual void Equip(Slot sloToEquip, bool pickedUp, Action<WeaponLogic?>? onComplete) => EquipAsync(sloToEquip, pickedUp, onComplete).Forget();
 
     public async Task EquipAsync(Slot slotToEquip, bool pickedUp, Action<WeaponLogic?>? onComplete)
@@ -70,7 +70,7 @@ public abstract class Inventory(PlayerController player)
 
     public void UnequipCurrentItem() => GetItem(ActiveSlot)?.Unequip(_cancelEquip, -1).Forget();
 
-    /// Of the firearms that are here now.
+    /// Adds a damage modifier to the firearms now in the inventory.
     public void AddDamageMultiplier(IModifyStrategy modifier) { foreach (Item? item in Items.Values) item?.GetLogic<WeaponLogic>()?.DamageMultiplier.Modify(modifier); }
     public void RemoveDamageMultiplier(IModifyStrategy modifier) { foreach (Item? item in Items.Values) item?.GetLogic<WeaponLogic>()?.DamageMultiplier.Remove(modifier); }
 }
@@ -88,10 +88,10 @@ public sealed class PlayerInventory(PlayerController player) : Inventory(player)
     }
 }
 
-/// Of somebody seen from outside: built anew a frame later, when the old models are gone and nobody can find them.
+/// Base of the third-person inventories, which rebuild a frame later, once the old models are destroyed.
 public abstract class DelayedInventory(PlayerController player) : Inventory(player)
 {
-    /// The one that everybody is seen with.
+    /// The id of the medkit shown on all third-person characters.
     protected const short MEDKIT = 2;
     private bool _rebuild;
 
@@ -113,7 +113,7 @@ public abstract class DelayedInventory(PlayerController player) : Inventory(play
     public override void Equip(Slot sloToEquip, bool pickedUp, Action<WeaponLogic?>? onComplete) { if (!_rebuild) base.Equip(sloToEquip, pickedUp, onComplete); }
 }
 
-/// Of a bot that this client drives.
+/// The inventory of a bot that this client controls.
 public sealed class BotInventory(PlayerController player) : DelayedInventory(player)
 {
     protected override void Fill(PlayerWeaponData data)
@@ -127,7 +127,7 @@ public sealed class BotInventory(PlayerController player) : DelayedInventory(pla
     }
 }
 
-/// Of a player or bot that another client drives.
+/// The inventory of a player or bot that another client controls.
 public sealed class CloneInventory(PlayerController player) : DelayedInventory(player)
 {
     protected override void Fill(PlayerWeaponData data)

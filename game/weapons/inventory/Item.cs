@@ -1,24 +1,24 @@
 namespace Equipment.Items;
 
-/// What one slot holds: whether it can be taken now, how it comes into the hands and goes away again, what using it does.
+/// Base of the inventory items: whether one can be equipped, and how it is equipped, used and put away.
 public abstract class Item
 {
     /// Used once; then the hands take what they held before.
     public virtual bool InstantUse => false;
     public virtual bool CanEquip() => true;
-    /// Ends when its turn is over.
+    /// The task completes when equipping, or an instant use, is over.
     public virtual Task Equip(CancellationToken end, bool pickedUp) => Task.CompletedTask;
-    /// A time below 0 stands for its own.
+    /// A negative duration means the item's own.
     public virtual Task Unequip(CancellationToken end, float forceDuration) => Task.CompletedTask;
     public virtual T? GetLogic<T>() where T : class => null;
-    /// Another takes its slot.
+    /// Called when another item takes its slot.
     public virtual void Drop() { }
 }
 
-/// Nothing.
+/// The item of an empty slot.
 public sealed class EmptyItem : Item;
 
-/// Something with a model.
+/// Base of the items that have a model in the hands.
 public abstract class HandsItem : Item
 {
     protected readonly PlayerController Player;
@@ -72,11 +72,11 @@ public abstract class HandsItem : Item
 
     public override void Drop() => consumption?.StopListening();
 
-    /// Those who see this character show the same.
+    /// Makes this character's remote copies equip the same slot.
     protected void TellOthers(Slot slot) => WeaponController.NetworkView.Call(nameof(PlayerController.EquipCloneItem), To.Others, slot);
 }
 
-/// A firearm.
+/// The inventory item of a firearm.
 public sealed class Weapon : HandsItem
 {
     private readonly WeaponLogic? Logic;

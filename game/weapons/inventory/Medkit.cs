@@ -2,7 +2,7 @@ using Logic.Medkits;
 
 namespace Equipment.Items;
 
-/// Is taken, used and put away again.
+/// Base of the medkit items, which are equipped, used and put away in one go.
 public abstract class Medkit : HandsItem
 {
     protected readonly BaseMedkitLogic? logic;
@@ -17,7 +17,9 @@ public abstract class Medkit : HandsItem
 
     public override bool InstantUse => true;
     public override bool CanEquip() =>
-        consumption is { CanUse: true } && logic is not null && !WeaponController.Hands.IsLocked && WeaponController.CurrentWeapon is { Reloading: false };
+        consumption is { CanUse: true } && logic is not null && AreHandsFree;
+
+        private bool AreHandsFree => !WeaponController.Hands.IsLocked && WeaponController.CurrentWeapon is { Reloading: false };
     public bool EnoughToUse => consumption is { EnoughToUse: true };
     public override float ShowTimeFirstly => 0;
     public override float ShowTime => 0.1f;
@@ -51,7 +53,7 @@ public sealed class BotMedkit(short? id, PlayerController player) : Medkit(id, p
     public override Task Equip(CancellationToken end, bool pickedUp) => Use(600, end, pickedUp);
 }
 
-/// Heals nobody here: its owner does.
+/// The medkit of a remote copy: only visual, because the owner's client does the healing.
 public sealed class CloneMedkit(short? id, PlayerController player) : Medkit(id, player)
 {
     public override bool CanEquip() => logic is not null;

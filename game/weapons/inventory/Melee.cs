@@ -1,6 +1,6 @@
 namespace Equipment.Items;
 
-/// One strike with the knife.
+/// Base of the knife items; equipping one performs a single strike.
 public abstract class Melee : HandsItem
 {
     protected readonly MeleeLogic logic;

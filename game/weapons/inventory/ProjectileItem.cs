@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Equipment.Items;
 
-/// Is taken, thrown and gone.
+/// Base of the throwable items, which are equipped and thrown in one go.
 public abstract class ProjectileItem : HandsItem
 {
     protected const float HIDE_HANDS_TIME = 0.1f, HIDE_CLONE = 1.5f;
@@ -80,7 +80,7 @@ public class PlayerProjectile : ProjectileItem
     }
 }
 
-/// The thrower's own grenade comes to everybody by itself; here only his arm moves.
+/// The grenade of a remote copy: only plays the throw, because the projectile is a networked object.
 public sealed class CloneProjectile(short? id, Slot slot, PlayerController player) : ProjectileItem(id, slot, player)
 {
     public override bool CanEquip() => logic is not null;

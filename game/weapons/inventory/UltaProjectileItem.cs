@@ -3,13 +3,13 @@ using static Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog.Characters.Nam
 
 namespace Equipment.Items;
 
-/// A device that is aimed while the button is held, and thrown when it is let go.
+/// An ultimate's device, which is aimed while the button is held and thrown on release.
 public class UltaProjectileItem : PlayerProjectile
 {
     public const string ANIM_TRIGGER_START = "UltaPausedStart", ANIM_TRIGGER_END = "UltaPausedEnd", ANIM_CHARACTER_NUMBER = "Character_Number";
     public static readonly int UltaPausedStart = Animator.Hash(ANIM_TRIGGER_START), UltaPausedEnd = Animator.Hash(ANIM_TRIGGER_END), CharacterNumber = Animator.Hash(ANIM_CHARACTER_NUMBER);
 
-    /// In the hands and aimed; and: was to be thrown.
+    /// Whether the device is equipped and aimed, and whether the throw has been requested.
     private bool _ready, _started;
 
     public UltaProjectileItem(PlayerController player, Grenade grenadeModel) : base(player, Slot.Ulta)
@@ -104,7 +104,7 @@ public sealed class ViperUltaProjectileItem(PlayerController player, Grenade gre
     public override float ShowTime => 0.3f;
 }
 
-/// Laid down with the left hand.
+/// The healer's device, which is placed with the left hand.
 public sealed class HealerUltaProjectileItem(PlayerController player, Grenade grenadeModel) : UltaProjectileItem(player, grenadeModel)
 {
     public override float WaitTimeAfterEquip => 0.4f;

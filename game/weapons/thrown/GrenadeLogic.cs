@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Flies where one looks.
+/// A held grenade, which is thrown in the view direction.
 public sealed class GrenadeLogic : BaseProjectileWeaponLogic
 {
     private const float THROW_POWER = 14;

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Goes straight to where the preview showed it.
+/// A held device that is placed at the point shown by the trajectory preview.
 public class PlacebleExplosiveLogic : BaseProjectileWeaponLogic
 {
     private const float FLIGHT = 0.3f;
@@ -53,7 +53,7 @@ public class PlacebleExplosiveLogic : BaseProjectileWeaponLogic
 
 public sealed class ForceShieldInHands : PlacebleExplosiveLogic;
 
-/// A syringe.
+/// The assault's stimulant syringe while it is held; plays its sound.
 public sealed class AssaultStimulantLogic : Component
 {
     private AudioClip? _soundAction;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Wants to know where its device would land.
+/// Receives the predicted landing point of its device.
 public interface IPredictableTrajectory
 {
     void Predict();
@@ -16,7 +16,7 @@ public sealed class PredictionResult
     public Vector3 LastPoint => Route is [.., var last] ? last : Vector3.Zero;
 }
 
-/// Shows the way that a thrown device would take while its owner aims.
+/// Previews the arc of a thrown device while its owner aims.
 public sealed class Trajectory : Component
 {
     /// Further apart, two points don't belong to one arc.
@@ -27,7 +27,7 @@ public sealed class Trajectory : Component
     /// Where grenades, things thrown from the side and things that are placed begin.
     public Node pointGrenadeTrajectory, pointGrenadeFromSideTrajectory, pointPlacebaleTrajectory;
     private LineRenderer _lineRenderer;
-    /// When it moves, the way is another.
+    /// The arc is recomputed when this node moves.
     private Node _playerHead;
     private int resolution = 20, linecastResolution = 20;
     private int canHit = Layers.Map;
@@ -82,7 +82,7 @@ public sealed class Trajectory : Component
         _lineRenderer.SetPoints(LastResult.Route);
         return LastResult;
     }
-    /// No arc: it stays where it is.
+    /// Predicts a placement at the given point, without an arc.
     public void PredictSimplePosition(Vector3 point) => (LastResult.FirstContactPoint, LastResult.FirstContactNormal, LastResult.Route) = (point, Vector3.UnitY, [point]);
 
     private Vector3[] CalculateLineArray()

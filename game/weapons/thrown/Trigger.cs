@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Tells what comes into its volume, of the layers that count.
+/// Reports the colliders that enter its volume, filtered by layer.
 public sealed class Trigger : Component
 {
     private int _layers;

@@ -16,21 +16,21 @@ public struct TransformValues(Vector3 position, Quaternion rotation)
     public override readonly string ToString() => $"pos:{position} rot:{Space.Euler(rotation)}";
 }
 
-/// What an effect is started with.
+/// Marks the parameters that a camera effect is started with.
 public interface IData;
 
-/// Adds its change of this frame.
+/// A camera effect that adds an offset to the view in every frame.
 public interface ICameraEffectUpdated
 {
     bool IsWorking { get; }
     TransformValues UpdateValues(TransformValues values);
 }
 
-/// Something that moves the local player's view.
+/// Base of the effects that move the local player's camera.
 public abstract class CameraEffectBase : Asset
 {
     public CameraAnimationType CameraAnimationType;
-    /// A running one of its kind gives way to an equal or higher one.
+    /// A running effect is replaced by one of its type with equal or higher priority.
     public int _priority;
     protected CameraEffectsController _cameraEffectsController;
     protected bool _isWorking;
@@ -39,11 +39,11 @@ public abstract class CameraEffectBase : Asset
     public virtual void Init(CameraEffectsController controller) => (_cameraEffectsController, _isWorking) = (controller, false);
     public virtual void StartEffect(IData? data) => _isWorking = true;
     public virtual void StopEffect() => _isWorking = false;
-    /// The camera is back in its place: nothing of this lies on it any more.
+    /// Called when the camera has been reset, so the effect's offset no longer applies.
     public virtual void Reset() => StopEffect();
 }
 
-/// All of them, and how they are tuned.
+/// The list of camera effects and their settings.
 public sealed class CameraAnimationEffectsConfiguration : ConfigBase
 {
     public CameraEffectBase[] effects = [];

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace CharacterPrefabSystem;
 
-/// Starts and stops what moves the local player's view, and sums it up in each frame.
+/// Starts and stops the local player's camera effects and sums their offsets in each frame.
 public sealed class CameraEffectsController
 {
     private Camera? _playerCamera;
@@ -25,7 +25,7 @@ public sealed class CameraEffectsController
         }
     }
 
-    /// The first of that type counts.
+    /// Starts the first effect of this type.
     public void StartEffect(CameraAnimationType type, IData? data = null)
     {
         foreach (CameraEffectBase effect in _effects)
@@ -49,7 +49,7 @@ public sealed class CameraEffectsController
     {
         foreach (CameraEffectBase effect in _effects) if (effect.CameraAnimationType == type) effect.StopEffect();
     }
-    /// With a new life.
+    /// Resets all effects, on respawn.
     public void Reset() { foreach (CameraEffectBase effect in _effects) effect.Reset(); }
 
     public bool TryGetEffect<T>(CameraAnimationType type, [NotNullWhen(true)] out T? found) where T : CameraEffectBase

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace CharacterPrefabSystem;
 
-/// The knees give way on landing.
+/// Camera effect: dips the view on landing.
 public sealed class GroundedAnimationEffect : CameraEffectBase, ICameraEffectUpdated
 {
     private enum Direction { Offset = 0, Compensation = 1 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace CharacterPrefabSystem;
 
-/// The head moves with the steps.
+/// Camera effect: head bob while walking.
 public sealed class MovementAnimationEffect : CameraEffectBase, ICameraEffectUpdated
 {
     public sealed record Data(PlayerController Player) : IData;

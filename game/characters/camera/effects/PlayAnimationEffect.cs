@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace CharacterPrefabSystem;
 
-/// Knocks the camera itself back and lets it return.
+/// Camera effect: knocks the camera back on a shot and lets it return.
 public sealed class ShootAnimationEffect : CameraEffectBase
 {
     public sealed record Data(float Recoil, float FireRate) : IData;
@@ -73,7 +73,7 @@ public class PlayAnimationEffect : CameraEffectBase
     }
 }
 
-/// Ends by itself.
+/// Camera effect: plays a clip and stops by itself after a set time.
 public sealed class PlayTimedAnimationEffect : PlayAnimationEffect
 {
     public float _effectTime = 1;

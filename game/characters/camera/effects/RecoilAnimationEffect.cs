@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace CharacterPrefabSystem;
 
-/// A shot turns the view up and aside, and lets it come back.
+/// Camera effect: recoil, which turns the view up and aside and lets it return.
 public sealed class RecoilAnimationEffect : CameraEffectBase, ICameraEffectUpdated
 {
     /// Kicks in arc minutes, times in seconds.

@@ -1,6 +1,6 @@
 namespace CharacterPrefabSystem;
 
-/// Each shot tips the view, now to this side, now to that.
+/// Camera effect: tilts the view on each shot, to alternating sides.
 public sealed class RotationAnimationEffect : CameraEffectBase, ICameraEffectUpdated
 {
     public enum RotationType { Once = 1, Shake = 2 }

@@ -1,6 +1,6 @@
 namespace Firearm.Devices;
 
-/// What a mounted device does to the firearm that carries it.
+/// Base of the weapon attachments: applies a device's modifiers to the firearm that carries it.
 public abstract class Device : Component
 {
     public Halcyon.Ammo.Weapons.Device Data { get; private set; }
@@ -9,7 +9,7 @@ public abstract class Device : Component
 
     public void Init(Halcyon.Ammo.Weapons.Device data) => Data = data;
 
-    /// Zeros change nothing. It stays so when the device is taken off.
+    /// Applies the non-zero modifiers. They stay in effect when the device is removed.
     public virtual void ApplyModification(WeaponLogic weapon)
     {
         WeaponLevel level = weapon.LevelData;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Firearm.Devices;
 
-/// A red dot where the own player's weapon points; of others one sees the beam.
+/// A laser attachment: the local player sees a red dot, other players' lasers show a beam.
 public sealed class LaserSight : Device
 {
-    /// A cosine: further apart the weapon is being moved, and the dot goes with it.
+    /// A cosine. Beyond this angle from the camera, the dot follows the weapon instead of the view.
     private const float MAX_ANGLE_BETWEEN_CAMERA_AND_WEAPON = 0.94f;
     private const float MIN_DISTANCE_FOR_AIM_ON_CAMERA = 1, SLERP_COEFF = 5, DISTANCE = 200, BEAM = 9;
 
@@ -56,8 +56,9 @@ public sealed class LaserSight : Device
             return;
         }
         Node beam = _targetRay.Node;
-        if (!_weapon.Reloading && Vector3.Dot(Node.Forward, _cameraTransform.Forward) > MAX_ANGLE_BETWEEN_CAMERA_AND_WEAPON
-            && Physics.Ray(_cameraTransform.Position, _cameraTransform.Forward, out RayHit seen, DISTANCE, _layers) && seen.Distance > MIN_DISTANCE_FOR_AIM_ON_CAMERA)
+        bool followsView = !_weapon.Reloading && Vector3.Dot(Node.Forward, _cameraTransform.Forward) > MAX_ANGLE_BETWEEN_CAMERA_AND_WEAPON;
+        if (followsView && Physics.Ray(_cameraTransform.Position, _cameraTransform.Forward, out RayHit seen, DISTANCE, _layers)
+            && seen.Distance > MIN_DISTANCE_FOR_AIM_ON_CAMERA)
         {
             _rotation = Space.Look(seen.Point - Node.Position);
             beam.Rotation = Quaternion.Slerp(beam.Rotation, _rotation, Math.Min(Clock.Delta * SLERP_COEFF, 1));

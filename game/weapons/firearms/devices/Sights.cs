@@ -5,7 +5,7 @@ public class Sight : Device
     public override void CancelModification(WeaponLogic weapon) { }
 }
 
-/// One looks past it with the weapon in view.
+/// An open sight: the weapon stays in view while aiming.
 public sealed class SimpleSight : Sight
 {
     private Node _aimPoint;
@@ -17,7 +17,7 @@ public sealed class SimpleSight : Sight
     }
 }
 
-/// Fills the screen with a picture of its own.
+/// A telescopic sight, which shows a full-screen overlay while aiming.
 public sealed class TelescopicSight : Sight
 {
     private Template _sight;
@@ -33,7 +33,7 @@ public sealed class TelescopicSight : Sight
     }
     public override void CancelModification(WeaponLogic weapon) => SetTelescopicSight(null);
 
-    /// Only the own player looks through one.
+    /// Sets the overlay, for the local player only.
     private void SetTelescopicSight(Template? picture)
     {
         if (!_weapon.IsAlive() || !_weapon.Player.IsMine || _weapon.Player is BotController) return;

@@ -1,6 +1,6 @@
 namespace Firearm.Devices;
 
-/// Lends the weapon its own muzzle, sound and flash, as far as it has them.
+/// A muzzle attachment that replaces the weapon's fire point, sound and flash, where it has its own.
 public sealed class Silencer : Device
 {
     private Node? _firePoint, _shootFlare;

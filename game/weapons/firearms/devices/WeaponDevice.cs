@@ -1,17 +1,17 @@
 namespace VisualExtensions;
 
-/// A place on a firearm where something can be mounted.
+/// Base of a firearm's attachment mounts.
 public abstract class WeaponVisualExtensionBase : Component
 {
     public abstract WeaponDeviceSlot Slot { get; }
     public abstract void SetData(Device device);
     public abstract void Clear();
-    /// A stand-in of the slot when nothing is mounted.
+    /// The mounted device, or a placeholder for the slot when it is empty.
     public abstract Device Data { get; }
     public abstract Device? GetDefaultDevice();
 }
 
-/// Carries the model of a device.
+/// A mount that shows the model of its device.
 public class WeaponDevice : WeaponVisualExtensionBase
 {
     private WeaponDeviceSlot _slot;
@@ -49,7 +49,7 @@ public class WeaponDevice : WeaponVisualExtensionBase
     }
 }
 
-/// Something on the weapon gives way to what is mounted: iron sights.
+/// A mount that hides a part of the weapon, such as the iron sights, while a device is attached.
 public sealed class WeaponDeviceExtend : WeaponDevice
 {
     private List<Node> _diactivateSight = [];

@@ -1,12 +1,12 @@
 namespace VisualExtensions;
 
-/// Paints a firearm.
+/// The mount that applies a skin to a firearm.
 public sealed class WeaponSkin : WeaponVisualExtensionBase
 {
     private List<Renderer> _meshRenderer = [];
     private Material? _defaultMaterial;
     private Device? _deviceData;
-    /// A skin came before the first frame: it stays.
+    /// True if a skin was set before the first frame, so the default must not replace it.
     private bool _isSetAnySkin;
 
     public override WeaponDeviceSlot Slot => WeaponDeviceSlot.Skin;

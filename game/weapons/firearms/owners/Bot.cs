@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Firearm;
 
-/// A bot: where it is driven it shoots from its eye, and not too well.
+/// Firing for a bot: on the controlling client it shoots from its eye, with limited accuracy.
 public sealed class Bot : WeaponOwner
 {
     private float _botMissAccuracyMod;

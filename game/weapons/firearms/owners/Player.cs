@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Firearm;
 
-/// The own player: shoots where the middle of his screen points.
+/// Firing for the local player: shots go where the centre of the screen points.
 public class Player : WeaponOwner
 {
     protected const float TWO_PI = MathF.Tau;
@@ -88,7 +88,7 @@ public class Player : WeaponOwner
         Events.CurrentAmmoChanged(weaponLogic.Ammo.InClip);
     }
 
-    /// Trails begin where the muzzle is seen: the weapon has a lens of its own.
+    /// Casts the shot. Tracers start where the muzzle appears, since the weapon has its own field of view.
     private void CalculateHits()
     {
         Vector3 muzzle = firePoint.Position - firePoint.Forward * 0.3f;

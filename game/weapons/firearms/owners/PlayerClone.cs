@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Firearm;
 
-/// Somebody else's player: his shots are only shown.
+/// Firing for a remote player: his shots are only visual.
 public sealed class PlayerClone(WeaponLogic weapon) : WeaponOwner(weapon)
 {
     public override bool IsShooting => weaponLogic.Player.photonSync.Shooting;
@@ -11,7 +11,7 @@ public sealed class PlayerClone(WeaponLogic weapon) : WeaponOwner(weapon)
     public override void Shoot() => weaponLogic.ShowShot();
 }
 
-/// What all who are seen from outside do with a firearm.
+/// Firearm behaviour shared by all characters seen in third person.
 internal static class SeenFromOutside
 {
     public static void TakeInHands(this WeaponLogic weapon)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Firearm;
 
-/// The own player with a shotgun: a few pellets near the middle, the others round them, each in its part of the ring.
+/// Firing for the local player's shotgun: a few pellets near the centre, the rest in sectors of a ring.
 public sealed class ShotgunPlayer : Player
 {
     private const float CENTER_HITS_PERCENTAGE = 0.25f, RADIUS_THIRD = 1 / 3f, BOTTOM_RADIUS_LIMIT = 0.8f, UPPER_RADIUS_LIMIT = 1;

@@ -1,6 +1,6 @@
 namespace Firearm;
 
-/// What a firearm does differently depending on who holds it.
+/// Base of the firing strategies, one for each kind of holder: local player, remote player or bot.
 public abstract class WeaponOwner(WeaponLogic weapon)
 {
     protected readonly WeaponLogic weaponLogic = weapon;
@@ -15,7 +15,7 @@ public abstract class WeaponOwner(WeaponLogic weapon)
     }
 
     public virtual void Init() { }
-    /// Into the hands or away.
+    /// Called when the weapon is equipped or put away.
     public virtual void SetActive(bool state) { }
     public virtual void StartShooting() { }
     public virtual void Shoot() { }
@@ -27,7 +27,7 @@ public abstract class WeaponOwner(WeaponLogic weapon)
     public virtual void OnLateFrame() { }
     /// After a hit was handed over.
     public virtual void SendDamage(DamageInfo info) { }
-    /// Fires without the button.
+    /// True while the weapon fires automatically, without the fire button.
     public virtual bool IsShooting => false;
     public virtual bool IsSeeEnemy => false;
 }

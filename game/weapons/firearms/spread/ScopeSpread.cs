@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Firearm;
 
-/// Through the sight: its point shows beforehand where the next shot goes.
+/// The spread while scoped. The sight's dot shows in advance where the next shot will go.
 public class ScopeSpread(WeaponLogic weapon) : Spread(weapon)
 {
     private const float INC_STEP = 0.05f, MAX_SHOT_NUMBER_COEFF = 1;

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Firearm;
 
-/// How far shots stray, in degrees: a resting value and what fire, movement and jumps add to it.
+/// Base of a weapon's spread, in degrees: a resting value plus what firing, moving and jumping add.
 public abstract class Spread
 {
     /// How long a step of one degree is across a direction of length 1.
@@ -107,6 +107,6 @@ public abstract class Spread
         (_isJumping, _currentJumpValue) = (false, 0);
         SetAccuracy(_weaponLogic.LevelData.StandSpreadMin);
     }
-    /// Until the next reset.
+    /// Overrides the spread until the next reset.
     public void SetAccuracy(float value) => _startValue = _currentShotValue = _currentMoveValue = valueInDegrees = value;
 }

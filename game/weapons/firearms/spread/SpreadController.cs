@@ -1,6 +1,6 @@
 namespace Firearm;
 
-/// The spread of the own player's firearm: one from the hip, one through the sight.
+/// Switches the local player's firearm between its hip spread and its scoped spread.
 public sealed class SpreadController
 {
     private readonly StandSpread _stand;
@@ -22,7 +22,7 @@ public sealed class SpreadController
     public void OnMiss() => Current.OnMiss();
     public void OnHit() => Current.OnHit();
 
-    /// Only the weapon in the hands listens, so none outlives its battle.
+    /// Subscribes to scope changes. Only the equipped weapon does, so no subscription outlives the battle.
     public void Enable() => Events.OnScopeChanged += OnScopeChanged;
     public void Disable()
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Firearm;
 
-/// From the hip. Who keeps missing an enemy secretly shoots straighter than the crosshair says.
+/// The spread from the hip. Repeated misses at an enemy tighten it, without the crosshair showing it.
 public sealed class StandSpread(WeaponLogic weapon) : Spread(weapon)
 {
     private readonly float _spreadMissReduce = DB.ProgressLevels.GetCurrentLevelModel()?.SpreadMissReduce ?? 0;

@@ -3,7 +3,7 @@ using static Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog.Characters;
 
 namespace Grimwall;
 
-/// Waits for an enemy, beeps and goes off. Can be shot.
+/// A proximity mine: beeps and explodes when an enemy comes near. It can be shot.
 public sealed class ClaymoreMine : ExplosionBase, IDamageGetter
 {
     private const int BEEPS = 6;

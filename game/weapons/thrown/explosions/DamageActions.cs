@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Harms what an explosion reaches, the less the farther away. Friend or foe is the target's own question.
+/// Base of the explosion damage, which falls off with distance. The target filters out friendly fire.
 public abstract class BaseExplosionDamage : Asset, IExplosionAction
 {
-    /// From the middle, 0, to the edge, 1.
+    /// The damage falloff, from the centre (0) to the edge (1).
     protected Curve curve = new((0, 1), (1, 0));
     protected ExplosionBase explodingObject;
     protected bool isMine;
@@ -42,7 +42,7 @@ public sealed class DamageAction : BaseExplosionDamage
     public override DamageInfo GetDamageInfo(Node target) => MakeInfo(GetFalloff(target) * Data.DamageModifier, DamageType.Explosion, target, 0);
 }
 
-/// The stronger the thrower, the more it harms.
+/// Explosion damage that scales with the thrower's health.
 public sealed class PlayerHealthDamageAction : BaseExplosionDamage
 {
     private DamageType _damageType = DamageType.Explosion;
@@ -58,7 +58,7 @@ public sealed class PlayerHealthDamageAction : BaseExplosionDamage
         MakeInfo(GetFalloff(target) * Data.DamageModifier * (GlobalVariables.MyPlayerController?.Health.MaximumHP.Value ?? 0), _damageType, target, Data.Id);
 }
 
-/// A pulse: it silences abilities.
+/// An EMP explosion, which disables its targets' ultimates.
 public sealed class EMPGrenade : BaseExplosionDamage
 {
     private const float MAX_DAMAGE = 500, MIN_DAMAGE = 50, DISABLE_DURATION = 3, PARTICLES_DURATION = 1.5f;

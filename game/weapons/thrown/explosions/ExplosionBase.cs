@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Something that was thrown and goes off. Its owner decides when and whom it reaches; the others only see it.
+/// Base of the thrown explosives. The owner's client decides when one explodes and whom it hits.
 public abstract class ExplosionBase : NetworkComponent
 {
     private const int MAX_TARGETS = 100;
@@ -36,7 +36,7 @@ public abstract class ExplosionBase : NetworkComponent
         if (needToDestroy) Network.Destroy(Node);
     }
 
-    /// Each player once, by his body; everything else with each of its colliders.
+    /// Runs the actions once for each player, by his body hitbox, and for each collider of other targets.
     public void ExecuteAllLocalActions(Collider[] found, int count)
     {
         var targets = new List<TargetHelper>();
@@ -45,7 +45,8 @@ public abstract class ExplosionBase : NetworkComponent
             if (!DamageColliders.All.TryGetValue(found[i], out IDamageGetter? getter)) continue;
             if (getter is DamageGetterPlayer part)
             {
-                if (part.VirtualPlayer is not { } player || part.TargetType == GetterType.Head || alreadyAffectedPlayers.Contains(player.Id)) continue;
+                if (part.VirtualPlayer is not { } player || part.TargetType == GetterType.Head) continue;
+                if (alreadyAffectedPlayers.Contains(player.Id)) continue;
                 alreadyAffectedPlayers.Add(player.Id);
             }
             targets.Add(new(found[i]));
@@ -69,7 +70,7 @@ public abstract class ExplosionBase : NetworkComponent
     }
 }
 
-/// One thing that an explosion reaches.
+/// One target within an explosion's radius.
 public readonly struct TargetHelper(Collider collider)
 {
     public Node GameObj => Collider.Node;
@@ -77,17 +78,17 @@ public readonly struct TargetHelper(Collider collider)
     public RayHit Hit => new() { Point = GameObj.Position, Collider = Collider };
 }
 
-/// Runs on the owner's client.
+/// An explosion's effect that runs only on the owner's client.
 public interface IExplosionAction
 {
     void Execute(List<TargetHelper> affectedObjects, ExplosionBase explodedObject, bool isMine);
 }
-/// Runs on every client.
+/// An explosion's effect that runs on every client.
 public interface IExplosionPhotonAction
 {
     void ExecutePhoton(Vector3 explosionPosition);
 }
-/// Is told before who threw it.
+/// An explosion's effect that needs to know the thrower's team beforehand.
 public interface ITeamRelyAction
 {
     void SetOwnerView(VirtualPlayer? owner);

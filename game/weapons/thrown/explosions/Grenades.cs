@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Grimwall;
 
-/// Goes off on an enemy at once, else some time after it first touched anything.
+/// A grenade that explodes on hitting an enemy, else some time after its first contact.
 public sealed class ExplosionGrenade : ExplosionBase
 {
     private Trigger trigger;
@@ -32,7 +32,7 @@ public sealed class ExplosionGrenade : ExplosionBase
     }
 }
 
-/// Waits until it lies still, then sends three pulses.
+/// An EMP grenade: waits until it lies still, then sends three pulses.
 public sealed class ExplosionGrenadeEMP : ExplosionBase
 {
     private const float VELOCITY_THRESHOLD = 0.5f, DELAY = 1.5f;
@@ -80,7 +80,7 @@ public sealed class ExplosionGrenadeEMP : ExplosionBase
 
 internal static class Copies
 {
-    /// Moved by messages alone.
+    /// Turns the grenade into a remote copy, which only network updates move.
     public static void BecomeCopy(this ExplosionBase grenade)
     {
         if (grenade.Get<Collider>() is { } collider) collider.Enabled = false;

@@ -3,7 +3,7 @@ using static Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog.Characters;
 
 namespace Grimwall;
 
-/// Once it lies still it lets out a cloud that poisons whoever enters or leaves it.
+/// A smoke grenade: once at rest it releases a cloud that poisons whoever enters or leaves it.
 public sealed class SmokeGrenade : ExplosionBase
 {
     /// Metres a second.
@@ -14,7 +14,7 @@ public sealed class SmokeGrenade : ExplosionBase
     private Body? _rigidbody;
     private NetworkView _photonView;
     private SphereCollider _hitCollider;
-    /// Nobody aims through the cloud.
+    /// Blocks aim assistance through the cloud.
     private SphereCollider _aimObstacleCollider;
     private AudioSource? _gasAudioSource;
     private RoomPlayer? _ourPlayer;
@@ -114,7 +114,8 @@ public sealed class SmokeGrenade : ExplosionBase
         to.Add(victim.Id);
 
         float divisor = isInside ? _damageInFog : _damageOutOfFog;
-        if (divisor <= 0 || victim.PlayerController.Alive() is not { } body || other.Node.GetAbove<DamageOverTimeController>() is not { } poison) return;
+        if (divisor <= 0 || victim.PlayerController.Alive() is not { } body) return;
+        if (other.Node.GetAbove<DamageOverTimeController>() is not { } poison) return;
         var info = new DamageInfo(body.Health.MaximumHP / divisor, DamageType.SmokeDOT, body.Node.Position, GetterType.Common, _photonView.Owner?.ActorNumber ?? 0, Data!.Id, 0);
         poison.TakeDamageOverTime(info, _tickDuration, new RayHit { Point = other.Node.Position, Collider = other }, isInside ? TICKS_INSIDE : _tickCountOutOfFog);
     }

@@ -16,7 +16,7 @@ public sealed class ExplosionParticlesAction : Asset, IExplosionPhotonAction
     }
 }
 
-/// In the colour of friend or foe, as each client sees its thrower.
+/// Explosion particles in the ally or enemy colour, depending on the thrower's team.
 public sealed class TeamRelyColoredParticles : Asset, IExplosionPhotonAction, ITeamRelyAction
 {
     private Template _explodeParticles;
