@@ -1,6 +1,6 @@
 namespace Parameters.Editor;
 
-/// A parameter to look at on a node.
+/// Holds a sample parameter on a node, for inspecting it.
 public sealed class TestPropDrawer : Component
 {
     public Parameter a = new(4);
