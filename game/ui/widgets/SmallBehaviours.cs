@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Two quick taps in one place.
+/// Detects a double tap: two quick taps in about the same place.
 public sealed class DoubleTapDetector : Component
 {
     private float _timeBetweenTap = 0.4f, _distanceBetweenTap = 60;
@@ -39,22 +39,24 @@ public sealed class DoubleTapDetector : Component
     }
 }
 
-/// A key of the keyboard that does what a button does.
+/// A keyboard shortcut: calls its actions when the key is pressed and released.
 public sealed class KeyAction : Component
 {
     private Key _key;
-    /// Only while the keys steer the player and no window is open.
+    /// Whether the key works only in battle, while the cursor is locked and so no window is open.
     private bool _inBattle;
     private Action _onKeyDown = delegate { }, _onKeyUp = delegate { };
 
     protected override void OnFrame()
     {
-        if (Keys.Pressed(_key) && !Interface.IsTyping && (!_inBattle || Keys.CursorLocked)) _onKeyDown();
+        if (Keys.Pressed(_key) && AcceptsKeys) _onKeyDown();
         if (Keys.Released(_key)) _onKeyUp();
     }
+
+    private bool AcceptsKeys => !Interface.IsTyping && (!_inBattle || Keys.CursorLocked);
 }
 
-/// Keeps a full-screen element clear of cut-outs in the screen, and of as much on the other side.
+/// Fits a full-screen element into the screen's safe area, by default with equal insets on opposite sides.
 public sealed class SafeArea : Component
 {
     private bool _verticalSymmetry = true, _horizontalSymmetry = true;
@@ -82,7 +84,7 @@ public sealed class SafeArea : Component
     }
 }
 
-/// A picture that flickers without rhythm.
+/// Flickers an image's opacity at random.
 public sealed class RandomAlphaBlink : Component
 {
     private float speedFrom = 1, speedTo = 5, intensityFrom = 0.1f, intensityTo = 1;
@@ -144,11 +146,11 @@ public sealed class GlareEffect : Component
     }
 }
 
-/// A number as a row of figures in the world; their material shows the digit that it is told.
+/// Shows a number in the world with one renderer per digit, whose material draws the digit.
 public sealed class NumberByDigits : Component
 {
     private const string VALUE = "_Count";
-    /// The highest first.
+    /// The digits' renderers, most significant first.
     private List<Renderer> digits = [];
     private int _value;
 
@@ -161,7 +163,7 @@ public sealed class NumberByDigits : Component
     public void SetColor(Color color) { foreach (Renderer digit in digits) digit.Material.Color = color; }
 }
 
-/// A sound of its own for a button.
+/// Plays a custom sound when its button is clicked.
 public sealed class ButtonClickSound : Component
 {
     private Button _button;
@@ -171,7 +173,7 @@ public sealed class ButtonClickSound : Component
     protected override void OnWake() => _button.Click += () => InterfaceSoundController.Instance?.PlaySound(_onClick, _loudness);
 }
 
-/// Can't be pressed again while a request of its kind is under way.
+/// Disables its button while a request of its type is pending.
 public sealed class RequestButton : Component
 {
     private RequestButtonType _buttonType;
@@ -192,7 +194,7 @@ public sealed class RequestButton : Component
     private void Unlock(RequestButtonType type) { if (type == _buttonType) _button.Interactable = true; }
 }
 
-/// Brings parts of a wide list into view, or one after the other on the screen.
+/// UI helpers that pop items in one by one and scroll a list to a child.
 public static class UIExtensions
 {
     private const float COMING_TIME = 0.3f, BETWEEN = 0.12f;
@@ -207,7 +209,7 @@ public static class UIExtensions
         }
     }
 
-    /// Moves sideways only.
+    /// The scroll position that brings a child into view, changed horizontally only.
     public static Vector2 GetSnapToPositionToBringChildIntoView(this Scroll scroll, Rect child)
     {
         scroll.RebuildLayout();
@@ -230,7 +232,7 @@ public static class UIExtensions
     }
 }
 
-// names that templates and other parts know; nothing happens in them
+// Marker types that do nothing.
 public sealed class BattleUltimatePanel : Component;
 public sealed class IgnoreWidgetBounds : Component;
 public sealed class GetRenderTexture : Component { private Image _image; }
