@@ -5,8 +5,8 @@ using CharacterPrefabSystem;
 
 namespace Grimwall;
 
-/// For whoever works on bots: looks over the shoulder of one of them, through its eyes or down on all. The own player waits far above.
-/// N follows the next one, V changes the view.
+/// A debug camera that follows a bot; the local player is parked far above the map.
+/// N follows the next bot, V changes the view.
 public sealed class BotWatch : Component
 {
     private enum View { Shoulder, Side, Eyes, Above }

@@ -30,7 +30,7 @@ public sealed class ColliderLook : Component
     }
 }
 
-/// Walks from stop to stop, over whatever lies between, and begins again.
+/// Walks a loop of waypoints, over whatever lies between them.
 public sealed class YardWalker : Component
 {
     private readonly Node[] _stops = [];
@@ -50,7 +50,7 @@ public sealed class YardWalker : Component
     }
 }
 
-/// Is sent after somebody, again and again.
+/// A navigation agent that keeps chasing its target.
 public sealed class YardFollower : Component
 {
     private readonly Node? _target = null;

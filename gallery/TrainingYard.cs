@@ -13,13 +13,13 @@ using Rooms;
 
 namespace Grimwall;
 
-/// Puts the local player into the scene "TrainingYard", alone with some targets, so that one can feel how he moves.
+/// Spawns the local player and some target bots in the scene "TrainingYard", for trying out movement.
 public sealed class TrainingYard : Component
 {
     private const float RESPAWN = 2, HARM = 400;
 
     private List<Node> _targets = [];
-    /// Looks on while he is dead.
+    /// The camera that is shown while the player is dead.
     private Node _watcher;
     /// Outside the test range bots come back as in a battle.
     public static BattleModeType Mode = BattleModeType.Test;
@@ -79,7 +79,7 @@ public sealed class TrainingYard : Component
     {
         if (Keys.Pressed(Key.K)) HurtPlayer(HARM);
     }
-    /// As the first bot would.
+    /// Damages the local player, with the first bot as the attacker.
     public static void HurtPlayer(float damage, GetterType part = GetterType.Common) => GlobalVariables.MyPlayerController?.GetDamage(
         new(damage, DamageType.Common, GlobalVariables.myPlayer!.Position + Vector3.UnitY, part, Bots[0].VirtualPlayer.Id, 1, 0));
 }

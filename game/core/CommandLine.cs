@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimwall;
 
-/// What the game was started with.
+/// The options given on the game's command line.
 public sealed class CommandLine
 {
     private const string Usage = """
@@ -26,7 +26,7 @@ public sealed class CommandLine
     public Uri? Services { get; private set; }
     public bool NoBackend { get; private set; }
 
-    /// None when they can't be understood; then it has said how they are written.
+    /// Parses the arguments. Prints the usage and returns null when one is not understood.
     public static CommandLine? Read(string[] arguments)
     {
         var options = new CommandLine();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimwall;
 
-/// The language that the player's device speaks.
+/// The language of the player's operating system.
 public static class DeviceLanguage
 {
     public static EngineLanguages Current { get; } = Of(CultureInfo.CurrentUICulture);

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// What a developer may switch while the game runs; for everybody else it is off.
+/// Run-time cheats for developer accounts; they have no effect for other players.
 public static class CheatWindow
 {
     internal static bool _botsStandStill;
@@ -8,6 +8,6 @@ public static class CheatWindow
     /// Joins any room and plays any mode.
     public static ReactiveParameter<bool> NoRoomFilter { get; } = new(false);
     public static bool FastConnect => Dal.Settings.IsDeveloper && NoRoomFilter.Value;
-    /// Of those that are made from now on.
+    /// Whether bots that spawn from now on stand still.
     public static bool BotsStandStill() => Dal.Settings.IsDeveloper && _botsStandStill;
 }

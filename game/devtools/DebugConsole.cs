@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Grimwall;
 
-/// The last lines of the log over the picture, in debug builds. The key below Escape shows and hides it.
+/// An overlay with the last lines of the log, in debug builds. The key below Escape toggles it.
 public sealed class DebugConsole : Component
 {
     private const int LINES = 24;

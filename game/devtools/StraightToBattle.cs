@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// For whoever works on battles: signs in and stands in one, without menus and questions.
+/// A developer shortcut that signs in and starts a battle, skipping the menus and prompts.
 public static class StraightToBattle
 {
     public static async Task Begin(BattleModeType mode)
@@ -21,7 +21,7 @@ public static class StraightToBattle
         await UserData.LoadPropsAsync();
     }
 
-    /// Against bots only.
+    /// Starts an offline battle against bots on a random map of the mode.
     public static void Play(BattleModeType mode)
     {
         BattleController.CurrentMode = mode;

@@ -1,8 +1,8 @@
 namespace Grimwall;
 
-/// How bots think, for whoever tunes them while the game runs. Read in every mode.
+/// Bot AI values that can be tuned while the game runs. They apply in every mode.
 public static class TestRangeBotSettings
 {
-    /// A bot whose aim is as near as this (a cosine) draws a new error for it.
+    /// A bot picks a new aim error once its aim is this close to the target (a cosine).
     public static float DOT_ROTATION_FOR_NEXT_TARGET = 0.99f;
 }

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Where the test range puts its player and its bots.
+/// The test range's spawn points for the player and the bots.
 public sealed class TestRangeObjects : Component
 {
     public static Node? PlayerSpawn;

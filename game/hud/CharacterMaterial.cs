@@ -15,10 +15,10 @@ public class CharacterMaterial : Component
     private MapSettings? _mapSettings;
 
     protected override void OnWake() => ShowIndicators(false);
-    /// Whatever is drawn below, for whoever builds a template.
+    /// Collects all renderers below this node, for templates that are built in code.
     public void InitByCode() => _renderers = Node.GetAllBelow<Renderer>(inactive: true);
 
-    /// As the figure looks in a battle. One that nothing was painted for keeps the paint of its solids.
+    /// Applies the skin's battle material. A part without one keeps its model's own colours.
     public void SetupMaterial(Character character, CharacterSkin head, CharacterSkin body)
     {
         _mapSettings ??= PrefabLoader.GetMapSettings(BattleController.currentMap?.Name);
@@ -31,13 +31,13 @@ public class CharacterMaterial : Component
             if (_default.Has(SPECULAR_POWER)) _default.SetFloat(SPECULAR_POWER, _default.GetFloat(SPECULAR_POWER) * (_mapSettings?.CoefCharacterSpecular ?? 1));
         }
     }
-    /// The effect's own material in place of the figure's.
+    /// Replaces the part's material with an effect material.
     public void SetupMaterial(string materialName)
     {
         Material material = Effect(materialName);
         foreach (Renderer renderer in Existing) renderer.SharedMaterial = material;
     }
-    /// The figure's material, drawn as the effect's is.
+    /// Applies a copy of the part's material with the effect's shader, colour and listed variables.
     public void SetupMaterial(string originMaterialName, Dictionary<string, PriorityMaterialsData.VariableType> variablesForReplace)
     {
         Material effect = Effect(originMaterialName);
@@ -55,7 +55,7 @@ public class CharacterMaterial : Component
     public void SetDefault() { if (_default is not null) foreach (Renderer renderer in Existing) renderer.Material = _default; }
     private IEnumerable<Renderer> Existing => _renderers.Where(renderer => renderer.IsAlive());
 
-    /// A rim of light in the team's colour, and what only enemies show.
+    /// Sets the rim light to the team's colour and shows the enemy indicators on enemies.
     public void SetupTeamDifferences(bool isEnemy)
     {
         ShowIndicators(isEnemy);
@@ -63,7 +63,7 @@ public class CharacterMaterial : Component
     }
     private void ShowIndicators(bool shown) { foreach (Node indicator in _enemyIndicators) indicator.Active = shown; }
 
-    /// Nothing is left out behind walls here, so there is nothing to switch.
+    /// Does nothing: the renderer has no occlusion culling to switch.
     public void SetDynamicOccluded(bool state) { }
     public void SetGoldColor()
     {
@@ -76,5 +76,5 @@ public class CharacterMaterial : Component
     }
 }
 
-/// Where the player's eyes are with these arms.
+/// The first-person camera's position for this pair of arms.
 public sealed class WarriorVisualData : Component { public Vector3 FPSCameraPos; }

@@ -2,7 +2,7 @@ namespace Grimwall;
 
 public enum EffectMaterialType { Standard = 0, Immortal = 1, RaptorUlta = 2, ViperDamage = 3, EmmaVisor = 4, AconitHeal = 5 }
 
-/// One look that a character can take on, and which others it covers.
+/// One material effect of a character, with its priority over the others.
 public sealed class PriorityMaterialsData(int priority, bool active, string pathToMaterial, Dictionary<string, PriorityMaterialsData.VariableType>? variablesForReplace, bool dynamicOccluded)
 {
     public enum VariableType { INT = 0, FLOAT = 1, TEXTURE = 2, COLOR = 3 }
@@ -10,12 +10,12 @@ public sealed class PriorityMaterialsData(int priority, bool active, string path
     public int Priority { get; } = priority;
     public bool active = active;
     public string pathToMaterial = pathToMaterial;
-    /// Taken over into the character's own material; none replaces it whole.
+    /// Shader variables to copy into the character's own material; null replaces the material whole.
     public Dictionary<string, VariableType>? VariablesForReplace = variablesForReplace;
     public bool DynamicOccluded { get; } = dynamicOccluded;
 }
 
-/// Decides which materials a character wears: of all effects that are on, the weightiest shows.
+/// Chooses a character's materials: of all active effects, the one with the highest priority shows.
 public class CharacterMaterialController : NetworkComponent
 {
     private static Dictionary<string, PriorityMaterialsData.VariableType> Shine => new() { ["_FxTex"] = PriorityMaterialsData.VariableType.TEXTURE, ["_FXColor"] = PriorityMaterialsData.VariableType.COLOR };
@@ -23,7 +23,7 @@ public class CharacterMaterialController : NetworkComponent
     private Node? _aconitHeal;
 
     public List<CharacterMaterial> CharacterMaterials { get; } = [];
-    /// From light to heavy: the order decides between equals.
+    /// The effects by ascending priority; among equals the later one wins.
     public Dictionary<EffectMaterialType, PriorityMaterialsData> MaterialsPriority { get; } = new()
     {
         [EffectMaterialType.Standard] = new(0, true, "", null, true),
@@ -88,7 +88,7 @@ public class CharacterMaterialController : NetworkComponent
     }
     public void SetDynamicOccluded(bool state) { foreach (CharacterMaterial part in CharacterMaterials) part.SetDynamicOccluded(state); }
 
-    /// On the screens of its enemies only.
+    /// Shows the effect on this character for a time, on its enemies' screens only.
     public void NetworkEnableMaterial(EffectMaterialType type, float showTime) => NetworkView.Call(nameof(EnableMaterialForTimeRPC), To.All, showTime, (int)type);
 
     [RemoteCall]

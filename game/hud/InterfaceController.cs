@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Grimwall;
 
-/// The root of the battle display, and the way to it.
+/// The root of the battle HUD, and the static entry point to it.
 public sealed class InterfaceController : Component
 {
     private const float HIT_DELAY = 0.05f;
@@ -40,7 +40,7 @@ public sealed class InterfaceController : Component
         if (_myPlayer is not null) _myPlayer.CharacterEvents.onWeaponChange -= OnWeaponChange;
     }
 
-    /// By then the place for the match is awake.
+    /// Sets up the mode's interface here, because its container must be awake first.
     protected override void OnStart()
     {
         SetupBattleModeInterface();
@@ -66,7 +66,7 @@ public sealed class InterfaceController : Component
 
     // ---- what the battle shows through it
 
-    /// Of one kill of the local player; there may be none.
+    /// Shows the medals and points for a kill by the local player; the list may be empty.
     public static void ShowMedal(IEnumerable<Medal> medals)
     {
         if (Instance is not { } display) return;
@@ -85,7 +85,7 @@ public sealed class InterfaceController : Component
     public void ActivatePanelPlayer(bool active) => _playerPanel.Active = _activityPanel.Active = active;
     private void OnMatchCompleted() => ActivatePanelPlayer(false);
 
-    /// What the mode is about: for some seconds at the start.
+    /// Shows the mode's objective for a few seconds.
     public void SetBattleTarget(string text)
     {
         _battleTarget.Text = text;
@@ -121,7 +121,7 @@ public sealed class InterfaceController : Component
     // ---- the fire button
 
     private static bool FiresByItself => OptionController.Instance.Alive()?.AutoShooting ?? false;
-    /// True hides it.
+    /// Hides the fire button when given true, and shows it when given false.
     public void ActivateFireButton(bool hidden) => _fireButton.Node.Active = !hidden;
     private void OnWeaponChange(WeaponLogic weapon) => ActivateFireButton(FiresByItself && weapon.ItemData.Type != WeaponType.SniperRifle);
 }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Grimwall;
 
-/// The buttons of a battle and what they do.
+/// Handles the HUD's action buttons and shows its ammo and reload notices.
 public sealed class MainHUD : Component
 {
     private const float READY_DELAY = 0.5f, PAUSE_DELAY = 0.1f, NOTICE_TIME = 3;

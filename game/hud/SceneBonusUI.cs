@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The button that takes the weapon before the player.
+/// The HUD button that picks up the dropped weapon in front of the player.
 public sealed class SceneBonusUI : Component
 {
     private const int DEFAULT_ID = -1;
@@ -17,7 +17,7 @@ public sealed class SceneBonusUI : Component
         panel._slotBonus.Init(bonus);
         panel._slotTemplate.Active = true;
     }
-    /// Without an id whatever is shown.
+    /// Hides the button if it shows that pickup; without an id, hides it in any case.
     public static void DestroySlot(int id = DEFAULT_ID)
     {
         if (_instance.Alive() is not { } panel || id != DEFAULT_ID && !panel._slotBonus.Equals(id)) return;
@@ -30,7 +30,7 @@ public sealed class SlotBonus : Component
 {
     public enum State { Lower = 0, Higher = 1, Same = 2 }
 
-    /// One for each state.
+    /// One indicator node for each <see cref="State"/>.
     private List<Node> _diffStates = [];
     private Image _image;
     private SceneBonus? _bonus;

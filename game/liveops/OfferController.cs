@@ -10,7 +10,10 @@ public static class OfferController
         List<UserOffer> before = AvailableOffers;
         AvailableOffers = [.. offers];
         if (Offline.Settings.IsOffline) return;
-        if (AvailableOffers.Count != before.Count || before.Exists(old => !AvailableOffers.Exists(offer => offer.OfferId == old.OfferId)))
+        bool hasChanged = AvailableOffers.Count != before.Count || before.Exists(IsWithdrawn);
+        if (hasChanged)
             Events.OffersChange();
+
+        static bool IsWithdrawn(UserOffer old) => !AvailableOffers.Exists(offer => offer.OfferId == old.OfferId);
     }
 }

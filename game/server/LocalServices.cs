@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 
 namespace Grimwall;
 
-/// Starts the services beside the game when their address is this machine and nobody answers there.
-/// All games on the machine share them; they stay as long as one of these holds its line to them.
+/// Starts the backend as a local process when its address is this machine and nothing answers there.
+/// All games on the machine share that process, which runs as long as one of them stays connected.
 public static class LocalServices
 {
     private const string Greeting = "Grimwall services";
@@ -15,7 +15,7 @@ public static class LocalServices
     private static readonly SemaphoreSlim _turn = new(1);
     private static Process? _process;
 
-    /// Ends when it is clear whether they answer; without them the game goes on as it can.
+    /// Completes once the services have answered or failed to start; the game goes on either way.
     public static Task Ready { get; private set; } = Task.CompletedTask;
     public static void Begin(Uri address) => Ready = Tasks.Outside(Task.Run(async () =>
     {
@@ -38,7 +38,7 @@ public static class LocalServices
         _ = Task.Run(() => Keep(address, line));
     }
 
-    /// This game needs them no longer.
+    /// Closes this game's keep-alive connection to the services.
     public static void Leave()
     {
         StreamReader? line = _line;
@@ -47,7 +47,7 @@ public static class LocalServices
         line?.Dispose();
     }
 
-    /// As long as the game runs; whatever kept them from starting may have passed.
+    /// Holds the keep-alive connection while the game runs, restarting the services whenever it drops.
     private static async Task Keep(Uri address, StreamReader? line)
     {
         while (!_hasLeft && !App.IsQuitting)
@@ -69,7 +69,7 @@ public static class LocalServices
         }
     }
 
-    /// One after the other: two at once would start them twice.
+    /// Finds or starts the services, one call at a time so that they aren't started twice.
     private static async Task<StreamReader> Connect(Uri address)
     {
         await _turn.WaitAsync().ConfigureAwait(false);
@@ -92,7 +92,8 @@ public static class LocalServices
         throw new TimeoutException($"The services don't answer at {address}.");
     }
 
-    /// The answer to this request has no end: it tells the services that this game lives, however it dies.
+    /// Opens the keep-alive request, whose endless reply shows the services that this
+    /// game runs; null if unanswered.
     private static async Task<StreamReader?> Line(Uri address)
     {
         try
@@ -107,7 +108,8 @@ public static class LocalServices
         catch (Exception e) when (e is HttpRequestException or OperationCanceledException) { return null; }
     }
 
-    /// A player whose things were kept by the services of another game finds them again when he plays alone.
+    /// The file that records the services' data folder, so that a profile saved by
+    /// another game's services is found.
     private static string KeptIn => Path.Combine(App.DataFolder, "services.txt");
 
     private static void Remember(string? folder)

@@ -7,10 +7,10 @@ public enum AdsCallPlace
     INSANITY_RESPAWN_PANEL = 6, POPUP_AD_REMIND = 7, LEVELUP_WINDOW = 8, QUEST_WATCH_AD = 9,
 }
 
-/// Shows adverts. There are none yet; the player's consent is kept.
+/// Not built yet: showing adverts. Only the player's consent is stored.
 public sealed class AdvertisingViewer : Singleton<AdvertisingViewer>
 {
-    /// A rewarded one covers the screen; what is shown in three dimensions hides meanwhile.
+    /// Raised when a rewarded advert starts and ends, so that 3D views can hide while it covers the screen.
     public static event Action OnRewardedAdStart = delegate { }, OnRewardedAdEnd = delegate { };
     public bool Consent { get; private set; }
 

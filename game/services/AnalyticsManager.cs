@@ -1,5 +1,6 @@
 namespace Grimwall;
 
+/// Not built yet: sending analytics events. The empty methods below record nothing.
 public static class AnalyticsManager
 {
     public static void Init() { }
@@ -21,12 +22,12 @@ public static class AnalyticsManager
     public static void KillPlayer(int kills) { }
     public static void DeathsMade(int deaths) { }
     public static void DeathPlayer(int deaths) { }
-    /// Only during the player's first battles.
+    /// Not built yet: logs an event, but only during the player's first battles.
     public static void LogFirstMatches(string name, params ReadOnlySpan<(string, object)> values) { }
-    /// The statistics count by it, whether or not anything is sent.
+    /// Reports the use of an item to the battle statistics, whether or not analytics are sent.
     public static void ItemUse(string itemName, ItemType itemType, int upgradeLevel) => StatisticEvents.OnItemUse(itemName, itemType, upgradeLevel);
 
-    /// Seconds, for whoever leaves early.
+    /// The seconds left in the match, for reporting a player who leaves early.
     public static long RemainingMatchTime { get; private set; }
     public static void MatchTime(long remainingMatchTime) => RemainingMatchTime = remainingMatchTime;
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Notices when a new player has found out how to walk.
+/// Logs an analytics event once the player has walked 30 metres in a battle.
 public sealed class BattleUserActiveHelper
 {
     private const float DISTANCE = 30;

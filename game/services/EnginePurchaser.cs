@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The store. It waits until start-up lets it begin.
+/// Not built yet: in-app purchases. Start-up only marks the store as ready to initialise.
 public static class EnginePurchaser
 {
     public static bool readyToInitialize;

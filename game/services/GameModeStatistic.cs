@@ -1,4 +1,4 @@
 namespace Grimwall;
 
-/// Which modes the player has tried.
+/// Not built yet: recording which modes the player has tried.
 public static class GameModeStatistic { public static void OnJoinedRoom(BattleModeType mode) { } }

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Notices outside the game; a desktop gets none.
+/// Push notifications. Does nothing, because the desktop game sends none.
 public static class PhoneNotificationsManager
 {
     public static void Initialize() { }

@@ -1,9 +1,9 @@
 namespace Grimwall;
 
-/// The game services of the player's platform.
+/// Base of an adapter to a platform's game services, through which a player signs in.
 public abstract class BaseSocialAdapter
 {
-    /// Whether the sign-in worked.
+    /// Raised when a sign-in ends, with whether it succeeded.
     public event Action<bool> OnConnect = delegate { };
 
     public bool Connected { get; protected set; }
@@ -43,7 +43,7 @@ public static class SocialService
     public static BaseSocialAdapter Adapter => field ??= new DefaultSocialAdapter();
     public static bool Connected => Adapter.Connected;
 
-    /// From now on the server finds the player by his account.
+    /// Makes later sign-ins identify the player by his game services account.
     public static void SetSocialAccountId()
     {
         if (!Connected) return;

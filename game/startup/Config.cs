@@ -5,7 +5,7 @@ namespace Grimwall;
 /// The configuration document of this build's store.
 public sealed class Config
 {
-    /// None until it is loaded.
+    /// The configuration; null until it is loaded.
     public static Config? Instance { get; private set; }
 
     public string? ServerAddress1 { get; set; }
@@ -28,7 +28,7 @@ public sealed class Config
 
 public enum ServerType : byte { First = 1, Second = 2, Third = 3, DeveloperA = 20, DeveloperB = 30 }
 
-/// Where the servers are.
+/// Resolves the addresses of the game server and of the configuration document.
 public static class ServerConnectSettings
 {
     public static string GetConnectionString(ServerType serverType)

@@ -2,18 +2,18 @@ using System.Diagnostics;
 
 namespace Grimwall;
 
-/// How a device names itself to the server, in debug builds.
+/// Selects which device id a debug build signs in with.
 public enum AuthorizationIdType { DeviceId = 0, DeviceIdWithProcessId = 1, DeviceIdAndStrFromIdField = 2, StrFromField = 3, AlwaysNewAccount = 4, SocialId = 5 }
 
-/// What a build is made with.
+/// The build's settings: store, server, debug options and bundles.
 public sealed class GameSettings : Asset
 {
     private const string FILE_NAME = "GameSettings", SERVER_KEY = "srv";
     private const int ACCOUNTS = 500_000;
 
-    /// A whole number; another one downloads the bundles again.
+    /// The bundles' version, a whole number. Changing it downloads them again.
     public string bundleVersion = "";
-    /// Players of different ones never meet.
+    /// The matchmaking version: players with different values never share a room.
     public string photonID = "";
     public Store store = Store.GooglePlay;
     public ServerType serverType = ServerType.First;
@@ -31,7 +31,7 @@ public sealed class GameSettings : Asset
 
     public static GameSettings Settings => field ??= Content.Load<GameSettings>(FILE_NAME) ?? new();
 
-    /// A developer may have chosen another one than the build's.
+    /// The server to use: a developer's stored choice, else the build's.
     public static ServerType ServerType
     {
         get
@@ -45,7 +45,7 @@ public sealed class GameSettings : Asset
     }
     public static string ConnectionString => ServerConnectSettings.GetConnectionString(ServerType);
 
-    /// The rooms let players of one version meet.
+    /// The matchmaking version as sent, with a suffix that keeps banned players and debug builds apart.
     public string PhotonIDFinal =>
         UserData.PlayerProfile is null ? "" : Dal.Settings.IsBan ? photonID + ".1" : isDebug ? photonID + "_dev" : photonID;
 

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Where everything lies that the game loads by its name, bundles first.
+/// Knows the content paths and loads templates, icons and materials by name, from bundles first.
 public static class PrefabLoader
 {
     public const string EQUIPMENT_ROOT = "Equipment/";
@@ -86,7 +86,8 @@ public static class PrefabLoader
     }
     public static T? LoadObject<T>(string path, string? name) where T : class => LoadObject<T>(path + name);
 
-    /// At its parent's place, or at the world's origin without one. All of it is done before the copy wakes.
+    /// Instantiates a template at its parent, or at the origin. Place, layer and
+    /// name are set before it wakes.
     public static Node? CreateObject(Template? template, Node? parent = null, string? objectName = null, bool changeLayer = true) => template?.Instantiate(parent, copy =>
     {
         copy.ResetPlace();
@@ -96,7 +97,7 @@ public static class PrefabLoader
     public static Node? CreateObject(string path, string? name, Node? parent = null, string? objectName = null, bool changeLayer = true) =>
         CreateObject(LoadObject<Template>(path, name), parent, objectName, changeLayer);
     public static Node? CreateObject(string templateName) => CreateObject(templateName, null);
-    /// A copy of a living one, such as the hidden first row of a list.
+    /// Copies a component's node in the scene, such as the hidden first row of a list.
     public static T? CreateObject<T>(T? template, Node? parent) where T : Component => template.Alive()?.Node.Copy(parent, copy => copy.ResetPlace()).Get<T>();
 
     // ---- battle
@@ -113,7 +114,7 @@ public static class PrefabLoader
     }
     public static Template? GetMusic(string track) => LoadObject<Template>(SOUND_ROOT, track);
     public static Texture? GetMapPreview(string map) => LoadObject<Texture>(MAP_PREVIEW, map);
-    /// Without a name those of the active scene.
+    /// Loads a map's settings; without a name, those of the active scene.
     public static MapSettings? GetMapSettings(string? map = null) => LoadObject<MapSettings>(MAP_SETTINGS, string.IsNullOrEmpty(map) ? Scenes.Active : map);
 
     // ---- characters
@@ -152,7 +153,7 @@ public static class PrefabLoader
     public static Node? GetFirearm(Weapon weapon, Node? parent) => CreateObject(WEAPON_PREFAB, weapon.Prefab, parent, weapon.Prefab);
     public static Node? GetFirearm(short weaponId, Node? parent) => GetFirearm(DB.Weapons.GetItem(weaponId)!, parent);
     public static Node? GetUltaFirearm(string name, Node? parent) => CreateObject(WEAPON_PREFAB, name, parent, name);
-    /// As somebody dropped it, devices and all.
+    /// Creates the model of a dropped weapon, with its devices attached.
     public static WeaponSimple? GetBonusFirearm(MainWeaponData data, Node? parent)
     {
         if (GetFirearm(data.Id, null) is not { } model) return null;
@@ -202,7 +203,7 @@ public static class PrefabLoader
     public static Sprite? GetArmorIcon(string name) => LoadObject<Sprite>(ARMOR_COLORED_ICON, name);
     public static Sprite? GetArmorIconSimple(string name) => LoadObject<Sprite>(ARMOR_ICON, name);
     public static Node? CreateExplosivePrefabInHands(string name, Node? parent) => CreateObject(EXPLOSIVE_PREFAB_IN_HANDS, name, parent, name);
-    /// For everybody in the room; the local player's.
+    /// Spawns a networked grenade that the local player owns.
     public static Node CreateGrenadeObject(Grenade grenade, Vector3 position, Quaternion rotation, float health) =>
         Network.Instantiate(EXPLOSIVE_PROJECTILE + grenade.Name, position, rotation, grenade.Id, health);
     public static Node? CreateGrenadeShop(string name, Node? parent) => CreateObject(EXPLOSIVE_SHOP, name, parent, name);

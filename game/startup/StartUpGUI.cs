@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The first picture of the game: what is being done, and what went wrong.
+/// The start-up screen: shows the loading progress and errors.
 public sealed class StartUpGUI : Component
 {
     private const float PICTURE_INTERVAL = 0.05f;

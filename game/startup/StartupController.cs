@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Leads from nothing to the first scene, step by step.
+/// Runs the start-up steps in order, then loads the first scene.
 public sealed class StartupController : Component
 {
     private int _currentStepNum, _stepsCount;
@@ -70,7 +70,7 @@ public sealed class StartupController : Component
         MainMenuLoader.SelectAndLoadFirstScene();
     }
 
-    /// Reads ahead what most players will see first. Who is new here answers questions meanwhile, and needs a map.
+    /// Preloads the menu and the default character; on a first start also the maps, as a battle comes first.
     private static void Prepare(bool isFirstStart)
     {
         ShopCharacter.Preload("Recruit", "Weapon_1");
@@ -91,13 +91,16 @@ public sealed class StartupController : Component
     }
 }
 
-/// Chooses where the player begins.
+/// Chooses the first scene: the main menu, the intro or a first battle.
 public static class MainMenuLoader
 {
     private const string INTRO_VIDEO = "IntroVideo";
 
-    /// Without the server only the survival mode can be played, where there is a map for it.
-    public static bool CanFight => !Offline.Settings.IsOffline || DB.Maps.AllItems.Exists(map => map.GetBattleModes().Contains(BattleModeType.Insanity));
+    /// Whether a battle can start. Offline, only the survival mode can, and only if it has a map.
+    public static bool CanFight => !Offline.Settings.IsOffline || HasSurvivalMap;
+
+    private static bool HasSurvivalMap =>
+        DB.Maps.AllItems.Exists(map => map.GetBattleModes().Contains(BattleModeType.Insanity));
 
     public static void SelectAndLoadFirstScene()
     {

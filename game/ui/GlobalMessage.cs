@@ -10,7 +10,7 @@ public sealed class GlobalMessage : Component
     private Label _message;
     private float _moveTime = 0.3f, _hideYPos = 200, _showYPos = 0;
 
-    /// None until it has been made; whoever may run earlier asks first.
+    /// The banner; null until it has been created, so early callers must check.
     public static GlobalMessage? instance;
 
     public Vector2 HidePosition => new(_frame.X, _hideYPos);
@@ -24,7 +24,7 @@ public sealed class GlobalMessage : Component
     protected override void OnStart() { if (_message.Text == "") _frame.AnchoredPosition = HidePosition; }
 
     public void ShowMessage(string text, float time) => Show(text, time, "Notice");
-    /// Something that the player wanted can't be.
+    /// Shows a message with the error sound, for an action that was refused.
     public void ShowRefusal(string text, float time) => Show(text, time, "Error");
     private void Show(string text, float time, string sound)
     {

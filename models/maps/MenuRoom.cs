@@ -62,7 +62,7 @@ public sealed class MenuRoom : Component, IPreloads
     }
 }
 
-/// What moves in that room or changes its colour.
+/// Mesh recipes for the parts of the menu room that move or change colour.
 public sealed class MenuThings : Recipe
 {
     private static readonly Paint Light = new("#FFFFFF", 0, 1), Cream = new("#EFE4CC", 0.3f, 0, 0.2f), Mark = new("#CDB68C", 0.3f), Steel = new("#3A474D", 0.5f);
@@ -80,12 +80,12 @@ public sealed class MenuThings : Recipe
     public void Ring(MeshBuilder m) => Round(m, 3.02f, 0.04f);
     public void Gap(MeshBuilder m) => Round(m, 2.94f, 0.06f);
     private static void Round(MeshBuilder m, float width, float ahead) => m.Push(0, 0, 0, 0, 90).Loft(Light, 72, 0, new(-ahead, width, width), new(0.04f, width, width)).Pop();
-    /// Runs round in the gap.
+    /// The tick marks that rotate in the gap between the disc and the ring.
     public void Ticks(MeshBuilder m)
     {
         for (int i = 0; i < 36; i++) if (i % 12 < 5) m.Push(0, 0, -0.07f, 0, 0, i * 10).Panel(Light, 0, 1.42f, 0, i % 12 == 0 ? 0.16f : 0.10f, 0.035f).Pop();
     }
-    /// Hangs on a cable, its bulb at the origin.
+    /// A lamp on a cable, with its bulb at the origin.
     public void Lamp(MeshBuilder m)
     {
         m.Bar(Steel, new(0, 0.14f, 0), new(0, 1.3f, 0), 0.008f, 0.008f, 6);

@@ -8,7 +8,7 @@ public sealed class BattleEvents : NetworkComponent
 
     protected override void OnWake() => _instance = Instance ?? this;
 
-    /// The record names its victim.
+    /// Reports a kill to the whole room; the damage record names the victim.
     public void SendKillEvent(DamageInfo info) => NetworkView.Call(nameof(OnKill), To.All, info);
 
     [RemoteCall]

@@ -1,20 +1,20 @@
 namespace Grimwall;
 
-/// What happens to one character, for its own parts and the battle display.
+/// The events of one character, for its own components and the HUD.
 public sealed class CharacterEvents(PlayerController owner)
 {
     public readonly PlayerController Owner = owner;
 
     /// The hit as armour has reduced it; on the client that owns the victim.
     public event Action<DamageInfo> onGetDamage = delegate { };
-    /// Born or born again.
+    /// The character spawned or respawned.
     public event Action onRespawn = delegate { };
     public event Action onDeath = delegate { };
     public event Action onPlayerJump = delegate { };
     /// The armour points now.
     public event Action<float> onArmorChange = delegate { };
     public event Action<WeaponLogic> onWeaponChange = delegate { };
-    /// How many are left, and whether a use spent one.
+    /// Carries the number of medkits left, and whether one was just used.
     public event Action<int, bool> onMedkitAmountChange = delegate { };
 
     public void OnGetDamage(DamageInfo damageInfo) => onGetDamage(damageInfo);

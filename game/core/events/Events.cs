@@ -1,7 +1,7 @@
 namespace Grimwall;
 
-/// How the parts of the game tell each other what happened. Whoever adds a handler removes it when it goes;
-/// a handler that fails ends the raise. Each handler gets its own copy of a <see cref="DamageInfo"/>.
+/// The game's global events. Subscribers must unsubscribe when they are destroyed.
+/// A handler that throws stops the later ones. Each handler gets its own copy of a <see cref="DamageInfo"/>.
 public static class Events
 {
     // ---- match and combat
@@ -32,7 +32,7 @@ public static class Events
     public static event VirtualPlayerAndDamageInfoEvents OnMyKill = delegate { };
     public static void MyKill(VirtualPlayer target, DamageInfo damageInfo) => OnMyKill(target, damageInfo);
 
-    /// The local player died; no killer when the hit names no dealer.
+    /// The local player died. The killer is null when the hit names no dealer.
     public static event OneVirtualPlayerEvents OnMyPlayerKilled = delegate { };
     public static event SimpleEvents OnMyDeath = delegate { };
     public static void MyPlayerKilled(VirtualPlayer? killer)
@@ -113,7 +113,7 @@ public static class Events
     public static Action onThrowGrenade = delegate { };
     public static void GrenadeThrowed() => onThrowGrenade();
 
-    /// How many are left, and whether a throw spent one.
+    /// Carries the number of grenades left, and whether one was just thrown.
     public static event Action<int, bool> onGrenadesAmountChange = delegate { };
     public static void OnGrenadesAmountChange(int value, bool throwing) => onGrenadesAmountChange(value, throwing);
 
@@ -132,7 +132,7 @@ public static class Events
     public static event SimpleEvents OnChangeControl = delegate { };
     public static void ChangeControl() => OnChangeControl();
 
-    // ---- room, players and bots: whose record can't be found is none
+    // ---- room, players and bots: the player is null when his record can't be found
 
     public static event Action<VirtualPlayer?> OnPlayerConnected = delegate { };
     public static void RealPlayerConnected(VirtualPlayer? player) => OnPlayerConnected(player);
@@ -192,7 +192,7 @@ public static class Events
     public static event OneStringEvents OnPurchaseStart = delegate { };
     public static void PurchaseStart(string id) => OnPurchaseStart(id);
 
-    /// Successful or not.
+    /// A purchase ended, successfully or not.
     public static event OneStringEvents OnPurchaseEnd = delegate { };
     public static void PurchaseEnd(string id) => OnPurchaseEnd(id);
 

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Grimwall;
 
-/// Passes a mark of an animation on to whoever listens on this node or above.
+/// Forwards an animation event: calls the named method on the components of this node and its ancestors.
 [Dormant("No animation needs its marks passed up to another node.")]
 public sealed class AnimatorEventHelper : Component
 {

@@ -8,7 +8,7 @@ public static class DateTimeExtender
     public static long ToUnixTime(this DateTime time) => (long)(time - _epochStart).TotalSeconds;
     public static DateTime FromUnixTime(this long seconds) => _epochStart.AddSeconds(seconds);
 
-    /// 01:02:05 or 1 DAYS 02:03:04
+    /// Formats a duration as "01:02:05" or "1 DAYS 02:03:04".
     public static string TimeSpanToString(this TimeSpan span) =>
         (span.Days <= 0 ? "" : $"{span.Days} DAYS ") + $"{span.Hours:00}:{span.Minutes:00}:{span.Seconds:00}";
     public static string TimeSpanToString(this int seconds) => TimeSpan.FromSeconds(seconds).TimeSpanToString();

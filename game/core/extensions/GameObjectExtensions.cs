@@ -4,10 +4,11 @@ namespace Grimwall;
 
 public static class GameObjectExtensions
 {
-    /// It and all above it.
+    /// Whether the node and all its ancestors are active.
     public static bool GetActive(this Node node) => node.ActiveInScene;
 
-    /// Within the looker's field of view of so many degrees and, where walls count, the first thing on the way there.
+    /// Whether the node is within the looker's field of view (degrees) and, if walls
+    /// count, in his line of sight.
     public static bool IsInFrontOf(this Node? me, Node? looker, bool walls, float fov, float dist = 0)
     {
         if (!me.IsAlive() || !looker.IsAlive()) return false;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Layers by what they are asked for.
+/// Named layer masks for physics queries.
 public static class LayerMaskContainer
 {
     /// What a bot's strike hits.

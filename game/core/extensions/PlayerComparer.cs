@@ -2,7 +2,7 @@ namespace Grimwall;
 
 public static class PlayerComparer
 {
-    /// The higher figure first, but who has left behind who stayed. Equal figures are equal, whoever has left.
+    /// Orders by the higher value, with players who left last. Equal values tie, even if one player has left.
     public static int ComparePlayersByParameter(int xParameter, int yParameter, bool xLeft, bool yLeft)
     {
         if (xLeft && yLeft || xParameter == yParameter) return 0;

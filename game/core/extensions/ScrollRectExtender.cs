@@ -4,7 +4,8 @@ namespace Grimwall;
 
 public static class ScrollRectExtender
 {
-    /// Brings an element of the content to the middle of the view, across as far as the content's ends let it.
+    /// Brings an element of the content to the middle of the view, across as far as
+    /// the content's ends let it.
     public static void SnapTo(this Scroll scroll, Rect target, int offsetX, int offsetY)
     {
         scroll.RebuildLayout();

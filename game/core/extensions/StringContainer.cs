@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimwall;
 
-/// Texts of whole numbers, so that counters on the screen make none each time.
+/// A cache of the strings of whole numbers, so that on-screen counters don't allocate.
 [Dormant("No counter takes its texts from this table.")]
 public sealed class StringContainer : Component
 {

@@ -4,14 +4,14 @@ namespace Grimwall;
 
 public static partial class StringExtender
 {
-    /// Without what stands in square brackets.
+    /// Removes all tags in square brackets.
     public static string CleanBBCode(this string? text) => text is null ? "" : Tag().Replace(text, "");
     [GeneratedRegex(@"\[[^]]+\]")] private static partial Regex Tag();
 
-    /// By name or number, upper or lower case; a name that doesn't exist is an error.
+    /// Parses an enum by name or number, ignoring case. Throws on an unknown name.
     public static T ToEnum<T>(this string text) where T : struct, Enum => Enum.Parse<T>(text, ignoreCase: true);
 
-    /// How many of {0}, {1}, ... it has without a gap.
+    /// Counts the consecutive placeholders {0}, {1}, ... of a format string.
     public static int GetArgumentsCount(this string text)
     {
         int count = 0;

@@ -12,7 +12,8 @@ public static class TransformExtender
     }
     public static void ActivateOnlyOneChild(this Node node, string name) { foreach (Node child in node.Children.ToArray()) child.Active = child.Name == name; }
 
-    /// Itself first, then depth first.
+    /// Searches the node and its descendants, depth first, for a name that contains
+    /// the text; null if not found.
     public static Node? FindTransformByNameContains(this Node node, string text)
     {
         if (node.Name.Contains(text)) return node;

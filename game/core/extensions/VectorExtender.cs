@@ -5,6 +5,6 @@ namespace Grimwall;
 public static class VectorExtender
 {
     public static Vector3 SetMagnitude(this Vector3 vector, float length) => Space.Normal(vector) * length;
-    /// Somewhere from x to y.
+    /// A random value between the vector's X and Y.
     public static float RandomBetween(this Vector2 fromTo) => fromTo.X + (fromTo.Y - fromTo.X) * Random.Shared.NextSingle();
 }

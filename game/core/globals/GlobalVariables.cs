@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Grimwall;
 
-/// The local player, as everybody sees him.
+/// Global access to the local player's character, team and sound.
 public static class GlobalVariables
 {
     private static Node? _myPlayer;
@@ -14,7 +14,7 @@ public static class GlobalVariables
     /// Plays the current track.
     public static AudioSource? musicAudioSource;
 
-    /// His character stands in the current battle.
+    /// Whether the local player's character exists in the current battle.
     public static bool myPlayerExists { get => field && (_myPlayer is null || _myPlayer.IsAlive()); set { field = value; if (!value) _myPlayer = null; } }
     public static Node? myPlayer { get => _myPlayer.Alive(); set => _myPlayer = value; }
     public static PlayerController? MyPlayerController { get => _myController.Alive(); set => _myController = value; }

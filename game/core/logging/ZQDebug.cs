@@ -1,7 +1,7 @@
 
 namespace Zent;
 
-/// Lines for the developer, printed only in debug builds that ask for everything that the line is about.
+/// Debug logging: a line is printed only in debug builds, and only when all of its contexts are enabled.
 public static class ZQDebug
 {
     public static bool IsLogEnabled(LogContext context) =>

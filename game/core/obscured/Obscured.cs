@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimwall;
 
-// Values that a search through the game's memory doesn't find: they lie there mixed with a key of their own.
+// Values stored XORed with a key of their own, so that a memory scanner can't find them.
 
 public readonly struct ObscuredInt : IEquatable<ObscuredInt>
 {

@@ -2,7 +2,7 @@ namespace Logic.Parameters;
 
 public delegate void ValueChangeDelegate<T>(T oldValue, T newValue);
 
-/// A value that tells when it really changes. It starts at zero, whatever its default is.
+/// An observable value that raises an event when it changes. It starts at zero, whatever its default is.
 public class ReactiveParameter<T>
 {
     private T _defaultValue = default!;

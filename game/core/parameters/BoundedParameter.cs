@@ -1,6 +1,6 @@
 namespace Parameters.Core;
 
-/// A stat whose stored value stays between two others.
+/// A stat whose stored value is clamped between a minimum and a maximum.
 public class BoundedParameter : Parameter
 {
     public Parameter Min { get; }

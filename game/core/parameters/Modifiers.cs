@@ -1,6 +1,6 @@
 namespace Parameters.Core;
 
-/// Changes a stat on each read, or once when it is given to <see cref="Parameter.Change"/>. Equal ones replace each other.
+/// A stat modifier: applied on each read, or once through <see cref="Parameter.Change"/>. Compared by value.
 public interface IModifyStrategy
 {
     float Apply(float value);
@@ -22,7 +22,7 @@ public sealed record Multiply : IModifyStrategy
     public override string ToString() => $"Multiply {_multiplier}";
 }
 
-/// 50 makes one and a half of it.
+/// Adds a percentage of the value: 50 multiplies it by 1.5.
 public sealed record Percent : IModifyStrategy
 {
     private readonly float _percent;

@@ -1,6 +1,6 @@
 namespace Parameters.Core;
 
-/// A stat: a stored value, read through its modifiers in the order in which they came.
+/// A stat: a base value, read through its modifiers in the order they were added.
 public class Parameter(float value)
 {
     public sealed class ValueChange(float oldValue, float newValue) : EventArgs
@@ -11,7 +11,7 @@ public class Parameter(float value)
     private readonly List<IModifyStrategy> modifiers = [];
     private ObscuredFloat value = value;
 
-    /// The stored value was written, be it with the same figure.
+    /// Raised on every write of the base value, even when it stays the same.
     public event EventHandler<ValueChange>? ValueChanged;
 
     public virtual float Value

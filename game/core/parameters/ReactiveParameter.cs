@@ -2,7 +2,7 @@ namespace Parameters.Core;
 
 public delegate void ValueChangeDelegate<T>(T oldValue, T newValue);
 
-/// A value that tells when it really changes.
+/// An observable value that raises an event when it changes.
 public class ReactiveParameter<T>
 {
     private T _value = default!;
@@ -23,7 +23,7 @@ public class ReactiveParameter<T>
         }
     }
 
-    /// Drops all who listen.
+    /// Removes all subscribers.
     public void Release() => OnValueChange = delegate { };
 }
 

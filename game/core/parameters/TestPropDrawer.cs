@@ -1,6 +1,6 @@
 namespace Parameters.Editor;
 
-/// A parameter to look at on a node.
+/// Holds a sample parameter on a node, for inspecting it.
 [Dormant("A developer aid, put on a node by hand.")]
 public sealed class TestPropDrawer : Component
 {

@@ -1,6 +1,6 @@
 namespace Logic.DataStructure;
 
-/// Announces a new value.
+/// Event arguments that carry the new value.
 public sealed class ValueChange<T>(T newValue) : EventArgs
 {
     public T Value { get; } = newValue;

@@ -3,14 +3,14 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Utils.Core;
 
-/// Things by their names.
+/// A dictionary of values of any type, by name.
 public class Bundle(IDictionary<string, object?> dictionary) : IDictionary<string, object?>
 {
     private readonly IDictionary<string, object?> _dictionary = dictionary;
 
     public Bundle() : this(new Dictionary<string, object?>()) { }
 
-    /// The default also when something of another type lies there.
+    /// Returns the default when the key is missing or its value has another type.
     public T GetValueOrDefault<T>(string key, T defaultValue) => _dictionary.TryGetValue(key, out object? value) && value is T found ? found : defaultValue;
 
     public virtual object? this[string key] { get => _dictionary[key]; set => _dictionary[key] = value; }

@@ -10,7 +10,7 @@ public sealed class Configuration : SingletonScriptableObject<Configuration>
 
     public static T Get<T>() where T : ConfigBase, new() => (Instance ?? new()).GetInternal<T>();
 
-    /// The first one of that kind; without one, its defaults.
+    /// Returns the first settings of that type; logs an error and returns defaults when there are none.
     public T GetInternal<T>() where T : ConfigBase, new()
     {
         foreach (ConfigBase part in _configRefs) if (part is T found) return found;

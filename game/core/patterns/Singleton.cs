@@ -1,12 +1,12 @@
 namespace Grimwall;
 
-/// One object of a kind, made when it is first asked for.
+/// Base of a singleton that is created on first use.
 public abstract class Singleton<T> where T : Singleton<T>, new()
 {
     private static T? _instance;
 
     public static T Instance => _instance ??= new();
 
-    /// The next one who asks gets a new one.
+    /// Drops the instance; the next access creates a new one.
     public void Destroy() => _instance = null;
 }

@@ -2,8 +2,8 @@ using System.Reflection;
 
 namespace Grimwall;
 
-/// The only component of its kind: found in the scene, else made. Once it is destroyed there is none for the rest of the run,
-/// so only what persists may be one.
+/// Base of a singleton component: found in the scene, else created. Once destroyed, its instance is null
+/// for the rest of the run, so use it only for components that persist.
 public abstract class SingletonMonoBehavior<T> : Component where T : SingletonMonoBehavior<T>, new()
 {
     private static T? _instance;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Settings that lie under the name of their class.
+/// Base of a settings asset that is loaded once, by the name of its class.
 public abstract class SingletonScriptableObject<T> : Asset where T : SingletonScriptableObject<T>
 {
     private static T? _instance;

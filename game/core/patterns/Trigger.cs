@@ -1,6 +1,6 @@
 namespace Utils.Core;
 
-/// A flag that turns with each reading.
+/// A flag that toggles each time it is read.
 public struct Trigger(bool value)
 {
     private bool _value = value;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Fills its first child with the effects of shots before the battle's first frame.
+/// A pool of shot effects (trails, blood, bullet holes), filled before the battle's first frame.
 public sealed class BlocksContainer : Component
 {
     public const string BLOOD_PREFAB_NAME = "bloody_1";
@@ -23,7 +23,8 @@ public sealed class BlocksContainer : Component
         for (int i = 0; i < count; i++) template.Instantiate(container, copy => copy.Name = template.Name);
     }
 
-    /// Stays where it lies. A new one outside when none of that name waits.
+    /// Returns a pooled object without removing it from the pool, or a new one
+    /// outside the pool if there is none.
     public static Node? GetPoolObject(string name, string path)
     {
         if (!container.IsAlive()) container = Node.FindFirst<BlocksContainer>()?.Node.Children[0];

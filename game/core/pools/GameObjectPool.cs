@@ -1,20 +1,21 @@
 namespace Grimwall;
 
-/// Keeps effects and markers asleep between their uses. Copies with a time to live fall asleep by themselves.
+/// An object pool for effects and markers. Copies with a time to live return to it by themselves.
 public sealed class GameObjectPool : Component
 {
     public sealed class PoolablePrefab
     {
-        /// Its path, and what every copy is called.
+        /// The template's path, which is also the name of every copy.
         public string PrefabName = "";
-        /// Seconds; 0 for as long as somebody holds it.
+        /// Seconds until a copy returns to the pool; 0 for no limit.
         public double TimeToLive;
         public int PrewarmCount;
         internal readonly Queue<QueueItem> sleepingGameObjects = new(), activeGameObjects = new();
     }
     internal sealed class QueueItem(Node gameObject)
     {
-        /// Second of the local clock; 0 when it isn't timed or was handed back.
+        /// When the copy expires, in Unix seconds of the local clock; 0 when it isn't
+        /// timed or was handed back.
         public long destroyTime;
         public readonly Node gameObject = gameObject;
     }
@@ -23,7 +24,7 @@ public sealed class GameObjectPool : Component
     private static Node? _container;
 
     private PoolablePrefab[] _poolablePrefabs = [];
-    /// Made known by name to whoever makes objects that the room shares.
+    /// Templates to register for networked instantiation.
     private List<Template> _networkObjects = [];
 
     protected override void OnWake()
@@ -38,10 +39,10 @@ public sealed class GameObjectPool : Component
         foreach (Template template in _networkObjects) Network.Templates.TryAdd(template.Name, template);
     }
 
-    /// With its own time to live. None when there is no such template.
+    /// Takes a copy with its template's time to live; null when there is no such template.
     public static Node? GetObjectFromPool(string name) => GetObjectFromPoolInternal(name, -1);
     public static Node? GetObjectFromPool(string name, float lifetime) => GetObjectFromPoolInternal(name, lifetime);
-    /// Before its time; once for each time that it was handed out.
+    /// Returns a copy to the pool early. Call it at most once for each time the copy was taken.
     public static void PushBackGameObject(Node? copy) => PushBackGameObjectInternal(copy);
 
     private static Node? GetObjectFromPoolInternal(string name, float lifetime)

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// One container for each name; what waits in it sleeps. Whoever takes a copy moves it elsewhere and returns it by its name.
+/// An object pool with one container of inactive copies per name. Callers reparent the copy they take.
 public sealed class ObjectPooler : Component
 {
     public const string BLOOD_PREFAB_NAME = "Blood_hit";
@@ -19,14 +19,15 @@ public sealed class ObjectPooler : Component
         foreach (Node container in Node.Children) _pooledObjectsParents.Add(container.Name, container);
     }
 
-    /// Switched on. A new one from prefix + name when none waits; none when there is no such template.
+    /// Returns an activated copy, made from prefix + name if the pool is empty; null
+    /// if there is no such template.
     public static Node? GetPoolTransform(string name, string prefix)
     {
         Node? copy = GetPoolTransformOrNull(name) ?? AddObjectToContainers(name, prefix + name);
         if (copy is not null) copy.Active = true;
         return copy;
     }
-    /// Still asleep.
+    /// Returns a pooled copy, still inactive; null when the pool has none.
     public static Node? GetPoolTransformOrNull(string name) =>
         _instance.Alive()?._pooledObjectsParents.GetValueOrDefault(name) is { Children: [var first, ..] } ? first : null;
 
@@ -42,7 +43,7 @@ public sealed class ObjectPooler : Component
         copy.Active = false;
     }
 
-    /// None where there is no pool: copies are then roots of the scene and end with it.
+    /// The container for a name. Null in a scene without a pool: copies are then scene roots.
     private static Node? Container(string name)
     {
         if (_instance.Alive() is not { } pooler) return null;

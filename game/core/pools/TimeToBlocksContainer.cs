@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Lets an effect end after its time: back to the pool, destroyed or switched off.
+/// Ends an effect after its lifetime: returns it to the pool, destroys it or deactivates it.
 public sealed class TimeToBlocksContainer : Component
 {
     public float time;

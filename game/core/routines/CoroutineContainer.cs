@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Grimwall;
 
-/// Runs routines for whoever has no component of his own or must outlive a scene.
+/// A persistent host for routines whose caller has no component, or that must outlive a scene.
 /// Delays bound to a component end with it.
 public sealed class CoroutineContainer : Component
 {
@@ -63,7 +63,7 @@ public sealed class CoroutineContainer : Component
         action?.Invoke();
     }
 
-    /// Leads the action from 0 to 1, holds it there and leads it back.
+    /// Calls the action with values from 0 to 1, holds at 1 for the duration, then goes back to 0.
     public static Routine? Swing(Func<float, IEnumerator?>? action, float coeffSpeed, float duration, Component component) =>
         component.StartRoutine(SwingRoutine(action ?? (_ => null), coeffSpeed, duration));
     private static IEnumerator SwingRoutine(Func<float, IEnumerator?> action, float coeffSpeed, float duration)

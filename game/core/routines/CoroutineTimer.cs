@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Grimwall;
 
-/// Counts game seconds down in steps: the full time first, the end when nothing is left.
+/// A countdown in game time: reports the seconds left at each interval, then completes.
 public sealed class CoroutineTimer(float updateInterval = CoroutineTimer.DEFAULT_INTERVAL)
 {
     public const float DEFAULT_INTERVAL = 1;
@@ -28,7 +28,7 @@ public sealed class CoroutineTimer(float updateInterval = CoroutineTimer.DEFAULT
     }
     public void StartIfInactive(float seconds) { if (!IsWorking) Start(seconds); }
 
-    /// Without an end being announced.
+    /// Stops the countdown without raising its completion.
     public void Stop()
     {
         CoroutineContainer.Stop(_coroutine);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Grimwall;
 
-/// Waits for routines. Those of game time are shared, so that waiting costs nothing.
+/// Wait instructions for routines. Game-time waits are cached, so that waiting doesn't allocate.
 public static class Yielders
 {
     private static readonly Dictionary<float, WaitSeconds> _timeIntervals = new(100);

@@ -3,8 +3,8 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Leads a value from a start to a finish in game time, step by step, and gives the finish once more with its end.
-/// Runs on the shared host, or on a component and as long as that.
+/// Tweens a value from start to finish in game time; the finish value is reported once more at the end.
+/// A tween runs on the shared routine host, or on a component and stops with it.
 public static class ExtensionTweener
 {
     public static Tweening TweenFloat(float delay, float time, float startValue, float finishValue, bool smooth, Action<float> actionResult, Action<float>? onFinish = null) =>

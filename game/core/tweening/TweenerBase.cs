@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Leads its rectangle through a list of points, forth or back.
+/// Base of components that tween their rectangle through a list of points, forward or backward.
 public abstract class TweenerBase : Component
 {
     private bool _startOnEnable, _startOnAwake;
@@ -21,7 +21,7 @@ public abstract class TweenerBase : Component
     protected void RunForward(Vector3[] points, Action<Vector3> action, Action? onFinish) => Run(points, _forwardTime, action, onFinish);
     protected void RunBackward(Vector3[] points, Action<Vector3> action, Action? onFinish) => Run([.. points.Reverse()], _backwardTime, action, onFinish);
 
-    /// One stretch after the other. On an inactive node it stands at the end at once and tells nobody.
+    /// Tweens segment by segment. An inactive node jumps to the end, and the callback is not called.
     private void Run(Vector3[] points, float time, Action<Vector3> action, Action? onFinish)
     {
         if (points.Length < 2) return;

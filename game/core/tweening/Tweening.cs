@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// A value on its way; its owner can stop it or let it run again and again.
+/// The handle of a running tween, to stop it or make it loop.
 public sealed class Tweening
 {
     public bool IsRestartOnFinish { get; set; }

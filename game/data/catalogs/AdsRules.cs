@@ -17,7 +17,8 @@ public sealed class AdsRules : BaseCatalog<AdsRule>
 
 public sealed class SenseFactors : BaseCatalog<SenseFactor>
 {
-    /// Of the nearest magnification, when it is nearer than no magnification at all.
+    /// The sensitivity factor of the nearest magnification; 1 when no row is nearer
+    /// than a magnification of 0.
     public float GetSenseByMagnification(float weaponMagnification)
     {
         (float factor, float nearest) = (1, weaponMagnification);

@@ -1,6 +1,6 @@
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog;
 
-/// Where nothing fits, the answer is a level whose values are all 0.
+/// The armour catalog. A level lookup that finds nothing returns a level whose values are all 0.
 public sealed class Armors : UpgradableCatalog<Armor, UserArmor, ArmorLevel>
 {
     public override UserArmor GetNewRelation(Armor item) => new() { ArmorId = item.Id, Level = 1 };
@@ -27,7 +27,10 @@ public sealed class Armors : UpgradableCatalog<Armor, UserArmor, ArmorLevel>
 
 public sealed class BotArmors : BaseCatalog<BotArmor>
 {
-    public ArmorLevel GetArmorLevelByPlayerLevel(int playerLevel) =>
-        Items.FirstOrDefault(row => row.PlayerLevel == playerLevel) is { } row
-        && DB.Armors.TryGetItemLevel(row.ArmorId, row.LevelNumber, out ArmorLevel? level) ? level : new();
+    public ArmorLevel GetArmorLevelByPlayerLevel(int playerLevel)
+    {
+        BotArmor? row = Items.FirstOrDefault(armor => armor.PlayerLevel == playerLevel);
+        if (row is null) return new();
+        return DB.Armors.TryGetItemLevel(row.ArmorId, row.LevelNumber, out ArmorLevel? level) ? level : new();
+    }
 }

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Base;
 
-/// A part of the game's fixed data by id, in the order in which the server sent it. Its records are shared: read them only.
+/// A table of the game's static data by id, in the server's order. Records are shared: don't modify them.
 public class BaseCatalog<TItem> where TItem : CatalogBase
 {
     private readonly Dictionary<short, TItem> _allItems = [];
@@ -25,7 +25,7 @@ public class BaseCatalog<TItem> where TItem : CatalogBase
         catch (Exception failure) { Log.Error($"<color=red>Catalog:<b>{name}</b> error:{failure.Message}</color>"); }
     }
 
-    /// A list of its own each time.
+    /// All records, copied into a new list on each read.
     public List<TItem> AllItems
     {
         get => [.. Items];
@@ -41,7 +41,7 @@ public class BaseCatalog<TItem> where TItem : CatalogBase
     public bool TryGetItem(short? id, [NotNullWhen(true)] out TItem? item) => (item = GetItem(id)) is not null;
 }
 
-/// One value for the whole process.
+/// Holds one process-wide value per type.
 public sealed class SingleModelHandler<T>
 {
     private static SingleModelHandler<T>? _instance;

@@ -1,6 +1,6 @@
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog;
 
-/// How strong the bots are for this player.
+/// The catalog of bot difficulty rules, chosen by the player's battle count and level.
 public sealed class BotRules : BaseCatalog<BotRule>
 {
     public const int DECREASE_LEVEL = 4;
@@ -9,23 +9,24 @@ public sealed class BotRules : BaseCatalog<BotRule>
     public BotRule GetRuleByBattles(int team)
     {
         bool isAlly = team == GlobalVariables.myTeam;
-        return Items.FirstOrDefault(rule => rule.PlayerBattleCount == Statistics.TotalBattlesPlayed && rule.IsFriendly == isAlly) ?? GetDefaultRule(isAlly);
+        bool Fits(BotRule rule) => rule.PlayerBattleCount == Statistics.TotalBattlesPlayed && rule.IsFriendly == isAlly;
+        return Items.FirstOrDefault(Fits) ?? GetDefaultRule(isAlly);
     }
 
-    /// Chosen once; its weapon levels follow the player's.
+    /// The fallback rule, chosen once per side; its weapon levels follow the player's level.
     public BotRule GetDefaultRule(bool isAlly)
     {
         BotRule rule = isAlly ? _allyDefault ??= GetDefault(true) : _enemyDefault ??= GetDefault(false);
         return rule.SetRangedWeaponLevel(GameParams.Level.Value);
     }
 
-    /// The highest of those made for players up to this one's level; the last among equals.
+    /// The rule with the highest player level not above this player's; the last among equals.
     public BotRule GetDefault(bool isAlly) =>
         Items.Where(rule => rule.IsFriendly == isAlly && rule.PlayerLevel <= GameParams.Level.Value)
             .Aggregate((best, rule) => rule.PlayerLevel >= best.PlayerLevel ? rule : best);
 }
 
-/// They change the rule itself.
+/// Helpers that modify a bot rule in place and return it.
 public static class BotRulesExtensions
 {
     public static BotRule SetRangedWeaponLevel(this BotRule rule, int level)

@@ -2,7 +2,7 @@ namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog
 {
     public sealed class Characters : UserCatalog<Character, UserCharacter>
     {
-        /// The characters that code knows.
+        /// The names of the characters that code refers to.
         public static class Names
         {
             public const string Emma = "Emma";
@@ -44,7 +44,7 @@ namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog
 
     public static partial class Extensions
     {
-        /// 0 for a parameter that the character hasn't.
+        /// The value of a character's parameter; 0 when it has no such parameter.
         public static float GetParameterValue(this Character character, string parameterKey) =>
             character.Parameters.Find(parameter => parameter.Name == parameterKey)?.Value ?? 0;
     }
@@ -57,7 +57,7 @@ namespace Grimwall.Scripts.DataTransfer.NadirDataModel
         public CharacterSkin? GetEquippedOrDefaultSkin(short characterId, SkinSlot slot) =>
             DB.Characters.GetItem(characterId)?.AvailableSkins.Find(skin => skin.Default && skin.Slot == slot);
 
-        /// For bots of a level.
+        /// Picks a random head and body skin unlocked at that level, for a bot.
         public (CharacterSkin Head, CharacterSkin Body) GetRandomSkins(short characterId, int level)
         {
             List<CharacterSkin> skins = DB.Characters.GetItem(characterId)!.AvailableSkins.FindAll(skin => skin.UnlockLevel <= level);

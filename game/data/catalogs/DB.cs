@@ -35,7 +35,7 @@ namespace DataTransfer.NadirDataModel
         public static BaseCatalog<BattlePlayersCount> MaxPlayersInRoom { get; } = new();
         public static BotNickname BotNickname { get; } = new();
 
-        /// Builds everything from the server's reply, which it then lets go.
+        /// Fills every catalog from the server's reply, then releases the reply.
         public static Task InitCatalogsAll()
         {
             CatalogsAllResponse reply = CatalogsResponseStorage.Instance.Response!;

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog;
 
-/// What can be mounted on weapons. A device is owned for one weapon at a time.
+/// The catalog of weapon attachments. A device is owned separately for each weapon.
 public sealed class Devices : UserCatalog<Device, UserDevice>
 {
     /// Something changed on the weapon that the menu shows.
@@ -17,7 +17,7 @@ public sealed class Devices : UserCatalog<Device, UserDevice>
     }
     public bool AvailableForWeapon(short weaponID, WeaponDeviceSlot slot) => GetWeaponDevices(weaponID).Exists(device => device.Slot == slot);
 
-    /// Stands for a slot with nothing in it.
+    /// A placeholder device for an empty slot.
     public Device GetEmptyModel(WeaponDeviceSlot slot) => new()
     {
         Name = $"{slot}_empty",

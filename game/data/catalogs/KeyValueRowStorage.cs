@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel;
 
-/// Figures that the server tunes the game with.
+/// Remote configuration: named values with which the server tunes the game.
 public sealed class KeyValueRowStorage : BaseCatalog<KeyValueRow>
 {
     /// Numbers may be written with a comma or a point.

@@ -1,9 +1,9 @@
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel
 {
-    /// Which map to play next, and how.
+    /// The map catalog; picks the map and mode of the next battle.
     public sealed class Maps : BaseCatalog<BattleMap>
     {
-        /// A map with twice the weight comes twice as often.
+        /// Picks a weighted random map for the mode; null when it has no maps.
         public static BattleMap? GetRandomMapByMode(BattleModeType mode)
         {
             List<BattleModeMap> rows = DB.BattleModeMaps.AllItems.FindAll(row => row.ModeId == (short)mode);
@@ -32,7 +32,7 @@ namespace Grimwall.Scripts.DataTransfer.NadirDataModel
             return maps.FirstOrDefault();
         }
 
-        /// A new player's first battles are on maps of our choice.
+        /// Picks the next map of the fixed sequence for a new player's first battles; false once it is over.
         public bool GetNextMapInQueue(out BattleMap? map, out BattleModeType mode)
         {
             (map, mode) = (null, BattleModeType.Undefined);
@@ -53,7 +53,7 @@ namespace Grimwall.Scripts.DataTransfer.NadirDataModel
             return true;
         }
 
-        /// One of the modes that the player's level has opened there.
+        /// Picks a random mode of the map that the player's level has unlocked.
         public static BattleModeType GetModeWithAvailableLevel(BattleMap map)
         {
             var modes = new List<BattleMode>();

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Base;
 
-/// A catalog of things with upgrade levels. Level 1 is what is bought; whoever doesn't own the thing sees that one.
+/// A catalog of items with upgrade levels. Level 1 is the one bought, and is shown for items not owned.
 public abstract class UpgradableCatalog<TItem, TRelation, TLevel> : UserCatalog<TItem, TRelation>
     where TItem : CatalogBase, IUpgradableItemModel<TLevel>
     where TRelation : class, IUserUpgradableItem, IPropertySourceResponse, new()
@@ -19,7 +19,7 @@ public abstract class UpgradableCatalog<TItem, TRelation, TLevel> : UserCatalog<
             AnalyticsManager.AdUpgrade(item.Id, item.Name, level.Number, typeof(TLevel).Name);
     }
 
-    /// Without such a level the first one, and false.
+    /// Finds a level by number. If there is none, returns false and gives the item's first level.
     public bool TryGetItemLevel(TItem item, int levelNumber, [NotNullWhen(true)] out TLevel? level)
     {
         level = item.Levels.Find(row => row.Number == levelNumber);
@@ -40,7 +40,7 @@ public abstract class UpgradableCatalog<TItem, TRelation, TLevel> : UserCatalog<
     public TLevel GetUserItemLevel(short itemID) { TryGetUserItemLevel(itemID, out TLevel? level); return level!; }
     public TLevel GetItemFirstLevel(TItem item) => GetItemLevel(item, 1);
     public TLevel GetItemLevel(TItem item, int levelNumber) { TryGetItemLevel(item, levelNumber, out TLevel? level); return level!; }
-    /// At the highest level, that one.
+    /// The level after the player's current one; the current one when it is the highest.
     public TLevel GetNextUserLevel(short itemID)
     {
         TLevel current = GetUserItemLevel(itemID);
@@ -50,9 +50,13 @@ public abstract class UpgradableCatalog<TItem, TRelation, TLevel> : UserCatalog<
     public int GetUserItemLevelNum(short itemId) => GetUserItem(itemId)?.Level ?? 0;
     public int GetMaxItemLevel(short itemID) => GetItem(itemID)?.Levels.Max(level => level.Number) ?? 0;
 
-    public bool IsUpgradeAvailable(short itemID) =>
-        IsUserHaveItem(itemID) && GameParams.Level.Value >= GetNextUserLevel(itemID).UnlockLevel
-        && (!TryGetUserItemLevel(itemID, out TLevel? level) || level.Number < GetMaxItemLevel(itemID));
+    public bool IsUpgradeAvailable(short itemID)
+    {
+        bool isUnlocked = IsUserHaveItem(itemID) && GameParams.Level.Value >= GetNextUserLevel(itemID).UnlockLevel;
+        if (!isUnlocked) return false;
+        bool isMaxedOut = TryGetUserItemLevel(itemID, out TLevel? level) && level.Number >= GetMaxItemLevel(itemID);
+        return !isMaxedOut;
+    }
 
     public Price? GetPrice(short itemId)
     {

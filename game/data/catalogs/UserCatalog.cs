@@ -2,14 +2,14 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Base;
 
-/// A catalog of things that a player can own, with those that this one does.
+/// A catalog of items that can be owned, with the rows of those that the local player owns.
 public class UserCatalog<TItem, TRelation> : BaseCatalog<TItem>
     where TItem : CatalogBase
     where TRelation : class, IUserItem, IPropertySourceResponse, new()
 {
-    /// Filled and changed in place.
+    /// The player's owned rows; the list is updated in place.
     public List<TRelation> UserItems { get; } = [];
-    /// The owned rows lie under it in the offline cache.
+    /// The key of the owned rows in the offline cache.
     public virtual string CacheKey => typeof(TRelation).Name;
 
     public bool IsUserHaveItem(TItem item) => IsUserHaveItem(item.Id);
@@ -17,7 +17,7 @@ public class UserCatalog<TItem, TRelation> : BaseCatalog<TItem>
     public TRelation? GetUserItem(short id) => UserItems.Find(row => row.ItemId == id);
     public bool TryGetUserItem(short id, [NotNullWhen(true)] out TRelation? row) => (row = GetUserItem(id)) is not null;
 
-    /// Takes over what a reply of the server changed.
+    /// Applies the changed rows of a server reply, and saves the result to the offline cache.
     public virtual void RefreshUserItems(List<TRelation>? changedItems)
     {
         if (changedItems is null or { Count: 0 }) return;
@@ -56,7 +56,7 @@ public static class UserCatalogHelper
         catalog.AllItems.Find(item => item.Prefab == prefabName);
 }
 
-/// Grenades or medkits: what counts is how many there are.
+/// The catalog of grenades or medkits, which are owned by quantity.
 public class Consumables<T> : UserCatalog<T, UserConsumable> where T : Consumable
 {
     // both are rows of one kind, but two lists
@@ -65,7 +65,7 @@ public class Consumables<T> : UserCatalog<T, UserConsumable> where T : Consumabl
     public override bool IsUserHaveItem(short id) => GetAmount(id) > 0;
     public int GetAmount(short itemID) => GetUserItem(itemID)?.Count ?? 0;
 
-    /// The changed row says how many came or went.
+    /// Adds the changed row's count, which is a difference, to the owned amount.
     public override void UpdateUserItem(UserConsumable oldRelation, UserConsumable newRelation) => oldRelation.Count += newRelation.Count;
 
     public override UserConsumable GetNewRelation(T newItem)

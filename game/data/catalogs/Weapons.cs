@@ -47,7 +47,7 @@ public sealed class Weapons : UpgradableCatalog<Weapon, UserWeapon, WeaponLevel>
         device.StandSpreadMin * level.StandSpreadMin + device.StandSpreadMax * level.StandSpreadMax
         + device.RunSpreadMin * level.RunSpreadMin + device.AdsSpread * level.AdsSpread;
 
-    /// For developers: names weapons without levels.
+    /// A debug check that logs weapons without levels.
     [System.Diagnostics.Conditional("DEBUG")]
     public void CheckItemsForErrors()
     {

@@ -5,7 +5,8 @@ public static class Extensions
     public static GameItem? ToGameItem(this RewardItem reward) => GameItem.Get(reward.Type, reward.ItemId ?? 0, reward.Count ?? 1);
     public static List<GameItem> ToGameItems(this IEnumerable<RewardItem> rewards) => [.. rewards.Select(ToGameItem).OfType<GameItem>()];
 
-    /// What a change of the profile brought. Ask after <see cref="ServerActions.UpdateProfile"/> has used the same reply.
+    /// The items gained by a profile change. Call it after
+    /// <see cref="ServerActions.UpdateProfile"/> on that reply.
     public static List<GameItem> GetGameItems(this ChangesProfileResponse reply)
     {
         var items = new List<GameItem>();
@@ -29,10 +30,14 @@ public static class Extensions
         return items;
     }
 
-    public static bool InRange(this int value, int min, int max, bool includeMin, bool includeMax) =>
-        (value > min || (includeMin && value == min)) && (value < max || (includeMax && value == max));
+    public static bool InRange(this int value, int min, int max, bool includeMin, bool includeMax)
+    {
+        bool meetsMin = value > min || (includeMin && value == min);
+        bool meetsMax = value < max || (includeMax && value == max);
+        return meetsMin && meetsMax;
+    }
 
-    /// Joins items of one kind.
+    /// Adds the items to the list, merging the counts of those of the same type.
     public static List<GameItem> Add(this List<GameItem> list, IEnumerable<GameItem> items)
     {
         foreach (GameItem item in items) Add(list, item);

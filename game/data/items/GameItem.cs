@@ -5,7 +5,7 @@ public abstract class GameItem
 {
     public int Count { get; set; }
     public string Name { get; set; } = "";
-    /// 0 when it has none.
+    /// The item's catalog id; 0 when it has none.
     public short DatabaseId { get; set; }
 
     protected GameItem(string name, int count) => (Name, Count) = (name, count);
@@ -20,7 +20,7 @@ public abstract class GameItem
 
     public void Add(int count) => Count += count;
 
-    /// None for what has no item of its own.
+    /// Creates an item by type and name; null for a type without an item class.
     public static GameItem? Get(ItemType type, string name, int count) => type switch
     {
         ItemType.Weapon => new Weapon(name),
@@ -49,7 +49,7 @@ public abstract class GameItem
         _ => null,
     };
 
-    /// Says so when the catalogs had no such record.
+    /// Returns the record, logging an error when it is null.
     protected T? Found<T>(T? record, object key) where T : class
     {
         if (record is null) Log.Error($"Create {Type} GameItem failed! Cant get item {key}!!!");

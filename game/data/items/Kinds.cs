@@ -51,7 +51,7 @@ public sealed class WeaponDevice : GameItem
     public override ItemType Type => ItemType.Device;
     public override Sprite? GetTexture() => (DB.Devices.GetItem(Name) ?? _device) is { } device ? PrefabLoader.GetDeviceIcon(device) : null;
 
-    /// Named after the weapon that it is for.
+    /// The title of the weapon that the device fits.
     public override string GetLocalizedTitle()
     {
         foreach (DeviceWeapon link in _device?.Weapons ?? [])
@@ -117,7 +117,7 @@ public sealed class Character : GameItem
     public override string GetLocalizedCategory() => Texts.Get("operators");
 }
 
-/// Parts of a weapon or of a device.
+/// Shards: parts that are collected to unlock a weapon or a device.
 public sealed class Shards : GameItem
 {
     private readonly GameItem? _item;
@@ -145,7 +145,7 @@ public sealed class Shards : GameItem
         _ => Texts.Get("0252"),
     };
 
-    /// How many unlock the item.
+    /// The number of shards that unlock the item.
     public int GetNeededShards() => _item switch
     {
         Weapon => DB.Weapons.TryGetItemFirstLevel(DatabaseId, out WeaponLevel? level) ? level.PriceValue ?? 0 : 0,

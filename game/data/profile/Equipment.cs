@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Equips;
 
-/// One slot of the loadout. 0 stands for nothing.
+/// One slot of the loadout. An id of 0 means that it is empty.
 public class Equipment<TItem>(BaseCatalog<TItem> catalog) where TItem : CatalogBase
 {
     protected readonly BaseCatalog<TItem> catalog = catalog;
@@ -20,7 +20,7 @@ public class Equipment<TItem>(BaseCatalog<TItem> catalog) where TItem : CatalogB
         if (before != 0) Events.ShopSlotUpdate(before);
     }
 
-    /// The server's answer to an equip request.
+    /// Applies the server's answer to an equip request.
     public void Equip(ErrorCode error, short id)
     {
         if (error != ErrorCode.NotError)

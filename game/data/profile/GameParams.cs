@@ -1,6 +1,6 @@
 namespace Logic;
 
-/// The profile's numbers as they are now; whoever shows one listens to it.
+/// The profile's current values (currencies, level, name), observable by the UI.
 public static class GameParams
 {
     public static readonly ReactiveParameter<int> SoftCurrency = new(0);

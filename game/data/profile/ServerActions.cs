@@ -1,6 +1,7 @@
 namespace Logic;
 
-/// Takes over what a reply of the server changed. Use each reply once: afterwards its shards tell what was gained.
+/// Applies a server reply to the local profile. Apply each reply once: its shard
+/// totals are rewritten to gains.
 public static class ServerActions
 {
     public static void UpdateProfile(ChangesProfileResponse reply)
@@ -100,7 +101,7 @@ public static class ServerActions
 
     public static void ChangeOffers(List<UserOffer> offers) => OfferController.SetUserOffers(offers);
 
-    /// The rows come with totals and stay behind with gains.
+    /// Stores each row's new total, then rewrites the row to hold only the gain.
     public static void ChangeShards(List<UserShard> rows)
     {
         foreach (UserShard row in rows)

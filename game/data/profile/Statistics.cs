@@ -1,6 +1,6 @@
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel;
 
-/// How the player has fared, in all and with each character.
+/// The player's battle statistics, in total and per character.
 public static class Statistics
 {
     public static List<UserCharacterStatistic> Characters { get; private set; } = [];
@@ -24,7 +24,7 @@ public static class Statistics
         Characters.Add(statistic);
     }
 
-    /// Asks the server.
+    /// Reloads the statistics from the server, unless the game is offline.
     public static void UpdateStatistic()
     {
         if (!Offline.Settings.IsOffline) BattlesApi.Statistics.GetStatistic().Subscribe(Update);

@@ -1,14 +1,14 @@
 namespace Logic;
 
-/// The signed-in player as the server last sent him.
+/// The signed-in player's profile, as the server last sent it.
 public static class UserData
 {
-    /// None until the first load.
+    /// The profile; null until the first load.
     public static User PlayerProfile { get; private set; } = null!;
     public static List<UserBillingPurchase> Purchases { get; } = [];
     public static bool FirstTime { get; set; }
 
-    /// Before the sign-in, the one of the last time; 0 when there was none.
+    /// The player's id. Before sign-in it is the cached id of the last session, or 0.
     public static long UserId =>
         Dal.Settings.IsAuthorized ? Dal.Settings.UserId : long.TryParse(CacheData.LoadDataFromPrefs("UserId"), out long id) ? id : 0;
 
@@ -21,7 +21,7 @@ public static class UserData
     public static bool IsTutorComplete() => true;
     public static int GetDaysAfterProfileCreated() => (ServerDateTime.UTCTime - PlayerProfile.CreationDate).Days;
 
-    /// Ends when the request has; false when no profile came.
+    /// Loads the profile from the server; returns false when none came.
     public static async Task<bool> LoadUserAsync()
     {
         IResponseHandler<User> request = UserApi.GetUserProfile()
@@ -42,7 +42,7 @@ public static class UserData
         Log.Info("<color=teal>LoadPropsAsync() <b>End</b></color>");
     }
 
-    /// Each loads one kind of what the player owns.
+    /// The start-up steps that load the player's inventory, one for each kind of item.
     public static IEnumerable<IStartupStep> PropertiesSteps()
     {
         Log.Info("<color=teal>PropertiesSteps() <b>START</b></color>");

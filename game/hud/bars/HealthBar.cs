@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Grimwall;
 
-/// Somebody's health, and in a bar of its own what he has beyond it.
+/// A health bar, with a second bar for overheal.
 public class HealthBar : Component
 {
     private ProgressBarWithChangeVisualization _normalHealth, _overflowHealth;
@@ -26,7 +26,7 @@ public class HealthBar : Component
     }
 }
 
-/// The local player's.
+/// The local player's health bar.
 public sealed class HealthBarMine : HealthBar
 {
     protected override void OnWake()
@@ -70,7 +70,7 @@ public class ArmorBar : Component
     }
 }
 
-/// The local player's.
+/// The local player's armour bar.
 public sealed class ArmorBarMine : ArmorBar
 {
     private Slider? _overloadBar;
@@ -89,7 +89,7 @@ public sealed class ArmorBarMine : ArmorBar
     public void ChangeBar(float armour) => Value = armour;
 }
 
-/// The exact figure beside a bar, for us.
+/// Shows a bar's exact value beside it, in debug builds.
 internal static class DebugValue
 {
     private static bool IsOn => GameSettings.Settings.isDebug;
@@ -97,7 +97,7 @@ internal static class DebugValue
     public static void Show(Label? label, float value) { if (IsOn && label.IsAlive()) label.Text = value.ToString("F", CultureInfo.InvariantCulture); }
 }
 
-/// A bar's value in figures; red once little is left.
+/// Shows a bar's value as a number, in red when it is low.
 public sealed class BarFigure : Component
 {
     private const float LOW = 0.25f;

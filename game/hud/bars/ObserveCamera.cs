@@ -21,7 +21,7 @@ public class TargetFollower : Component
     public void Hide() => Node.Active = false;
 }
 
-/// What a dead player sees: another player, or the map from its fixed place.
+/// The spectator camera of a dead player: follows another player, or shows the map from a fixed point.
 public sealed class ObserveCamera : TargetFollower
 {
     private AutoaimGetter _aimGetter;

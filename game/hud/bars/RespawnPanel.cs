@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace Grimwall;
 
-/// Who killed the local player, and how long until he is back. Meanwhile he watches the others.
+/// The death screen: shows the killer and the respawn countdown, and lets the player spectate.
 public class RespawnPanel : Component
 {
     private const string BattleRespawnSecondsKey = "BattleRespawnSeconds";
 
     private Label _timer;
     private PlayerInfoPanel _killerInfo;
-    /// Says that this is who did it; others are only watched.
+    /// Shown when the displayed player is the killer, not just one being spectated.
     private Node _killerMark;
     private Canvas _canvas;
     private int _playerIndex, _killerID;

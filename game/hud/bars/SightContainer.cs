@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The full-screen pictures of telescopic sights, by the sight's id.
+/// Holds the full-screen scope overlays, by the sight's id.
 public sealed class SightContainer : Component
 {
     private static Dictionary<short, Node> _sights = [];
@@ -22,7 +22,7 @@ public sealed class SightContainer : Component
         _sights.Clear();
     }
 
-    /// None when there is one already.
+    /// Creates a sight's overlay, hidden; returns null when it exists already.
     public static Node? AddSight(short id, Template template)
     {
         if (_sights.ContainsKey(id) || Instance is not { } container) return null;
@@ -38,6 +38,6 @@ public sealed class SightContainer : Component
     public static bool HasSight(VisualExtensions.WeaponDevice? device) => device is not null && HasSight(device.Data.Id);
     public static Node GetSight(short id) => _sights[id];
     public static void SetSightActive(short id, bool state) { if (_sights.TryGetValue(id, out Node? sight)) sight.Active = state; }
-    /// Of the blink between the two views.
+    /// Sets the opacity of the blink that covers the switch into and out of the scope.
     public static void SetAlpha(float alpha) { if (Instance is { } container) container._blinkImage.Alpha = alpha; }
 }

@@ -4,14 +4,14 @@ using System.Text.Json.Serialization;
 
 namespace Grimwall;
 
-/// Where a movable button is and how large. One path gives one object: the editor and the display see each other's changes.
+/// A movable HUD button's position and scale. The layout editor and the HUD share one instance per button.
 public sealed class ButtonSettings : Asset
 {
     public float MinScale = 0.7f, MaxScale = 1.6f, StepScale = 0.15f, DefaultScale = 1, CurrentScale = 1;
     public Vector3 DefaultPosition, CurrentPosition;
 }
 
-/// The same as it is kept.
+/// A button's position and scale as they are stored in the preferences.
 public sealed class ButtonItem
 {
     [JsonPropertyName("nameButton")] public string NameButton { get; set; } = "";
@@ -21,7 +21,8 @@ public sealed class ButtonItem
     public readonly record struct Place([property: JsonPropertyName("x")] float X, [property: JsonPropertyName("y")] float Y, [property: JsonPropertyName("z")] float Z);
 }
 
-/// A button that the player has put where he wants it; its copy in the editor can be dragged, and grows with each tap.
+/// A HUD button that the player can place. Its copy in the layout editor can be
+/// dragged, and tapped to resize.
 public sealed class ButtonItemControl : Component
 {
     public enum Type { GameButton = 0, OptionButton = 1 }
@@ -48,10 +49,15 @@ public sealed class ButtonItemControl : Component
         if (stored == "") SaveByJson();
         else if (Read(stored) is { } item) (Settings.CurrentPosition, Settings.CurrentScale) = (new(item.PositionButton.X, item.PositionButton.Y, item.PositionButton.Z), item.ScaleButton);
     }
-    /// What can't be read or used leaves the button where it was.
+    /// Parses the stored layout; returns null when it is unreadable or out of range.
     private ButtonItem? Read(string stored)
     {
-        try { return Json.Read<ButtonItem>(stored) is { ScaleButton: > 0.1f and < 10 } item && float.IsFinite(item.PositionButton.X + item.PositionButton.Y + item.PositionButton.Z) ? item : null; }
+        try
+        {
+            if (Json.Read<ButtonItem>(stored) is not { ScaleButton: > 0.1f and < 10 } item) return null;
+            ButtonItem.Place place = item.PositionButton;
+            return float.IsFinite(place.X + place.Y + place.Z) ? item : null;
+        }
         catch (System.Text.Json.JsonException failure)
         {
             Log.Warning($"The place of {Node.Name}: {failure.Message}");
@@ -153,7 +159,7 @@ public sealed class ButtonsPositionController : WindowBase
         Forget();
         base.Close();
     }
-    /// What wasn't saved.
+    /// Reverts an unsaved change of the left-hand option.
     private void Forget()
     {
         if (_hasChanges && Options is { } options) options.leftHandControl = _leftHandControlRaw;
@@ -176,12 +182,18 @@ public sealed class ButtonsPositionController : WindowBase
         foreach (ButtonItemControl button in listButtonSettings) button.ToggleLeftHand();
     }
 
-    /// Buttons may touch.
+    /// Whether the button overlaps another one; touching edges don't count.
     public bool IsButtonOverlap(Rect button)
     {
         foreach (Rect other in _allButtonsRects)
-            if (other != button && Area(other) is var b && Area(button) is var a && b.Max.X > a.Min.X && b.Min.X < a.Max.X && b.Max.Y > a.Min.Y && b.Min.Y < a.Max.Y) return true;
+            if (other != button && Overlap(Area(button), Area(other))) return true;
         return false;
+        static bool Overlap(Box a, Box b)
+        {
+            bool overlapsInX = b.Max.X > a.Min.X && b.Min.X < a.Max.X;
+            bool overlapsInY = b.Max.Y > a.Min.Y && b.Min.Y < a.Max.Y;
+            return overlapsInX && overlapsInY;
+        }
         static Box Area(Rect rect) { var corner = new Vector2(rect.Node.LocalPosition.X, rect.Node.LocalPosition.Y); return new(corner, corner + rect.Size); }
     }
 }

@@ -2,11 +2,11 @@ using System.Collections;
 
 namespace Grimwall;
 
-/// Marks what is called by the display, not by code.
+/// Marks a method that a UI template calls, not code.
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class CallFromUI : Attribute;
 
-/// Draws the eye to a button by changing its colours to and fro.
+/// Blinks a button between two colours to draw attention to it.
 public sealed class ButtonBlink : Component
 {
     private Graphic[] _texturesToBlink = [];
@@ -44,7 +44,7 @@ public sealed class ButtonBlink : Component
             yield return Yielders.WaitForSeconds(_currentBlinkSpeed);
         }
     }
-    /// Its routine ends with the object.
+    /// Resets the colours, because the blinking routine stops with the object.
     protected override void OnDisable()
     {
         if (!_isActive) return;
@@ -57,7 +57,7 @@ public sealed class ButtonBlink : Component
     }
 }
 
-/// Aims while it is held, or until the next tap.
+/// The aim button: aims down the sight while held, or toggles aiming with a tap.
 public sealed class ScopeButton : Component
 {
     private WeaponController? _weaponController;

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// The button of the character's ability: held to aim it, let go to use it.
+/// The button of the character's ultimate ability: hold to aim, release to use.
 public sealed class UltaView : Component
 {
     public enum State { Cooldown = 0, Ready = 1, Duration = 2 }
@@ -78,7 +78,7 @@ public sealed class UltaView : Component
         while (UltaPressed) yield return null;
         OnStartUltimate();
     }
-    /// A held key or mouse button is as good as a finger.
+    /// Releases the button once no touch, key or mouse button is down.
     protected override void OnFrame() { if (UltaPressed && Keys.Touches.Count == 0 && !Keys.Any) UltaPressed = false; }
 
     public void SetActiveHoldLabel()

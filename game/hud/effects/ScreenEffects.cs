@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// One kind of veil over the picture. Shows while its object is active.
+/// Base of a full-screen overlay effect, which shows while its node is active.
 public abstract class ScreenEffectBase : Component
 {
     protected const string FXAlpha = "_FXAlpha";
@@ -28,7 +28,7 @@ public abstract class ScreenEffectBase : Component
     }
 }
 
-/// There until it is stopped.
+/// A screen effect that stays until it is stopped.
 public sealed class ActivateScreenEffect : ScreenEffectBase
 {
     public override void StopEffect()
@@ -38,7 +38,7 @@ public sealed class ActivateScreenEffect : ScreenEffectBase
     }
 }
 
-/// Fades by itself.
+/// A screen effect that fades out by itself.
 public class FaderScreenEffect : ScreenEffectBase
 {
     protected Renderer _renderer;
@@ -82,7 +82,7 @@ public class FaderScreenEffect : ScreenEffectBase
     }
 }
 
-/// Which part of the mask shows for one eighth of the round.
+/// The tiling and offset of the damage mask for one of the eight hit directions.
 public struct DamageAnglesData { public Vector2 Tilling, Offset; }
 
 /// A flash on the side from which a hit came.
@@ -104,7 +104,7 @@ public sealed class GetDamageScreenEffect : FaderScreenEffect
     }
 }
 
-/// The side on which something lies: 0 behind the player, 90 to his right, 180 ahead, 270 to his left.
+/// The bearing of a point in degrees: 0 behind the player, 90 to his right, 180 ahead, 270 to his left.
 internal static class Bearing
 {
     public static float Of(Vector3 point, Node player)
@@ -115,11 +115,11 @@ internal static class Bearing
     }
 }
 
-/// Grows as health falls.
+/// A screen effect that grows stronger as the player's health falls.
 public sealed class LowHealthScreenEffect : ScreenEffectBase
 {
     private Renderer _renderer;
-    /// Of the whole: below it, it begins to show.
+    /// The fraction of full health below which the effect shows.
     private float _baseHPPercent = 0.3f;
     private HealthPoint? _health;
 
@@ -141,7 +141,7 @@ public sealed class LowHealthScreenEffect : ScreenEffectBase
     }
 }
 
-/// Darkness and a word.
+/// The death effect: darkens the screen and fades in a caption.
 [Dormant("The battle display has no overlay for death.")]
 public sealed class DeadScreenEffect : ScreenEffectBase
 {
@@ -169,7 +169,7 @@ public sealed class DeadScreenEffect : ScreenEffectBase
     }
 }
 
-/// Shapes that veils are cut by: the rim of the picture, or one soft spot that can be moved to a side.
+/// Generates the mask texture of a screen effect: a vignette, or a soft spot that can be moved to one side.
 public sealed class VeilMask : Component
 {
     public enum Shape { Rim, Spot }
@@ -196,7 +196,7 @@ public sealed class VeilMask : Component
     }
 }
 
-/// The veil of a map's conditions lifts once, at the start.
+/// Fades out the overlay of a map's battle conditions once, at the start.
 [Dormant("No map opens under a veil.")]
 public sealed class BattleConditionsFader : Component
 {
@@ -219,7 +219,7 @@ public sealed class BattleConditionsFader : Component
     }
 }
 
-/// Lets a picture jump and lose its colours for a moment.
+/// A brief glitch effect (displacement and colour shift) on a UI material.
 public sealed class InterfaceGlitch
 {
     public Material? TargetMaterial;

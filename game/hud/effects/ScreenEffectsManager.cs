@@ -2,7 +2,7 @@ namespace Grimwall;
 
 public enum EffectType { BattleConditionsVFX = 0, AssaultUltimate = 1, LowHealth = 2, Poison = 3, InputDamage = 4, Overheal = 5, Healing = 6, DeadEffect = 7 }
 
-/// One start of an effect.
+/// One started instance of a screen effect.
 public sealed class Effect(int id, EffectType type)
 {
     public int Id { get; } = id;
@@ -14,7 +14,7 @@ public struct EffectGO
     public ScreenEffectBase Object;
 }
 
-/// What lies over the whole picture while something happens to the local player.
+/// Starts and stops the local player's full-screen effects: damage, poison, healing and others.
 public sealed class ScreenEffectsManager : Component
 {
     private List<EffectGO> _effectsGO = [];
@@ -49,7 +49,7 @@ public sealed class ScreenEffectsManager : Component
         Events.OnChangeCharacterMine -= StopAllEffects;
     }
 
-    /// The id ends exactly this start.
+    /// Starts an effect and returns the id with which to stop it.
     public int StartEffect(EffectType type)
     {
         Effect effect = Add(type);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Marks around the middle that point to who hit.
+/// Damage direction indicators around the crosshair, which point to the attackers.
 public sealed class ShowBloodyAngle : Component
 {
     private const float DURATION = 2;
@@ -42,7 +42,7 @@ public sealed class ShowBloodyAngle : Component
         _hits.Clear();
     }
 
-    /// Keeps the place from where it came, not who it was.
+    /// One indicator. It points to where the attacker stood at the hit, and doesn't follow him.
     private sealed class Hit(Node indicator, Image indicatorImage, Vector3 followPoint, Curve fadingCurve)
     {
         private float _timer;

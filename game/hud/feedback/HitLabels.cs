@@ -4,12 +4,12 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// The damage of a hit, in figures over who got it.
+/// Shows floating damage numbers over the character that was hit.
 public sealed class HitLabelController : Component
 {
     private static readonly Color Critical = new(1, 235 / 255f, 4 / 255f);
 
-    /// Its children take turns.
+    /// Its children are the labels, reused in turn.
     private Node _pool;
 
     public void Show(DamageInfo damageInfo)
@@ -24,7 +24,7 @@ public sealed class HitLabelController : Component
     }
 }
 
-/// Pops up, rises and is gone.
+/// Animates one damage number: it pops up, rises and fades out.
 public sealed class HitLabel : Component
 {
     private const float TIME = 0.55f, RISE = 34, SPREAD = 40;
@@ -44,7 +44,7 @@ public sealed class HitLabel : Component
     }
 }
 
-/// Whom the local player has just defeated, and what it brought.
+/// Shows the name of the enemy whom the local player has just killed, and the points earned.
 [Dormant("The battle display has no banner for the latest victim.")]
 public sealed class VictimIndicator : Component
 {

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Who killed whom, line by line.
+/// The kill feed: lists who killed whom.
 public sealed class KillMessageHandler : Component
 {
     private const string ALLY_COLOUR = "<color=#1BA8FF>", ENEMY_COLOUR = "<color=#FF5454>", MARK_COLOUR = "<mark=#00000020>", RIFLE_SYMBOL = "<sprite name=\"rifle_icon\">";
@@ -11,7 +11,7 @@ public sealed class KillMessageHandler : Component
     private const int MAX_MESSAGES = 4;
 
     private Node _mesagesContainer;
-    /// A label, on whatever plate.
+    /// The template of one line; it must contain a label.
     private Node _template;
     private readonly Queue<MessageHelper> _labels = new();
 
@@ -44,7 +44,7 @@ public sealed class KillMessageHandler : Component
         if (victim.IsMyPlayer || killer is { IsMyPlayer: true }) line.Find("Own")?.Active = true;
         line.Active = true;
     }
-    /// A name is what its player typed: no tags from there.
+    /// The nickname in its team's colour, made plain so that players can't inject markup.
     public static string GetColoredName(VirtualPlayer player) => (player.team == GlobalVariables.myTeam ? ALLY_COLOUR : ENEMY_COLOUR) + Texts.Plain(player.nickname) + "</color>";
 
     public void AddLabelToQueue(Node line)
@@ -60,7 +60,7 @@ public sealed class KillMessageHandler : Component
     }
 }
 
-/// The local player's victims with their worth, and skulls that fly in.
+/// Lists the local player's kills with their XP, and animates a skull for each.
 [Dormant("Nothing reports victims to this list.")]
 public sealed class KillInfoPanel : Component
 {

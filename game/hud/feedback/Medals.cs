@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Comes in with a little too much size, and fades out.
+/// Pops an element in with a bounce, and fades it out.
 public sealed class PopAnimation : Component
 {
     private const float IN = 0.18f, OUT = 0.25f;
-    /// Goes by itself after so many seconds; 0 stays.
+    /// Seconds until it fades out by itself; 0 for never.
     private float _stay;
     private Group _group;
 
@@ -46,7 +46,7 @@ public sealed class BattleMedalView : Component
     public Group canvasGroup;
 }
 
-/// One icon on its way through the row.
+/// One medal icon, animated along the row as newer ones arrive.
 public sealed class BattleMedal
 {
     private readonly BattleMedalView _view;
@@ -98,7 +98,7 @@ public sealed class BattleMedal
     public void Hide(bool isImmidiate) { if (isImmidiate) _view.Node.Active = false; else _view.canvasGroup.FadeTo(0, 0.25f, realTime: false); }
 }
 
-/// The medals of a kill, one a second.
+/// Shows the medals earned by a kill, one per second.
 public sealed class BattleMedalsViewer : Component
 {
     private const float TIME_FOR_MEDAL = 1;
@@ -163,7 +163,7 @@ public sealed class BattleMedalsViewer : Component
     }
 }
 
-/// One line under the total.
+/// One line of the score feed, below the points total.
 public sealed class BattlePoint(BattleAnimatedText view)
 {
     private const float TIME_FOR_HIDE = 2, STEP_BATTLE_POINT = -70, STEP_DURATION = 0.25f;
@@ -197,7 +197,7 @@ public sealed class BattlePoint(BattleAnimatedText view)
     public void Hide(bool isImmidiate) => view.Hide(isImmidiate);
 }
 
-/// What the last deeds brought, in all and one by one.
+/// The score feed: shows the points just earned, as a total and line by line.
 public sealed class BattlePointsViewer : Component
 {
     private const int MAX_POINTS_COUNT = 3;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// A name with health and armour.
+/// Base of a nameplate over a character, with health and armour bars.
 public abstract class UIFollowNickNamePlayer : UIFollowTarget
 {
     protected Label nameText;
@@ -42,7 +42,7 @@ public abstract class UIFollowNickNamePlayer : UIFollowTarget
     private void OnHealth(short before, short now) => healthBar.SetBar(now);
     private void OnArmor(short before, short now) => armorBar.Value = now;
 
-    /// Smaller in steps from afar, so that the names of a group can be told apart.
+    /// Also shrinks the plate in steps with distance, so that the names of a group can be told apart.
     public override void UpdateVisible()
     {
         base.UpdateVisible();
@@ -53,7 +53,7 @@ public abstract class UIFollowNickNamePlayer : UIFollowTarget
 
     public override void OnPushBackPool() => RemoveListeners();
     protected override void OnDestroy() => RemoveListeners();
-    /// His body may have come later than his sign.
+    /// Whether the character's node exists; it may spawn later than its nameplate.
     protected bool HasBody => (playerTransform = playerTransform.Alive() ?? virtualPlayer.PlayerGameObject.Alive()) is not null;
     protected bool IsAimedAt => AutoFire.IsHaveEnemy && AutoFire.EnemyTransform is { } aimed && aimed == playerTransform;
 }
@@ -71,7 +71,7 @@ public sealed class UIFollowNickNameTeammate : UIFollowNickNamePlayer
     }
 }
 
-/// Knows when the local player last hit him.
+/// A nameplate that shows only while its character is aimed at or was just hit by the local player.
 public abstract class UIFollowNickNameHit : UIFollowNickNamePlayer
 {
     private const float TIME_FOR_DAMAGE_SHOWING = 2;
@@ -80,7 +80,7 @@ public abstract class UIFollowNickNameHit : UIFollowNickNamePlayer
     protected PlayerController? _player;
     private float _timeForDamageShowing;
 
-    /// For a moment after a hit, and while he is under the aim.
+    /// True for a moment after a hit, and while the character is under the crosshair.
     protected bool IsOfInterest => _timeForDamageShowing > 0 || IsAimedAt;
 
     public override void Init(ObjectTarget anchor)
@@ -100,7 +100,8 @@ public abstract class UIFollowNickNameHit : UIFollowNickNamePlayer
     }
     private void OnSendDamage(DamageInfo damage, VirtualPlayer victim)
     {
-        if (victim.Id != virtualPlayer.Id || damage.DamageDealer is not { IsMyPlayer: true } || !_hitLabelController.IsAlive()) return;
+        bool isMyHitOnThisPlayer = victim.Id == virtualPlayer.Id && damage.DamageDealer is { IsMyPlayer: true };
+        if (!isMyHitOnThisPlayer || !_hitLabelController.IsAlive()) return;
         _hitLabelController.Show(damage);
         ReticleController.Instance?.OnArmorDestruction(victim);
         _timeForDamageShowing = TIME_FOR_DAMAGE_SHOWING;
@@ -116,7 +117,7 @@ public abstract class UIFollowNickNameHit : UIFollowNickNamePlayer
 
 public sealed class UIFollowNickNameEnemy : UIFollowNickNameHit;
 
-/// Over those of the survival mode an arrow stands as long as they are in view.
+/// The nameplate of a survival-mode bot, with an arrow that shows while the bot is in view.
 public sealed class UIFollowNickInsanityBot : UIFollowNickNameHit
 {
     private Node _arrow;

@@ -4,14 +4,14 @@ namespace Grimwall;
 
 public enum TargetType { HUMAN = 0, TRAP = 1, INSANITY = 2 }
 
-/// On a character or a trap: gets it its sign on the screen.
+/// Gives the character or trap that carries it an on-screen indicator.
 public sealed class ObjectTarget : Component
 {
     private Node _namePoint;
     private TargetType _type;
     private UIFollowTarget? uIFollowTarget;
 
-    /// Knows how well he is.
+    /// The source of the health and armour that the indicator shows.
     public IHealthKeeper? Health { get; private set; }
     public VirtualPlayer? Player { get; private set; }
 

@@ -5,7 +5,7 @@ namespace Grimwall;
 
 public enum FollowType { AllyNickname = 1, EnemyNickname = 2, Trap = 3, CapturePoint = 4, Token = 5, BotLogic = 6, InsanityBot = 7 }
 
-/// All signs over things in the world.
+/// Creates, updates and removes the on-screen indicators that follow objects in the world.
 public sealed class UIFollowTargetController : Component
 {
     private const string PATH_NICKNAME_TEAMMATE = "UI/Indicators/NicknameTeammate", PATH_NICKNAME_ENEMY = "UI/Indicators/NicknameEnemy", PATH_TRAP_ICON = "UI/Indicators/TrapIcon",
@@ -75,12 +75,12 @@ public sealed class UIFollowTargetController : Component
     public void DisableAll() { foreach (UIFollowTarget indicator in _createdFollowTarget.ToArray()) RemoveCreatedUIFollowObject(indicator); }
 }
 
-/// A small sign that stands over something in the world.
+/// An on-screen indicator that follows an object in the world.
 public class UIFollowTarget : Component
 {
     protected Node _uiContainer;
     public Node? Target;
-    /// Metres above it.
+    /// The indicator's height above its target, in metres.
     protected float offsetY;
     protected bool isActive;
     private Camera? _gameCamera;
@@ -93,7 +93,7 @@ public class UIFollowTarget : Component
     public virtual void OnPushBackPool() { }
     public virtual void UpdateVisible() => SetVisible(isActive && Place());
 
-    /// Over its target; false when that lies behind the camera.
+    /// Moves the indicator over its target; false when the target is gone or behind the camera.
     protected bool Place()
     {
         if (GameCamera is not { } camera || !Target.IsAlive()) return false;
@@ -110,5 +110,5 @@ public class UIFollowTarget : Component
     }
 }
 
-/// An own trap.
+/// The indicator over a friendly trap.
 public sealed class UIFollowTrap : UIFollowTarget { protected override void OnStart() => isActive = true; }

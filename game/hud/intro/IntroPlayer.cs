@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Grimwall;
 
-/// Shows a new player where he has come to, then sends him into his first battle.
+/// Plays the intro cinematic for a new player, then starts his first battle.
 public sealed class IntroPlayer : Component
 {
     private Film _source;
@@ -43,7 +43,7 @@ public sealed class IntroPlayer : Component
     }
 }
 
-/// For who has seen enough.
+/// The intro's skip button.
 public sealed class SkipCinematic : Component
 {
     private const string WATCH_FROM_SETTINGS = "WatchFromSettings";
@@ -58,7 +58,7 @@ public sealed class SkipCinematic : Component
     }
 }
 
-/// What is said meanwhile.
+/// Shows the intro's subtitles.
 public sealed class IntroSubtitles : Component
 {
     private static readonly (string Key, float Seconds)[] Lines =
@@ -69,7 +69,7 @@ public sealed class IntroSubtitles : Component
     ];
     private const float APPEARS = 0.35f;
     private Label _text;
-    /// Line by line from the same beginning, or slow frames would add up.
+    /// When the current line ends. Counted from the intro's start, so that slow frames don't add drift.
     private double _until;
 
     protected override void OnStart()
@@ -91,7 +91,7 @@ public sealed class IntroSubtitles : Component
     }
 }
 
-/// Somebody of the story. Whose model isn't there doesn't appear.
+/// A character in the intro. It is left out when its model doesn't exist.
 public sealed class IntroFigure : ShopCharacter
 {
     private string _name = "Recruit", _weapon = "Weapon_1";

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Grimwall;
 
-/// The medkit button: how many, and how long one still works. Blinks while there is no armour left.
+/// The medkit button: shows the count and the healing time, and blinks while the player has no armour.
 public sealed class MedkitGUIManager : Component
 {
     private static readonly Color Empty = new(0.5f, 0.5f, 0.5f), Red = new(1, 0, 0);
@@ -79,7 +79,7 @@ public sealed class MedkitGUIManager : Component
     public void OnDeath() => _blinker.StopBlinking();
 }
 
-/// The grenade button: how many, and when the next can be thrown.
+/// The grenade button: shows the count and the cooldown.
 public sealed class GrenadeGUIManager : Component
 {
     private static readonly Color Resting = new(0.5f, 0.5f, 0.5f), Red = new(1, 0, 0);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Grimwall;
 
-/// Both firearms and their rounds.
+/// The HUD panel that shows both firearms and their ammo.
 public sealed class WeaponPanel : Component
 {
     private const string ACTIVE = "<size=42><b><color=black>{0}</color></b></size>\n{1}", OTHER = "<size=42><b><color=#A4A4A4>{0}</color></b></size>\n{1}";
@@ -12,7 +12,7 @@ public sealed class WeaponPanel : Component
     private Node? _unequippedWeaponBlock;
     private Label _primaryAmmo, _secondaryAmmo;
     private Label? _weaponName;
-    /// The key that brings the other one.
+    /// Shows the key that switches to the other weapon.
     private Label? _otherKey;
     private Color _defaultAmmoColor = "#F6EFE0", _lowAmmoColor = "#FFC931", _zeroAmmoColor = "#FF5454";
     private int _percentToChangeColor = 25;
@@ -80,7 +80,7 @@ public sealed class WeaponPanel : Component
         _equipButton.Color = inClip <= 0 ? _zeroAmmoColor : _currentPercent < inClip ? _defaultAmmoColor : _lowAmmoColor;
 }
 
-/// Which of two pictures the switch button bears.
+/// Toggles the switch button's icon between the primary and the secondary weapon.
 [Dormant("The battle display has no switch button with two pictures.")]
 public sealed class SwitchWeaponIcon : Component
 {

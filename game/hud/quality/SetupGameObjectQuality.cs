@@ -3,7 +3,7 @@ using Level = Grimwall.QualityEffectsController.QualityLevel;
 
 namespace Grimwall;
 
-/// Judges its object by the quality level each time it is switched on.
+/// Base of components that adapt their object to the quality level each time it is enabled.
 public abstract class SetupGameObjectQualityBase : Component
 {
     protected static Level Current => QualityEffectsController.currentQualityLevel;
@@ -46,18 +46,18 @@ public sealed class SetupGameObjectQualityEffects : SetupGameObjectQualityBase
     }
 }
 
-/// One material of a renderer, at each level.
+/// The materials for one slot of a renderer, one per quality level.
 public sealed class MaterialsPack
 {
     public Material lowMaterial, mediumMaterial, hightMaterial, veryHightMaterial;
-    /// Its place in the renderer, from 1.
+    /// The renderer's material slot, counted from 1.
     public int indexMaterial = 1;
 }
 
 [Dormant("No scene changes its materials with the quality level.")]
 public sealed class SetupGameObjectQualityMaterial : SetupGameObjectQualityBase
 {
-    /// Ends the names of materials that belong to one renderer alone.
+    /// The length of the suffix in the name of a renderer's own material instance.
     private const int INSTANCE_SUFFIX = 11;
 
     public MaterialsPack[] materialsPack = [];
@@ -106,11 +106,11 @@ public sealed class SetupGameObjectQualityMaterial : SetupGameObjectQualityBase
     }
 }
 
-/// One material for each level, under a <see cref="SceneMaterialsReplacer"/>.
+/// The variants of one material, one per quality level, for a <see cref="SceneMaterialsReplacer"/> above it.
 [Dormant("No scene changes its materials with the quality level.")]
 public sealed class MaterialSet : Component { public Material[] Materials = []; }
 
-/// Gives everything in the scene the materials of the level, also when that changes.
+/// Swaps the scene's materials for those of the quality level, at start and whenever the level changes.
 [Dormant("No scene changes its materials with the quality level.")]
 public sealed class SceneMaterialsReplacer : Component
 {
@@ -148,7 +148,7 @@ public sealed class SceneMaterialsReplacer : Component
     }
 }
 
-/// The flash of a weapon effect: seen at the higher levels only.
+/// The light flash of a weapon effect, shown only above medium quality.
 [Dormant("No map or weapon has a muzzle light of this kind.")]
 public sealed class WeaponLightEffect : Component
 {
@@ -169,7 +169,7 @@ public sealed class WeaponLightEffect : Component
     public void DisableLight() => SetLight(false);
 }
 
-// a map's geometry is joined, shaded and compiled before it gets here: what scenes name does nothing more
+// These do nothing when a scene names them: a map's geometry is merged and lit before it is loaded.
 [Dormant("A marker without behaviour, which nothing looks for.")]
 public sealed class CombineStaticMeshes : Component;
 [Dormant("No map uses a lightmap.")]

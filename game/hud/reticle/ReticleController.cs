@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The crosshair: how wide shots go, what they hit.
+/// Controls the crosshair: picks it by weapon type, sizes it by spread and shows hit markers.
 public sealed class ReticleController : Component
 {
     private const float ONE_DEGREE_COEFF = 11;
@@ -39,7 +39,7 @@ public sealed class ReticleController : Component
         if (_myPlayer is not null) _myPlayer.CharacterEvents.onWeaponChange -= OnWeaponChange;
     }
 
-    /// A knife leaves the cross as it was.
+    /// Switches to the weapon's crosshair; a melee weapon keeps the previous one.
     private void OnWeaponChange(WeaponLogic weapon)
     {
         foreach (WeaponReticle reticle in _allReticles) reticle.SetActive(false);
@@ -60,7 +60,7 @@ public sealed class ReticleController : Component
     public void Hit(GetterType type) { if (Node.ActiveInScene) Current?.OnHit(type); }
     public void Kill(DamageInfo info) { if (Node.ActiveInScene) Current?.OnKill(info); }
 
-    /// Once for each life of somebody's armour.
+    /// Shows the armour-break marker, once each time an enemy's armour is destroyed.
     public void OnArmorDestruction(VirtualPlayer victim)
     {
         if (!_enemies.TryGetValue(victim.Id, out DamageResister? armour))

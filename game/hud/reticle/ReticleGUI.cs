@@ -53,14 +53,14 @@ public abstract class ReticleGUI
         }
         SetActive(false);
     }
-    /// Upper left, upper right, lower right, lower left.
+    /// Places the strokes diagonally, in the order upper left, upper right, lower right, lower left.
     protected void ToCorners(float v)
     {
         for (int i = 0; i < sides.Length; i++) sides[i].AnchoredPosition = new(i is 0 or 3 ? -v : v, i < 2 ? v : -v);
     }
 }
 
-/// The cross itself: it opens with the spread and tells when the aim is on an enemy.
+/// The main crosshair: widens with the spread and changes colour over an enemy.
 public class ReticleMainGUI : ReticleGUI
 {
     private Image _point;
@@ -80,7 +80,7 @@ public class ReticleMainGUI : ReticleGUI
     }
     public override void OnDestroy() => Events.OnPlayerMoveStateChange -= MoveStateChange;
 
-    /// Left, right, top, bottom.
+    /// Places the strokes at this distance from the centre, in the order left, right, top, bottom.
     public override void SetPosition(float v)
     {
         for (int i = 0; i < sides.Length; i++) sides[i].AnchoredPosition = i switch { 0 => new(-v, 0), 1 => new(v, 0), 2 => new(0, v), _ => new(0, -v) };
@@ -103,7 +103,7 @@ public class ReticleMainGUI : ReticleGUI
 public sealed class ReticleMainAutomaticGUI : ReticleMainGUI;
 public sealed class ReticleMainShotgunGUI : ReticleMainGUI;
 
-/// Three strokes: nothing above the point.
+/// The pistol's crosshair: three strokes, with none above the centre.
 public sealed class ReticleMainPistolGUI : ReticleMainGUI
 {
     public ReticleMainPistolGUI() { }
@@ -115,7 +115,7 @@ public sealed class ReticleMainPistolGUI : ReticleMainGUI
     }
 }
 
-/// A shot has hit.
+/// The hit marker.
 public sealed class ReticleHitGUI : ReticleGUI
 {
     private Routine? _movement, _colouring;
@@ -147,7 +147,7 @@ public sealed class ReticleHitGUI : ReticleGUI
     public void SetPos(float v) => ToCorners(v);
 }
 
-/// A shot has killed: flies out and grows.
+/// The kill marker, which flies outward and grows.
 public sealed class ReticleKillGUI : ReticleGUI
 {
     private Routine? _movement, _sizeChanging, _colouring;
@@ -213,7 +213,7 @@ public sealed class ReticleKillGUI : ReticleGUI
     }
 }
 
-/// A hit has broken somebody's armour.
+/// The marker for a hit that broke an enemy's armour.
 public sealed class ReticleArmorGUI : ReticleGUI
 {
     private float _disableDelay = 0.3f, _disableSpeed = 3;

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// The point of a collimator or holographic sight, which jumps with each shot.
+/// The dot of a collimator or holographic sight, which jumps with each shot.
 public sealed class SightPointController : Component
 {
     private const float ONE_DEGREE_COEFF = 30;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The crosshair of one family of weapons, with the marks of what its shots do.
+/// The crosshair of one family of weapons, with its hit, kill and armour-break markers.
 public class WeaponReticle
 {
     public ReticleMainGUI main;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The music of a scene: the track that bears its name.
+/// Plays a scene's music: the track with the same name as the scene.
 public sealed class AddMusic : Component
 {
     private static readonly List<Node> musicBoxes = [];
@@ -14,7 +14,7 @@ public sealed class AddMusic : Component
         PlayTrack(0);
     }
 
-    /// Without a track of that name there is no music.
+    /// Loads a track; does nothing when there is none of that name.
     public static void AddTrack(string nameOfTrack)
     {
         if (PrefabLoader.GetMusic(nameOfTrack) is not { } template) return;

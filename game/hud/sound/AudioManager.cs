@@ -1,12 +1,12 @@
 namespace Grimwall;
 
-/// A character's two voices: one for actions, of which each ends the last, and one for shots.
+/// A character's two audio sources: one for actions, where each sound cuts off the last, and one for shots.
 public sealed class AudioManager
 {
     private AudioSource _limitedAudioSource;
     private AudioSource _unlimitedAudioSource;
 
-    /// Always at full loudness.
+    /// Plays an action sound, always at full volume: the loudness is ignored.
     public void PlayLimitedSound(AudioClip? clip, float speed, float loudness)
     {
         _limitedAudioSource.Stop();

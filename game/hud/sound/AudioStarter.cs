@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Starts the sound of a scene with one call.
+/// Plays its audio source when <see cref="Begin"/> is called.
 [Dormant("No scene starts its sound through a call.")]
 public sealed class AudioStarter : Component
 {

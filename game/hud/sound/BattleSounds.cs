@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The turns of a battle, for the player's ear alone.
+/// Plays the local player's battle cues: start, result, headshot, armour break and weapon change.
 public sealed class BattleSounds : Component
 {
     private AudioClip _start, _win, _lose, _headHit, _armourBreak, _weaponChange;

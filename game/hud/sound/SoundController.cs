@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Keeps the source beside it as loud as the options say, and silences it when the battle is over.
+/// Applies the volume option to its node's audio source, and silences it when the battle is over.
 public sealed class SoundController : Component
 {
     private bool _doNotSetVolume;

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// The steps on one kind of ground.
+/// The footstep sounds for one kind of ground.
 public sealed class SoundsSteps
 {
     /// Tag of the ground; "Concrete" stands for all that have no steps of their own.
     public string type = "";
-    /// At least two.
+    /// The footstep clips; at least two, so that none plays twice in a row.
     public AudioClip[] clips = [];
     public int lastClip;
 }
 
-/// A character's steps: as quick and as loud as it runs, and as the ground under it sounds.
+/// Plays a character's footsteps: rate and volume follow its speed, the clips follow the ground.
 public sealed class StepSoundController : NetworkComponent
 {
     private const float STEP = 1, FASTEST = 4, FULL_LOUDNESS = 8;
@@ -21,7 +21,7 @@ public sealed class StepSoundController : NetworkComponent
     private const float FRIENDS_BRIGHTNESS = 0.55f;
 
     private List<SoundsSteps> _steps;
-    /// What one can walk on.
+    /// The layer mask of walkable ground.
     private int _layer;
     private AudioSource _audioSource;
     private AudioClip? _jump;
@@ -67,7 +67,7 @@ public sealed class StepSoundController : NetworkComponent
         Play(Math.Clamp(speed / FULL_LOUDNESS, 0, 1));
     }
 
-    /// Where it is driven; the others are told. False in the air.
+    /// Measures the speed on the owning client and syncs it to the others. Returns false in the air.
     private bool Measure(MovementTranslator movement, PlayerPhotonSerialization sync)
     {
         if (!movement.Grounded)

@@ -3,7 +3,7 @@ using GameItems;
 
 namespace Grimwall;
 
-/// Opens over the line when a new level is reached: its number and what it brings.
+/// The level-up pop-up over the progression track: shows the new level and its rewards.
 public sealed class LevelupWindow : Component
 {
     private Rect _frontFrames;
@@ -58,7 +58,7 @@ public sealed class LevelupWindow : Component
     }
 
     public void OnRewardClick() => AdvertisingViewer.Instance.ShowWithoutRules(AdType.Rewarded, OnSuccess, null, AdsCallPlace.LEVELUP_WINDOW);
-    /// The advert was watched to its end.
+    /// Claims the doubled reward after the advert was watched to its end.
     public void OnSuccess() => RewardsApi.DoubleRewardForLevelUp().Subscribe(reply =>
     {
         if (reply is null) return;

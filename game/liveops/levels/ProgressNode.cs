@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Grimwall;
 
-/// One level on the line: the way to it, its number, and the weapon that it brings.
+/// One level on the progression track: its experience bar, its number and the weapon that it unlocks.
 public sealed class ProgressNode : Rect
 {
     private ProgressNodeDot _dot;
@@ -28,7 +28,7 @@ public sealed class ProgressNode : Rect
         _slider.Init(level);
         SetGot(false);
     }
-    /// Above the bars of all levels.
+    /// Reparents the level's dot to the track, so that it is drawn above all bars.
     public void PutDotOn(Rect line)
     {
         Rect dot = _dot.Node.Rect!;
@@ -80,7 +80,7 @@ public sealed class ProgressNode : Rect
     }
 }
 
-/// The level's number on the line.
+/// The dot that shows a level's number on the progression track.
 public sealed class ProgressNodeDot : Component
 {
     private Panel _back;
@@ -96,7 +96,7 @@ public sealed class ProgressNodeDot : Component
     public void Reach() => (_back.Color, _text.Color) = (_progressBack, _progressText);
 }
 
-/// The way from the level before.
+/// The experience bar between the previous level and this one.
 public sealed class ProgressNodeSlider : Component
 {
     private const float GROWTH = 0.5f, TICK = 0.05f, FADED = 0.3f;
@@ -110,7 +110,7 @@ public sealed class ProgressNodeSlider : Component
 
     public Action<float> OnValueChanged = delegate { };
     public float Value { get => _mainSlider.Value; set => _mainSlider.Value = value; }
-    /// Where the filled part ends, from the left of the level's place.
+    /// Where the filled part ends, measured from the left edge of the level's node.
     public float End => _mainSlider.X + _mainSlider.FillSize.X;
 
     protected override void OnWake() => _mainSlider.Changed += value => OnValueChanged(value);
@@ -123,7 +123,7 @@ public sealed class ProgressNodeSlider : Component
     }
     public void Hide() => _back.Node.Active = _mainSlider.Node.Active = _previewSlider.Node.Active = _priceText.Node.Active = false;
 
-    /// Announces the new part by blinking, then grows into it.
+    /// Blinks a preview of the gain, then fills the bar up to it.
     public void Fill(float value, Action? onFinish)
     {
         (_value, _onFinish) = (value, onFinish);

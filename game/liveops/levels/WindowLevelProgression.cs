@@ -3,16 +3,16 @@ using System.Text.Json;
 
 namespace Grimwall;
 
-/// What the last battle has brought.
+/// The experience earned in the last battle.
 public readonly record struct WindowLevelProgressionParameters(int ExperienceIncome);
 
-/// The road of all levels: shows how far the battle has brought the player, and what is to come.
+/// The level progression window: animates the experience earned in a battle and shows the coming unlocks.
 public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLevelProgressionParameters>
 {
-    /// The new level.
+    /// Raised with the new level's number when the window shows a level-up.
     public static event Action<int> OnLevelUp = delegate { };
 
-    /// What a part of a bar may lack of the whole number that it stands for.
+    /// A tolerance added before a bar's experience is truncated to a whole number.
     private const float ROUNDING = 0.01f;
 
     private Scroll _scroll;
@@ -22,7 +22,7 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
     private Button _continueButton;
     private LevelupWindow _levelupWindow;
 
-    /// By the number of their level minus 1.
+    /// The track's nodes, keyed by level number minus 1.
     private readonly Dictionary<int, ProgressNode> _progressLines = [];
     private ProgressLevel[] _allLevels = [];
     private int _curLevelNum, _expTotal;
@@ -88,7 +88,7 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
         return node;
     }
 
-    /// Leads the experience on in the bar before a level.
+    /// Animates one node's bar up to the given experience.
     private void FillLine(int key, int experience)
     {
         if (!_progressLines.TryGetValue(key, out ProgressNode? node))
@@ -121,7 +121,7 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
 
     // ---- what waits on the way
 
-    /// One a frame: each has a picture to be drawn first.
+    /// Shows the weapons to be unlocked, one per frame because each icon has to be rendered first.
     private IEnumerator ShowPreviewWeapons()
     {
         string ids = DB.Config.GetValue("PreviewWeapon", "");

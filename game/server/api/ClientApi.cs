@@ -13,10 +13,10 @@ public static class ParamConstants
     public const Param UserId = Param.UserId;
 }
 
-/// One request.
+/// One request to the game server: its route, fields and headers.
 public sealed class TransportTask(string address)
 {
-    /// A blank reply is an answer too.
+    /// Whether a blank reply counts as success.
     public bool IsEmptyPossible { get; set; }
     /// Travels as JSON in the field "data".
     public object? SomeRequest { get; set; }
@@ -28,7 +28,7 @@ public sealed class TransportTask(string address)
 
 public static class ClientApi
 {
-    /// Sends the request and returns at once. Fails here when it needs a sign-in that hasn't been.
+    /// Sends the request and returns at once. Throws when it needs a sign-in that hasn't happened.
     public static IResponseHandler<TResponse> PostServerAsync<TResponse>(TransportTask task, Action<TResponse>? afterAction = null)
     {
         var handler = new ResponseHandler<TResponse>();

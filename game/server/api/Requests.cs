@@ -1,9 +1,9 @@
 namespace Dal.Transport;
 
-/// The three kinds of request that the routes are made of. Fields are named as the server reads them.
+/// Builds the kinds of request that the API classes send. Fields are named as the server reads them.
 internal static class Requests
 {
-    /// For everybody.
+    /// Sends a request that needs no sign-in.
     public static IResponseHandler<T> Open<T>(string route) => ClientApi.PostServerAsync<T>(new TransportTask(route));
 
     /// Reads what belongs to the signed-in player.
@@ -12,7 +12,7 @@ internal static class Requests
     /// Acts for the signed-in player.
     public static IResponseHandler<T> Signed<T>(string route, params (string Name, object Value)[] fields) => Post<T>(route, Param.Token, fields);
 
-    /// The same with a whole record.
+    /// Acts for the signed-in player, sending a whole record as JSON.
     public static IResponseHandler<T> Send<T>(string route, object request) =>
         ClientApi.PostServerAsync<T>(new TransportTask(route) { ParamsInfo = Param.Token, SomeRequest = request });
 

@@ -3,7 +3,8 @@ using Dal.Transport;
 
 namespace Dal
 {
-    /// Where the game server is, for whom the game speaks to it, and what the last sign-in gave.
+    /// The API client's state: the server's address, the device's identity and the
+    /// result of the last sign-in.
     public static class Settings
     {
         private static long? _userId;
@@ -94,7 +95,7 @@ namespace Dal
                 InnerLogger.Log.Information("_sessionServerHost in DAL changed on " + value);
             }
         }
-        /// Routes are appended to it, so it ends with a slash.
+        /// The server's base URL. Routes are appended to it, so it ends with a slash.
         public static string WebHost
         {
             get => Filled(_webHost, "WebHost in DAL is NULL or Empty", InnerLogger.Log.Information);
@@ -168,7 +169,7 @@ namespace Dal.Core
 
     public static class InnerLogger
     {
-        /// Comes with the settings.
+        /// The API client's logger, set when its settings are initialised.
         public static IInnerLogger Log { get; set; } = null!;
     }
 }

@@ -3,7 +3,7 @@ using Dal.Transport;
 
 namespace Grimwall.Scripts.DataTransfer;
 
-/// The game's transport: tries again for some minutes before it gives up.
+/// The game's HTTP transport: retries a failed request for some minutes before it gives up.
 public static class TransferController
 {
     private const int DEFAULT_REPEAT = 50;

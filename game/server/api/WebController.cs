@@ -4,7 +4,7 @@ using DAL.Transport;
 
 namespace Dal.Transport
 {
-    /// Moves a request; calls back with the reply and its status, or with what went wrong.
+    /// Sends a request; calls back with the reply and its status, or with the error.
     public delegate void CustomTransport(TransportTask task, Action<string, int>? callback, Action<string>? failCallback);
 
     /// Hands requests to the transport that was installed, else posts them itself.
@@ -52,6 +52,6 @@ namespace Dal.Transport
 
 namespace DAL.Transport
 {
-    /// Takes compressed replies.
+    /// An HTTP client that accepts compressed replies.
     public sealed class MyWebClient() : HttpClient(new HttpClientHandler { AutomaticDecompression = DecompressionMethods.GZip | DecompressionMethods.Deflate });
 }

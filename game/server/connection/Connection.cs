@@ -6,12 +6,12 @@ public static class Connection
     private const float DELAY_BETWEEN_PINGS = 3;
     private static bool _isStart;
 
-    /// Root of the host that is asked.
+    /// The base URL of the configuration server, which is also the host that is pinged.
     public static string CONFIG_SERVER_URL = "http://127.0.0.1:5551/";
 
     public static event Action? onChangeConnection;
 
-    /// They count as reachable until the first answer.
+    /// Whether the servers are reachable; true until the first check has finished.
     public static bool IsExist
     {
         get;
@@ -29,7 +29,7 @@ public static class Connection
         IsExist = reply.Error is null;
     }
 
-    /// Ends with the first answer; from then on it asks again every few seconds.
+    /// Completes after the first check, and keeps checking every few seconds from then on.
     public static async Task StartConnectionCheck()
     {
         if (_isStart) return;

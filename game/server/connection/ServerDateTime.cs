@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The server's clock. Set by its answers, it runs on by itself between them.
+/// The server's clock: synchronised by requests, and advanced locally between them.
 [Dormant("Not built yet: the node on which the server's clock runs.")]
 public sealed class ServerDateTime : Component
 {

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Dal.Handler;
 
-/// A request under way, and in the end how it went.
+/// The handle of a request: pending at first, then its result or error.
 public interface IResponseHandler<TResponse>
 {
     /// Set last, when everything else is final.
@@ -11,7 +11,7 @@ public interface IResponseHandler<TResponse>
     TResponse Result { get; }
     Exception? Exception { get; }
     ErrorCode Error { get; }
-    /// For other threads than the main one.
+    /// Blocks until the request is done. Never call it on the main thread.
     IResponseHandler<TResponse> SleepUntilComplete();
     /// Called with the result, when one comes.
     IResponseHandler<TResponse> Subscribe(Action<TResponse> target);

@@ -11,7 +11,7 @@ public sealed class DeviceWebsocket(Uri url) : SocketAdapter(url)
     private readonly ConcurrentQueue<byte[]> _messages = new();
     private WebSocketClient? _socket;
 
-    /// Only the newest connection feeds this adapter.
+    /// Opens a new connection; events of the earlier ones are ignored from then on.
     private void WebSocketInit()
     {
         ZQDebug.Log("SES WebSocketInit", LogContext.General);

@@ -4,7 +4,7 @@ using Corvid.Protocol.Operations;
 
 namespace Corvid.Client.Mediator;
 
-/// What the host gives the session client before it starts.
+/// The settings and callbacks that the game must give the session client before it starts.
 public static class Settings
 {
     public static string? Address;
@@ -32,7 +32,7 @@ public abstract class SocketAdapter
     private volatile bool _isConnected;
 
     public Uri CurrentURL { get; }
-    /// The last thing that went wrong; stays.
+    /// The last error, or null. It is never cleared.
     public virtual string? Error { get => _error; set => _error = value; }
     public bool IsConnected { get => _isConnected; protected set => _isConnected = value; }
 
@@ -44,7 +44,7 @@ public abstract class SocketAdapter
 
     /// On a connection that isn't open it only sets <see cref="Error"/>.
     public abstract void Send(byte[] buffer);
-    /// The oldest frame not yet taken.
+    /// Takes the oldest received frame; null when there is none.
     public abstract byte[]? Recv();
     public abstract void Close();
     /// Ends once it is connected or has failed.
@@ -66,7 +66,7 @@ public static class SessionApi
     public static Guid CurrentSessionId { get; internal set; }
     public static RequestInfo RegistrationInfo { get; set; }
 
-    /// No earlier session may be running.
+    /// Connects and registers the player. No earlier session may be running.
     public static void StartService() => Settings.StartCoroutine(Registration);
 
     public static void StopService(ExitType exitStatus)
@@ -82,7 +82,7 @@ public static class SessionApi
         if (_webSocket is { IsConnected: false }) return;
         EndSession();
     }
-    /// Whatever state it is in.
+    /// Stops the session's routines and closes its socket, whatever state it is in.
     public static void EndSession()
     {
         Settings.StopAllCoroutines?.Invoke();
@@ -148,7 +148,7 @@ public static class SessionApi
     }
 }
 
-/// What the session service tells its clients.
+/// Decodes the session service's frames and raises an event for each.
 public static class SessionEvents
 {
     private const int LongestFrame = 19;

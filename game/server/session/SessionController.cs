@@ -8,13 +8,13 @@ namespace Grimwall.Scripts.SessionsCorvid;
 
 public enum UserStates : byte { Unknown = 0, Garage = 1, Battle = 10, PauseOn = 150, PauseOff = 151 }
 
-/// Registers the player with the session service and shows what it says.
+/// Registers the player with the session service and shows its messages.
 public sealed class SessionController : SingletonMonoBehavior<SessionController>
 {
     private const float DEFAULT_FAST_MESSAGE_TIME = 5;
 
     public bool IsInitialized { get; private set; }
-    /// Speaks to the developers' service, whatever is configured.
+    /// Whether to use the development address instead of the configured one.
     public bool IsDevelopHost;
     public string DEVELOP_ADDRESS = "ws://127.0.0.1:5551/";
     public bool PauseCheckEnabled { get; private set; }
@@ -104,7 +104,7 @@ public sealed class SessionController : SingletonMonoBehavior<SessionController>
     public static void ShowTealLog(string message) => Log.Info($"<color=teal>[Session] {message}</color>");
 }
 
-/// The session client's lines go to the developer's log.
+/// Forwards the session client's log to the debug log.
 public sealed class CorvidLogger : ILogger
 {
     public void Error(string message) => ZQDebug.LogError(message, LogContext.General);

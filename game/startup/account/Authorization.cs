@@ -8,7 +8,7 @@ public static class Authorization
     public static event Action OnComplete = delegate { };
     public static event Action OnCancel = delegate { };
 
-    /// The account may own a profile already: then the player chooses between that one and his.
+    /// Looks up the account's profile. If it has another one, the player chooses which to keep.
     public static void CheckSocialAccount(PanelProgressSelect progressSelect) =>
         AuthApi.GetUserInfo(SocialService.Adapter.AccountId, SocialService.Adapter.Platform)
             .Subscribe(social => WaitForSocialAccount(progressSelect, social))
@@ -84,7 +84,7 @@ public sealed class PanelLogin : Component
     }
 }
 
-/// Two profiles, of which the player keeps one.
+/// Lets the player choose between the local profile and the one bound to his account.
 [Dormant("Not built yet: linking an account, and the choice between two profiles.")]
 public sealed class PanelProgressSelect : Component
 {

@@ -21,11 +21,11 @@ public sealed class AssetBundleData
 /// A file that came with a bundle.
 public sealed record DownloadedAsset(string AssetPathWithExtension, string AssetPath, string BundleName, string AssetName)
 {
-    /// None until it is first asked for.
+    /// The loaded asset; null until it is first asked for.
     public object? Object { get; internal set; }
 }
 
-/// Content that comes in bundles. What a bundle holds is found before what lies in the game itself.
+/// Loads and downloads asset bundles. A bundle's assets take precedence over the game's own.
 public static class AssetBundlesLoader
 {
     private const string RESOURCES = "assets/grimwall/loadedresources/", SCENES = "Scenes/";
@@ -35,7 +35,7 @@ public static class AssetBundlesLoader
     public static readonly Dictionary<string, DownloadedAsset> Assets = [];
     public static List<AssetBundleData> Config = [];
 
-    /// True also when something lies there that is no T.
+    /// Loads an asset from the bundles. Returns true whenever the path exists, even if the asset is no T.
     public static bool TryLoadAsset<T>(string path, out T? asset) where T : class
     {
         asset = null;
@@ -45,7 +45,7 @@ public static class AssetBundlesLoader
     }
     public static bool IsAssetInBundle(string name) => Content.IsAssetInBundle(name);
 
-    /// All whose name contains the part.
+    /// Loads every bundle whose name contains the text.
     public static async Task LoadBundlesByPrefix(string part)
     {
         if (LoadedPrefix.Contains(part))
@@ -98,7 +98,10 @@ public static class AssetBundlesLoader
     }
     private static byte[] Verified(byte[] bytes, AssetBundleData data)
     {
-        if ((data.GetCrc() is > 0 and var crc && crc != Crc32(bytes)) || (data.GetHash() is { Length: > 0 } hash && !MD5.HashData(bytes).AsSpan().SequenceEqual(hash)))
+        bool HasWrongCrc() => data.GetCrc() is > 0 and var crc && crc != Crc32(bytes);
+        bool HasWrongHash() =>
+            data.GetHash() is { Length: > 0 } hash && !MD5.HashData(bytes).AsSpan().SequenceEqual(hash);
+        if (HasWrongCrc() || HasWrongHash())
             throw new InvalidDataException($"The bundle \"{data.Name}\" isn't the one that was listed");
         return bytes;
     }
@@ -114,7 +117,7 @@ public static class AssetBundlesLoader
     }
 }
 
-/// Tells how many bundles are there.
+/// Shows how many of the bundles have been loaded.
 public sealed class AssetBundlesLoaderUI : Component
 {
     private const string DESCRIPTION_DOWNLOAD = "bundles_downloading_description", DESCRIPTION_UNPACK = "bundles_unpack_description";

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Grimwall;
 
-/// What covers the screen while something loads.
+/// Shows and hides the loading overlays: the spinner, the loading screen and the reconnect notice.
 public sealed class LoadingMenu : Component
 {
     private static LoadingMenu? _instance;
@@ -11,7 +11,9 @@ public sealed class LoadingMenu : Component
     private LoadingScene _loadingScene;
     private LoadingReconnect _loadingReconnect;
 
-    public static bool IsActive => _instance.IsAlive() && (_instance._loadingScene.Node.Active || _instance._loadingReconnect.Node.Active || _instance._loadingSimple.Node.Active);
+    public static bool IsActive => _instance.IsAlive() && _instance.IsAnyOverlayShown;
+    private bool IsAnyOverlayShown =>
+        _loadingScene.Node.Active || _loadingReconnect.Node.Active || _loadingSimple.Node.Active;
     internal static bool IsMenuScene => Scenes.Active is Storage.Scene.MAIN_MENU or Storage.Scene.STARTUP;
 
     protected override void OnWake()
@@ -29,7 +31,7 @@ public sealed class LoadingMenu : Component
         _loadingScene.Close();
     }
 
-    /// A turning wheel; the player may give up when there is something to cancel.
+    /// Shows the spinner, with a cancel button when a cancel action is given.
     public static void Show(Action? onCancel = null)
     {
         if (!_instance.IsAlive()) return;
@@ -74,7 +76,7 @@ public sealed class LoadingReconnect : Component
     public void OnCancel() => BattleController.QuitBattle();
 }
 
-/// The map, its name and the mode, while a battle or the menu loads.
+/// The loading screen of a battle or the menu: shows the map's picture, its name and the mode.
 public sealed class LoadingScene : Component
 {
     private const float MENU_STAYS = 1, FADE = 1;

@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace Grimwall;
 
-/// Changes scenes: the next one is read while the last one still stands.
+/// Changes scenes: loads the next one in the background while the current one keeps running.
 public static class SceneLoader
 {
     private const float READY = 0.9f;
 
     public static void LoadScene(string name) => LoadSceneAsync(name).Forget();
 
-    /// Ends when the load has begun.
+    /// Starts loading a scene. The task completes at once, not when the scene is loaded.
     public static Task LoadSceneAsync(string name)
     {
         CoroutineContainer.Start(LoadSceneAsyncAndWait(name));

@@ -7,7 +7,7 @@ namespace Grimwall;
 public interface ICacheChangeItem
 {
     bool IsExist { get; }
-    /// The sending has ended, well or not.
+    /// Whether sending has finished, successfully or not.
     bool IsLoadDone { get; }
     void Load();
 }
@@ -25,7 +25,7 @@ public static class CacheChanges
 
     private static readonly ICacheChangeItem[] _all = [MedkitEquip, GrenadeEquip, ArmorEquip, PrimaryEquip, SecondaryEquip, DeviceEquip, CharacterEquip, CacheInsanity];
 
-    /// One after another.
+    /// Sends the pending offline changes to the server, one after another.
     public static async Task CheckAndSendToDB()
     {
         foreach (ICacheChangeItem item in _all)
@@ -36,7 +36,7 @@ public static class CacheChanges
         }
     }
 
-    /// What can't be read is forgotten.
+    /// Reads a stored change; an unreadable one is deleted.
     internal static bool TryRead<T>(string key, [NotNullWhen(true)] out T? value)
     {
         value = default;
@@ -52,7 +52,7 @@ public static class CacheChanges
     }
 }
 
-/// What was equipped last. It is forgotten only when the server has answered.
+/// An equipment change made offline. It stays stored until the server has answered.
 public abstract class CacheEquipment<TType, TData> : ICacheChangeItem
 {
     private const string PREFS_KEY = "Cache_{0}";
@@ -128,7 +128,7 @@ public sealed class CharacterEquip : CacheAmmunitionEquipment<CharacterEquip>
     public override void OnEquip(ErrorCode error, short id) => Equipments.Character.Equip(error, id);
 }
 
-/// Each change of a weapon's devices, in order.
+/// The changes to weapons' devices that were made offline, in order.
 public sealed class DeviceEquipChanging : CacheEquipment<DeviceEquipChanging, List<UserWeapon>>
 {
     public void Save(UserWeapon weapon)
@@ -204,7 +204,10 @@ public sealed class CacheInsanity : ICacheChangeItem
     {
         get
         {
-            if (long.TryParse(Store.GetText(REWARD_CACHED_DATE_KEY), out long stored) && DateTime.FromBinary(stored) is var date && (date.Day, date.Month) == (Clock.Now.Day, Clock.Now.Month))
+            bool isFromToday = long.TryParse(Store.GetText(REWARD_CACHED_DATE_KEY), out long stored)
+                && DateTime.FromBinary(stored) is var date
+                && (date.Day, date.Month) == (Clock.Now.Day, Clock.Now.Month);
+            if (isFromToday)
                 return Store.GetInt(REWARD_CACHED_VALUE_KEY);
             return TodaysMaximum = 0;
         }

@@ -9,9 +9,9 @@ public static class Offline
         private const string YES = "1";
         private static bool _isOffline;
 
-        /// Once it does, it stays so until it has connected again.
+        /// Whether the game is in offline mode. Once true, it stays true until the game has reconnected.
         public static bool IsOffline => _isOffline = _isOffline || (!Connection.IsExist && IsOfflineModeEnabled);
-        /// The server allowed it the last time it was there.
+        /// Whether the server allowed offline mode at the last connection.
         public static bool IsOfflineModeEnabled => CacheData.LoadDataFromPrefs(OfflineModeEnabledKey) == YES;
 
         public static void Update() => CacheData.SaveDataToPrefs(OfflineModeEnabledKey, DB.Config.GetValue(OfflineModeEnabledKey, 0).ToString());

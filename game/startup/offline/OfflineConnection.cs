@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The way back to the server.
+/// Reconnects after offline play: repeats the start-up steps that ran offline and sends the cached changes.
 public static class OfflineConnection
 {
     private const int MAX_WAITINGS = 4;
@@ -11,7 +11,7 @@ public static class OfflineConnection
 
     public static void AddUncompletedStep(OfflineStep step) => _unCompletedSteps.Enqueue(step);
 
-    /// Does with the server what was done without it. Whoever asks meanwhile waits for the same run.
+    /// Repeats online the steps that ran offline. Concurrent callers wait for the same run.
     public static Task ExecuteUncompletedSteps() => _replay is { IsCompleted: false } ? _replay : _replay = Replay();
     private static async Task Replay()
     {
@@ -58,7 +58,7 @@ public static class OfflineConnection
     }
 }
 
-/// Seen only without the server; its button looks for it.
+/// The offline notice with its reconnect button, shown only in offline mode.
 public sealed class OfflineWidget : Component
 {
     protected override void OnWake()
@@ -71,7 +71,7 @@ public sealed class OfflineWidget : Component
     public void OnConnectClick() => OfflineConnection.TryConnection();
 }
 
-/// Not there without the server.
+/// Deactivates its node in offline mode.
 [Dormant("No template hides an object this way while offline.")]
 public sealed class DeactivateIfOffline : Component
 {

@@ -1,11 +1,11 @@
 namespace Grimwall;
 
-/// A step that can do without the server.
+/// A start-up step with an offline fallback, which is repeated online after reconnecting.
 public abstract class OfflineStep : IStartupStep
 {
     private static Task? _waitForServer;
 
-    /// Being made up for: only the server's answer will do now.
+    /// Set while the step is repeated after reconnecting, when it must not fall back to the cache.
     internal bool MustBeOnline;
 
     public virtual Task ExecuteAsync() => !MustBeOnline && Offline.Settings.IsOffline ? Offlined() : Onlined();
@@ -45,7 +45,7 @@ public abstract class OfflineStep : IStartupStep
         await Tasks.Until(() => Connection.IsExist);
         WindowsController.Close(WindowType.Question);
     }
-    /// The window also says no when it closes because the server is back.
+    /// Quits only if still offline: the window also answers "no" when it closes because the server is back.
     private static void Quit() { if (!Connection.IsExist) App.Quit(); }
 }
 

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Asks whether the stored catalogs are still right.
+/// Fetches the catalogs' hash, to check whether the cached catalogs are up to date.
 public sealed class StepCatalogsLoadHashAllSetup(short id) : OfflineStep
 {
     public override short ID => id;

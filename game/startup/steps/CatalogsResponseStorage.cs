@@ -1,12 +1,13 @@
 namespace Grimwall;
 
-/// Holds the catalogs' reply from its arrival until the catalogs are built, and keeps its archive for the next start.
+/// Holds the catalogs' reply from its arrival until the catalogs are built, and keeps
+/// its archive for the next start.
 public sealed class CatalogsResponseStorage : Singleton<CatalogsResponseStorage>
 {
     public const string CatalogCache = "CatalogCache", CatalogCacheHash = "CatalogCacheHash";
 
     public CatalogsAllResponse? Response;
-    /// They were built from the stored archive.
+    /// Whether the catalogs were read from the cached archive.
     public bool UseInnerCatalogs;
 
     private static PreferenceStore Store => Preferences.Protected;

@@ -27,7 +27,7 @@ public sealed class StepConfigLoading(short id) : OfflineStep
     }
 }
 
-/// The game can be switched off for everybody.
+/// Stops start-up when the server's configuration has switched the game off.
 public sealed class StartupAvailableStep(short id) : IStartupStep
 {
     public short ID => id;
@@ -39,7 +39,7 @@ public sealed class StartupAvailableStep(short id) : IStartupStep
     }
 }
 
-/// Who is too old for the server is led to the store.
+/// Stops start-up and offers the store link when the game is older than the minimum version.
 public sealed class StepVersionCheck(short id) : IStartupStep
 {
     public short ID => id;

@@ -39,7 +39,7 @@ public sealed class StepDataLoad<T>(short id, Func<IResponseHandler<T[]>> reques
     public override string ToString() => $"StepDataLoad<{typeof(T).Name}>";
 }
 
-/// Loads one record and hands it on.
+/// Loads one record and passes it to a callback.
 public sealed class StepDataLoadHandler<T>(short id, Func<IResponseHandler<T>> request, Action<T> action) : OfflineStep
 {
     public override short ID => id;

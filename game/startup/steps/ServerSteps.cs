@@ -3,7 +3,7 @@ using Grimwall.Scripts.Zent;
 
 namespace Grimwall;
 
-/// Whether there is a server. None never stops the start.
+/// Waits up to 4 seconds for the server to answer. Start-up goes on either way.
 public sealed class StepConnectionCheck(short id) : IStartupStep
 {
     private const float MAX_TIME_FOR_CONNECTION = 4;

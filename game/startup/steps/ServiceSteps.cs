@@ -57,7 +57,7 @@ public sealed class StepPrivacyPolicy(short id) : OfflineStep
     protected override Task ExecuteAsyncOffline() => Task.CompletedTask;
 }
 
-/// A desktop asks nothing about tracking.
+/// The tracking permission step. Does nothing, because a desktop has no such prompt.
 public sealed class StepAppTrackingTransparency(short id) : IStartupStep
 {
     public short ID => id;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Start-up must not go on.
+/// Thrown by a step to stop start-up for good, without a retry.
 public sealed class FatalStartupException(bool showErrorMessage = false) : ApplicationException
 {
     public bool ShowErrorMessage { get; } = showErrorMessage;
@@ -12,7 +12,7 @@ public sealed class ServerResponseException(string message, int code) : Exceptio
     public int Code { get; } = code;
 }
 
-/// Runs steps until they succeed, and tells how they do.
+/// Runs start-up steps, retrying each until it succeeds, and raises events for their progress.
 public static class StartupHelper
 {
     private const int REPEAT_COOLDOWN = 2500;
@@ -20,7 +20,7 @@ public static class StartupHelper
     private const int MESSAGES = 32;
 
     public static event Action<IStartupStep> OnStepStart = delegate { };
-    /// With the milliseconds of the attempt that succeeded.
+    /// Raised when a step succeeds, with the milliseconds that its last attempt took.
     public static event Action<IStartupStep, double> OnStepComplete = delegate { };
     public static event Action<IStartupStep, string> OnStepError = delegate { };
     public static event Action<IStartupStep, string> OnStepFatalError = delegate { };
@@ -61,15 +61,15 @@ public static class StartupHelper
         Type type = step.GetType();
         return type.IsGenericType ? $"{type.Namespace}.{type.Name[..type.Name.IndexOf('`')]}<{string.Join(", ", type.GetGenericArguments().Select(t => t.Name))}>" : type.FullName!;
     }
-    /// Of the one that has been under way longest.
+    /// The loading message of the step that has been running longest.
     public static string GetStepInProgressMessage() =>
         _stepsInProgress.Count == 0 ? "" : $"{_stepsInProgress[0].ID}:{Texts.Get(KEY_LOCALIZATION_STEP + (_stepsInProgress[0].ID % MESSAGES + 1))}";
 }
 
-/// How steps wait for the server.
+/// Lets start-up steps await a server request.
 internal static class Replies
 {
-    /// Ends with the answer, or fails as the request did.
+    /// Returns the request's result, or throws when the request failed.
     public static async Task<T> Answer<T>(this IResponseHandler<T> request)
     {
         await Tasks.Until(() => request.IsDone);

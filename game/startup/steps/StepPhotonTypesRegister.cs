@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Makes the game's records known to the rooms service. Offline rooms see to it themselves.
+/// Registers the game's record types for network serialisation. Offline rooms register them themselves.
 public class StepPhotonTypesRegister(short id) : OfflineStep
 {
     public override short ID { get; } = id;

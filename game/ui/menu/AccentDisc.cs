@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The light behind a figure, in the figure's own colour.
+/// The glowing disc behind the menu's character, tinted in that character's accent colour.
 public sealed class AccentDisc : Component
 {
     private const float FADE = 0.4f;

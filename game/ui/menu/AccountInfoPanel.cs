@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The player's name; leads to his quests.
+/// Shows the player's name in the menu.
 public sealed class AccountInfoPanel : Component
 {
     private Label _profileName;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Keeps a thing in motion: round and round, or to and fro.
+/// Rotates or swings its node continuously.
 public sealed class KeepsMoving : Component
 {
     /// Degrees a second, and degrees to each side within the period.

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Grimwall;
 
-/// One thing that goes into battle with the player: how strong it is, or how many he has.
+/// A lobby card for one loadout item: a weapon with its power, or a consumable with its count.
 public sealed class LoadoutCard : Component
 {
     private Label? _title;
@@ -36,7 +36,7 @@ public sealed class LoadoutCard : Component
     }
 }
 
-/// Who goes into battle, with what, and where to: as it is whenever the lobby comes to the front.
+/// Shows the equipped character, the loadout and the unlocked modes; refreshed when the lobby becomes active.
 public sealed class BattlePreview : Component
 {
     private Label _character, _ability, _modes;
@@ -53,11 +53,13 @@ public sealed class BattlePreview : Component
         _secondary.Show(Equipments.Weapons.Secondary.GetModel());
         _grenade.Show(Equipments.Grenade.GetModel());
         _medkit.Show(Equipments.MedKit.GetModel());
-        _modes.Text = string.Join("  ·  ", BattleStarter.AllModes().Where(mode => mode.AvailableInRandom && mode.UnlockLevel <= GameParams.Level.Value).Select(mode => Texts.Get(mode.TitleLocalizationKey)));
+        static bool IsOffered(BattleMode mode) => mode.AvailableInRandom && mode.UnlockLevel <= GameParams.Level.Value;
+        IEnumerable<BattleMode> modes = BattleStarter.AllModes().Where(IsOffered);
+        _modes.Text = string.Join("  ·  ", modes.Select(mode => Texts.Get(mode.TitleLocalizationKey)));
     }
 }
 
-/// A button that leads into battle can't be pressed while there is no way there; its note says why.
+/// Disables a battle button, and shows a note, while no battle can start without the server.
 public sealed class NeedsServer : Component
 {
     private Node? _note;
@@ -75,7 +77,7 @@ public sealed class NeedsServer : Component
     }
 }
 
-/// Lights the quests button up when a quest of the day waits for its reward.
+/// Blinks the quests button's outline while a daily quest's reward is unclaimed.
 [Dormant("Not built yet: the lobby's quests button.")]
 public sealed class TasksButtonOutliner : Component
 {
@@ -113,7 +115,7 @@ public sealed class TutorialHider : Component
     protected override void OnEnable() => Node.Active = UserData.IsTutorComplete();
 }
 
-/// Not there as long as the window that it leads to isn't.
+/// Hides its node when the window that it opens doesn't exist.
 public sealed class NeedsWindow : Component
 {
     private WindowType _windowType;
@@ -125,7 +127,7 @@ public sealed class ForDevelopers : Component
     protected override void OnWake() => Node.Active = Dal.Settings.IsDeveloper;
 }
 
-/// The button that leads back leads out of the game where nothing lies behind.
+/// Switches the back button's icon to "exit" while a base window is on top.
 public sealed class BackOrOut : Component
 {
     private Sprite _back, _out;
@@ -143,9 +145,10 @@ public sealed class BackOrOut : Component
     }
 }
 
-/// The player's current offers, one after the other.
+/// Not built yet: the lobby widget that shows the player's current offers in turn.
 [Dormant("Not built yet: the offers in the lobby.")]
 public sealed class WidgetController : Component
 {
+    /// Not built yet: replacing the offers that the widget shows.
     public void ResetOffers(List<UserOffer> offers) { }
 }

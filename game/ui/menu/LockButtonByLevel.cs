@@ -4,7 +4,7 @@ namespace Grimwall;
 
 public enum Placement { None = 0, Mode = 1 }
 
-/// A control that opens at a level of the player.
+/// Locks a button until the player reaches a required level.
 public class LockButtonByLevel : Component
 {
     private const int DEFAULT_LEVEL = 1;
@@ -15,7 +15,7 @@ public class LockButtonByLevel : Component
     private Placement _placement;
     protected int requiredLevel;
 
-    /// What a press on the closed one says.
+    /// Tells the player the required level when he presses the locked button.
     public virtual void SendMessage() => PropManager.SendGlobalMessage($"{Texts.Get("0359")} {requiredLevel}", 3);
 
     protected override void OnEnable()
@@ -35,7 +35,7 @@ public class LockButtonByLevel : Component
     protected virtual int GetPlacementLevel() => DEFAULT_LEVEL;
 }
 
-/// The way into one mode. Developers may switch every lock off.
+/// Locks a mode's button until its unlock level. A developer cheat lifts the lock.
 public sealed class LockMode : LockButtonByLevel
 {
     private BattleModeType _mode;

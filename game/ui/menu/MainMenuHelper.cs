@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// What the menu sees to whenever it opens, and what it has to know of the last battle.
+/// Loads the remaining bundles or reconnects when the menu opens, and holds the last battle's reward.
 public sealed class MainMenuHelper : Component
 {
     public static WindowRewardParameters? lastBattleReward;

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// What stands behind one window.
+/// The background objects that are shown behind one window.
 public sealed class BackgroundState
 {
     public WindowType WindowType;
     public List<Node> ObjectsForActivate = [];
 }
 
-/// Changes the set with the window in front; windows without one of their own share the usual one.
+/// Switches the menu's background with the active window; windows without their own use the default.
 [Dormant("Not built yet: the sets behind the arsenal's windows.")]
 public sealed class BackgroundController : Component
 {
@@ -29,7 +29,7 @@ public sealed class BackgroundController : Component
     }
 }
 
-/// From where one looks at the room behind one window.
+/// The menu camera's position, rotation and field of view for one window.
 public sealed class CameraState
 {
     public WindowType WindowType;
@@ -37,7 +37,7 @@ public sealed class CameraState
     public float FOV = 60;
 }
 
-/// Shows of the room what belongs to the window in front.
+/// Moves the menu camera and shows the models that belong to the active window.
 public sealed class MainMenuCameraController : Component
 {
     private Camera _camera;
@@ -62,10 +62,10 @@ public sealed class MainMenuCameraController : Component
     }
 }
 
-/// The view gives way a little to the pointer: that gives the room its depth.
+/// Shifts the camera slightly with the pointer, for a parallax effect.
 public sealed class LeansWithPointer : Component
 {
-    /// Metres at the edge of the screen, and how far away the point is that stays where it is.
+    /// The camera's shift in metres when the pointer is at the edge of the screen.
     private Vector2 _reach = new(0.22f, 0.06f);
     private float _distance = 6.6f;
     private Vector2 _lean;

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Grimwall;
 
-/// What the player has to spend.
+/// Shows the player's soft and hard currency.
 public sealed class PanelUserCurrency : Component
 {
     private UserCurrencyFrame _softFrame, _hardFrame;
@@ -22,7 +22,7 @@ public sealed class PanelUserCurrency : Component
     }
 }
 
-/// One kind of money. What comes in flies to it and is counted, what is spent flies off.
+/// Shows the balance of one currency, and animates gains and spending.
 public sealed class UserCurrencyFrame : Component
 {
     private Label _valueLabel, _changeLabel;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// With others, alone, or as it comes.
+/// The pop-up for choosing a team, solo or random battle.
 public sealed class PopupModeSelect : WindowBase
 {
     public override WindowType Type => WindowType.GameModeSelect;

@@ -4,7 +4,7 @@ namespace Grimwall;
 
 public enum AxisRotate { X = 0, Y = 1, Z = 2 }
 
-/// Dragging on it turns things.
+/// Rotates its objects while the player drags on it.
 public class Rotator : Component, IPointerDown, IPointerUp
 {
     private List<Node> _objects = [];

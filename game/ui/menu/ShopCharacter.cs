@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Grimwall;
 
-/// A character with a weapon, on show: in the menus the equipped ones.
+/// A display model of a character with a weapon; in the menus, the equipped ones.
 public class ShopCharacter : ShopObject
 {
     private static readonly int _shop = Animator.Hash("Shop"), _randomizer = Animator.Hash("Randomizer"), _weaponNumber = Animator.Hash("WeaponNumber");
@@ -10,7 +10,7 @@ public class ShopCharacter : ShopObject
     {
         [WeaponType.Pistol] = 2, [WeaponType.Shotgun] = 3, [WeaponType.SMG] = 5, [WeaponType.SniperRifle] = 4, [WeaponType.AssaultRifle] = 0,
     };
-    /// Of the lamp beside the base.
+    /// The rim light's colour, matching the lamp beside the base.
     private static readonly Color WARM = new(1.4f, 1.05f, 0.65f, 0.45f);
 
     private Node? _loading;
@@ -23,7 +23,7 @@ public class ShopCharacter : ShopObject
 
     protected Character? _character;
 
-    /// Reads the models ahead, from any thread.
+    /// Preloads the character's and the weapon's models; safe on any thread.
     public static void Preload(string character, string weapon)
     {
         PrefabLoader.LoadObject<Template>(PrefabLoader.CHARACTER_ROOT, character)?.Preload();
@@ -46,11 +46,12 @@ public class ShopCharacter : ShopObject
         CoroutineContainer.Stop(_idle);
     }
 
-    /// Who only looked at another character gets his own back.
+    /// Restores the equipped character when the character shop closes.
     private void OnWindowClose(WindowBase window)
     {
         if (window.Type != WindowType.CharacterShop) return;
-        if (Equipments.Character.ID is null or 0 || _character?.Id != Equipments.Character.ID) SetCharacter(Equipments.Character.GetModel());
+        bool showsEquipped = Equipments.Character.ID is not (null or 0) && _character?.Id == Equipments.Character.ID;
+        if (!showsEquipped) SetCharacter(Equipments.Character.GetModel());
     }
 
     public void SetCharacter(Character? character, bool forced = false)
@@ -114,7 +115,7 @@ public class ShopCharacter : ShopObject
         _idle = CoroutineContainer.Start(Idle());
         if (_characterAnimation.IsAlive()) _characterAnimation.SetBool(_shop, true);
     }
-    /// Now and then the figure does something else.
+    /// Picks a random idle animation every 10 to 20 seconds.
     private IEnumerator Idle()
     {
         yield return Yielders.WaitForSecondsRealtime(Random.Shared.NextSingle() * 2);

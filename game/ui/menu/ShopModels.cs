@@ -3,7 +3,7 @@ using VisualExtensions;
 
 namespace Grimwall;
 
-/// What the menus show in their room: a figure, a weapon, or something else that one carries.
+/// Gives access to the menu's display models: the character, a weapon, and a medkit or grenade.
 public sealed class ShopModels : Component
 {
     private static ShopModels? _instance;
@@ -45,7 +45,7 @@ public abstract class ShopObject : Component
     }
 }
 
-/// A weapon with all that is mounted on it.
+/// The menu's display model of a weapon, with its devices.
 public sealed class ShopWeapon : ShopObject
 {
     private const float FLIGHT = 0.2f, BEFORE_THE_EYE = 0.5f;
@@ -63,7 +63,7 @@ public sealed class ShopWeapon : ShopObject
         WeaponModel = weapon;
         WeaponLogic = Show(_loadedModels, weapon.Prefab, () => PrefabLoader.TryGetShopFirearm(weapon, _container, out WeaponSimple? model) ? model.Node : null)?.Get<WeaponSimple>() ?? WeaponLogic;
     }
-    /// As the player has equipped it.
+    /// Shows a weapon with the devices that the player has equipped on it.
     public void SetUserWeapon(Weapon weapon)
     {
         SetWeapon(weapon);
@@ -77,7 +77,7 @@ public sealed class ShopWeapon : ShopObject
     }
     public void SetModelPosition(Vector3 position) => Node.LocalPosition = position;
 
-    /// Brings that place of the weapon close before the eye; the paint is looked at from afar.
+    /// Zooms in on a device slot; for the skin slot, shows the whole weapon.
     public void FocusOnDevice(WeaponDeviceSlot slot)
     {
         if (slot is WeaponDeviceSlot.Skin or WeaponDeviceSlot.Undefined)
@@ -100,7 +100,7 @@ public sealed class ShopWeapon : ShopObject
     }
 }
 
-/// A medkit or a grenade.
+/// The menu's display model of a medkit or a grenade.
 public sealed class ShopOther : ShopObject
 {
     private Node _container, _rotate;

@@ -6,7 +6,7 @@ public sealed class WindowLobby : WindowBase
     private const string RANDOM = "Random";
 
     private WidgetController? _offersWidget;
-    /// Any mode on any map.
+    /// Drop-downs for choosing any map and any mode.
     private DropDown? _popupMaps, _popupModes;
 
     public override WindowType Type => WindowType.Lobby;

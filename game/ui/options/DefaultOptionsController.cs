@@ -4,7 +4,7 @@ namespace Grimwall;
 
 public enum PrefsType { BOOL = 0, FLOAT = 1, INT = 2 }
 
-/// An option that isn't stored yet and what it begins with.
+/// An option's preference key, type and default value.
 public sealed record DefaultOptionController(string prefsKey, PrefsType prefsType, string prefsValue);
 
 /// Writes the options that are missing, before anything reads them.

@@ -3,11 +3,11 @@ namespace Grimwall;
 public sealed class LocalizationElements
 {
     public string LanguageCode = "";
-    /// As the texts know it.
+    /// The language's name in the localisation tables.
     public string LanguageName = "";
 }
 
-/// A button for each language.
+/// The language selector: creates a button for each language.
 public sealed class LanguagesSettings : Component
 {
     public static Action OnLanguageChanged = delegate { };
@@ -37,7 +37,7 @@ public sealed class LanguagesSettings : Component
     }
 }
 
-/// One language.
+/// The button of one language in the language selector.
 public sealed class Flag : Component
 {
     private string _languageName = "";

@@ -2,7 +2,7 @@ namespace Grimwall;
 
 public enum ScreenResolution { Low = 0, Medium = 1, High = 2 }
 
-/// The player's options, as everything reads them.
+/// Loads, holds and saves the player's options.
 public sealed class OptionController : Component
 {
     private const string DEFAULT_LANGUAGE = "English", LEFT_HAND_CONTROLS = "LeftHandControls";

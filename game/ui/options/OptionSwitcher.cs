@@ -1,11 +1,11 @@
 namespace Grimwall;
 
-/// One of several values between two arrows.
+/// An option control that steps through its values with a left and a right arrow.
 public sealed class OptionSwitcher : Component
 {
     private Button _leftButton, _rightButton;
     private Label _valueText;
-    /// Texts of the values, the first one first.
+    /// The localisation keys of the values, in order.
     private List<string> _keys = [];
 
     public int CurrentState { get; private set; }
@@ -20,7 +20,7 @@ public sealed class OptionSwitcher : Component
     protected override void OnDestroy() => LanguagesSettings.OnLanguageChanged = LanguagesSettings.OnLanguageChanged - Refresh ?? delegate { };
     private void Refresh() => SetState(CurrentState);
 
-    /// 0 for no limit.
+    /// Drops the values after this index; 0 for no limit.
     public void SetLimit(int maxIndex)
     {
         if (maxIndex > 0 && maxIndex < _keys.Count) _keys = _keys[..(maxIndex + 1)];

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Where the player gives himself another name.
+/// The pop-up in which the player changes his nickname.
 public sealed class PopupNicknameChange : WindowBase
 {
     private const float MESSAGE_TIME = 3;

@@ -3,7 +3,7 @@ using Halcyon.Promo;
 
 namespace Grimwall;
 
-/// Exchanges a code for what it stands for.
+/// Redeems a promo code and shows its reward.
 public sealed class Promokodes
 {
     private const string ERROR_KEY = "promokode_error", PROMOKODE_KEY = "promo_header";

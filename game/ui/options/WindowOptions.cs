@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The player's options on one page. They hold from the moment in which it closes.
+/// The options window. Changes take effect when it closes.
 public sealed class WindowOptions : WindowBaseWithParameters<ParametersOptions>
 {
     private Label _textID;
@@ -17,7 +17,7 @@ public sealed class WindowOptions : WindowBaseWithParameters<ParametersOptions>
     public void OpenControlEdit() => WindowsController.Show(WindowType.EditControl);
 }
 
-/// The player himself, his language and how he steers.
+/// The options' main section: account, language and controls.
 public sealed class MainTabOptions : Component
 {
     private const float LEAST_SENSITIVITY = 0.1f, BROWSER_DELAY = 0.6f;
@@ -28,7 +28,7 @@ public sealed class MainTabOptions : Component
     private SettingsAccount _account;
     private LanguagesSettings _languagesSettings;
     private TextInput _promokodeInput;
-    /// What only those need who steer with their fingers.
+    /// The options for touch controls, shown only on phones and tablets.
     private Node _thumbs;
     private readonly Promokodes _promokodes = new();
 
@@ -64,12 +64,12 @@ public sealed class MainTabOptions : Component
     public void OnPromocodeApply() => _promokodes.Apply(_promokodeInput);
 }
 
-/// Picture and sound.
+/// The options' section for graphics and sound.
 public sealed class GraphicsTabOptions : Component
 {
     private WindowBase _window;
     private OptionSwitcher _musicToggle, _fpsLimitationToggle, _effectsQualityToggle, _screenResolutionToggle;
-    /// Hidden in battle, with all that belongs to it.
+    /// The resolution row, which is hidden in battle.
     private Node _screenResolution;
     private Slider _sliderSound;
 
@@ -98,7 +98,7 @@ public sealed class GraphicsTabOptions : Component
         options.soundsF = _sliderSound.Value;
         foreach (SoundController sound in Node.FindAll<SoundController>()) sound.SoundsOnOff();
     }
-    /// At once: one wants to hear it.
+    /// Applies the music option at once, without waiting for the window to close.
     public void SwitchMusic()
     {
         bool on = _musicToggle.GetBoolState();
@@ -107,7 +107,7 @@ public sealed class GraphicsTabOptions : Component
     }
 }
 
-/// The player's name, and the way to another one.
+/// Shows the player's nickname in the options, and opens the pop-up that changes it.
 public sealed class SettingsAccount : Component
 {
     private Label _name;
@@ -119,7 +119,7 @@ public sealed class SettingsAccount : Component
     public void OnNicknameClick() { if (!Offline.Settings.IsOffline) WindowsController.Show(WindowType.NicknameChange); }
 }
 
-/// A slider's value in words.
+/// Shows a slider's value as a percentage.
 public sealed class SliderPercent : Component
 {
     private Label _percent;

@@ -1,16 +1,16 @@
 namespace Grimwall;
 
-/// Shows one of several looks, however it does that.
+/// Switches an element between numbered visual states.
 public interface IChanger
 {
     void Change(int index);
-    /// Look 1 for true, 0 for false.
+    /// Switches to state 1 for true, 0 for false.
     void Change(bool state);
     void Change(int index, List<int> excluded);
     void ChangeOverTime(int index, float duration);
 }
 
-/// A graphic and its colour in each look.
+/// A graphic and its colour in each state.
 public sealed class ColorChangeObject
 {
     public Graphic Object;
@@ -53,7 +53,7 @@ public sealed class ObjectsChanger : Component, IChanger
     public void ChangeOverTime(int index, float duration) => Change(index);
 }
 
-/// The chosen look of the button on the same object.
+/// Shows the button on the same node as chosen in state 1.
 public sealed class ChosenChanger : Component, IChanger
 {
     public void Change(int index) => Get<Button>()!.Chosen = index == 1;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The player's level and the way to the next one.
+/// Shows the player's level and his experience towards the next one.
 public sealed class ExperiencePanel : Component
 {
     private bool _fillByUserData;
@@ -8,7 +8,7 @@ public sealed class ExperiencePanel : Component
     private ProgressBarWithTextColored _experienceBar;
     private int _currentExp;
     private ProgressLevel _currentLevel;
-    /// None at the highest level.
+    /// The next level; null at the highest.
     private ProgressLevel? _nextLevel;
 
     protected override void OnStart()
@@ -33,7 +33,7 @@ public sealed class ExperiencePanel : Component
     private static ProgressLevel? Above(ProgressLevel level) =>
         DB.ProgressLevels.GetLevelModel(level.Number + 1) is { } next && next.Number > level.Number ? next : null;
 
-    /// One change advances one level at most.
+    /// The experience shown. Setting it advances the panel by one level at most.
     public int Experience
     {
         get => _currentExp;

@@ -2,7 +2,7 @@ using GameItems;
 
 namespace Grimwall;
 
-/// A row that shows one item; each element of it shows one side.
+/// A row that shows one item through its elements: title, icon, count and others.
 public sealed class GameItemUI : Template<GameItem>
 {
     private GameItemUIElement[] _uiElements = [];
@@ -70,7 +70,7 @@ public sealed class GameItemUICountHidden : GameItemUIElement
     public override void Setup(GameItem? item) { if (item is not Shards) _countHiddenObject.Active = item?.Count > 1; }
 }
 
-/// How many of the shards that complete an item the player has.
+/// A progress bar of the shards that the player has collected for an item.
 [Dormant("No item card shows collected shards.")]
 public sealed class GameItemUISlider : GameItemUIElement
 {

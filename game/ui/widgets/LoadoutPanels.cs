@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimwall;
 
-/// One firearm: its name, picture and rank.
+/// Shows a firearm's name, icon and rank.
 public class WeaponPanelSimple : Component
 {
     protected Label Title, Rank;
@@ -20,7 +20,7 @@ public class WeaponPanelSimple : Component
     public void SetEmpty(bool empty) => Icon.Node.Active = !empty;
 }
 
-/// And what is mounted on it.
+/// A weapon panel that also shows which device slots are filled.
 public sealed class WeaponPanelDevices : WeaponPanelSimple
 {
     private List<DevicePanel> _devices = [];
@@ -38,7 +38,7 @@ public sealed class WeaponPanelDevices : WeaponPanelSimple
     }
 }
 
-/// Whether something is mounted in one place.
+/// Shows by its colour whether one device slot is filled.
 public sealed class DevicePanel : Component
 {
     private Graphic _background;
@@ -49,7 +49,7 @@ public sealed class DevicePanel : Component
     public void SetDevice(Device device) => _background.Color = device.IsEmpty() ? _inactiveColor : _activeColor;
 }
 
-/// The name, the face and the weapons of a player one looks at.
+/// Shows the name, portrait and weapons of the killer or the spectated player.
 public sealed class PlayerInfoPanel : Component
 {
     private Label _playerName;

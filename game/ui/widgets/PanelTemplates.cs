@@ -4,11 +4,12 @@ namespace Grimwall;
 public abstract class Template<TItem> : Component
 {
     public abstract void Setup(TItem item);
-    /// Its place in the list, from 0.
+    /// Tells the row its index in the list, from 0.
     public virtual void SetIndex(int index) { }
 }
 
-/// Shows one row for each record. Rows that aren't needed are kept, so filling a list again makes nothing new.
+/// Shows one row for each record. Rows that aren't needed are kept, so filling a
+/// list again makes nothing new.
 public sealed class PanelTemplates<TItem>
 {
     private Template<TItem> _template;

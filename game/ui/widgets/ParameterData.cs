@@ -13,7 +13,7 @@ public sealed class ParameterData
     public string DifferenceValue { get; private init; } = "";
     public ParameterSlotType SlotType { get; private init; }
     public ParameterDifferenceType DifferenceType { get; private init; }
-    /// How a view writes the values.
+    /// The format string for the values.
     public string ValueFormat { get; private init; } = "{0}";
     public bool IsEmpty { get; private init; }
 

@@ -33,7 +33,7 @@ public class CurrencyLabel : Component
     }
 }
 
-/// What costs nothing reads as free.
+/// A price label that shows "free" for a price of 0.
 public sealed class PriceLabel : CurrencyLabel
 {
     private Node _free;
@@ -96,7 +96,7 @@ public sealed class DiscountCurrencyLabel : Component
     }
 }
 
-/// A buy button with its price, or with the shards that the player has of it. Whether the player can pay is its owner's business.
+/// A buy button with its price or shard progress. It doesn't check whether the player can pay.
 public sealed class ButtonWithPrice : Component
 {
     private Label _price, _buttonText;
@@ -126,11 +126,11 @@ public sealed class ButtonWithPrice : Component
         (_shardSlider.MinValue, _shardSlider.MaxValue, _shardSlider.Value) = (0, price.Value, have);
     }
     public void CustomPriceText(string text) => _price.Text = text;
-    /// Ends its following the language.
+    /// Sets a fixed caption, which no longer follows language changes.
     public void CustomButtonText(string text) => _buttonText.Text = text;
 }
 
-/// Lies over an item that can't be had yet.
+/// An overlay on a locked item that says what is needed to unlock it.
 public sealed class UnavailableFrame : Component
 {
     private Label _label;

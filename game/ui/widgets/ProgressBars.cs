@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Grimwall;
 
-/// A value between two bounds.
+/// Base of a progress bar: a value clamped between a minimum and a maximum.
 public abstract class BaseProgressBar : Component
 {
     public Action OnProgressBarUpdated = delegate { };
@@ -42,7 +42,7 @@ public class SimpleProgressBar : BaseProgressBar
     public float Height => _bar.FillSize.Y;
 }
 
-/// Shows for a moment what was lost or won, then settles.
+/// A progress bar that highlights the amount lost or gained for a moment, then catches up.
 public sealed class ProgressBarWithChangeVisualization : SimpleProgressBar
 {
     private Slider _changeBar;
@@ -136,7 +136,7 @@ public class ProgressBarWithText : Component
     protected static string Number(float value) => value.ToString(CultureInfo.InvariantCulture);
 }
 
-/// Compares with another value, such as the one after an upgrade.
+/// A progress bar that compares its value with another, such as the one after an upgrade.
 public sealed class ProgressBarChangeWithText : ProgressBarWithText
 {
     private SimpleProgressBar _changeBar;

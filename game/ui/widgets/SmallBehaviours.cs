@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Two quick taps in one place.
+/// Detects a double tap: two quick taps in about the same place.
 [Dormant("Nothing is worked by a double tap.")]
 public sealed class DoubleTapDetector : Component
 {
@@ -40,22 +40,24 @@ public sealed class DoubleTapDetector : Component
     }
 }
 
-/// A key of the keyboard that does what a button does.
+/// A keyboard shortcut: calls its actions when the key is pressed and released.
 public sealed class KeyAction : Component
 {
     private Key _key;
-    /// Only while the keys steer the player and no window is open.
+    /// Whether the key works only in battle, while the cursor is locked and so no window is open.
     private bool _inBattle;
     private Action _onKeyDown = delegate { }, _onKeyUp = delegate { };
 
     protected override void OnFrame()
     {
-        if (Keys.Pressed(_key) && !Interface.IsTyping && (!_inBattle || Keys.CursorLocked)) _onKeyDown();
+        if (Keys.Pressed(_key) && AcceptsKeys) _onKeyDown();
         if (Keys.Released(_key)) _onKeyUp();
     }
+
+    private bool AcceptsKeys => !Interface.IsTyping && (!_inBattle || Keys.CursorLocked);
 }
 
-/// Keeps a full-screen element clear of cut-outs in the screen, and of as much on the other side.
+/// Fits a full-screen element into the screen's safe area, by default with equal insets on opposite sides.
 [Dormant("Desktop screens have no cut-outs.")]
 public sealed class SafeArea : Component
 {
@@ -84,7 +86,7 @@ public sealed class SafeArea : Component
     }
 }
 
-/// A picture that flickers without rhythm.
+/// Flickers an image's opacity at random.
 [Dormant("No picture flickers.")]
 public sealed class RandomAlphaBlink : Component
 {
@@ -148,12 +150,12 @@ public sealed class GlareEffect : Component
     }
 }
 
-/// A number as a row of figures in the world; their material shows the digit that it is told.
+/// Shows a number in the world with one renderer per digit, whose material draws the digit.
 [Dormant("No scene shows a number in the world.")]
 public sealed class NumberByDigits : Component
 {
     private const string VALUE = "_Count";
-    /// The highest first.
+    /// The digits' renderers, most significant first.
     private List<Renderer> digits = [];
     private int _value;
 
@@ -166,7 +168,7 @@ public sealed class NumberByDigits : Component
     public void SetColor(Color color) { foreach (Renderer digit in digits) digit.Material.Color = color; }
 }
 
-/// A sound of its own for a button.
+/// Plays a custom sound when its button is clicked.
 [Dormant("Buttons name their sound themselves.")]
 public sealed class ButtonClickSound : Component
 {
@@ -177,7 +179,7 @@ public sealed class ButtonClickSound : Component
     protected override void OnWake() => _button.Click += () => InterfaceSoundController.Instance?.PlaySound(_onClick, _loudness);
 }
 
-/// Can't be pressed again while a request of its kind is under way.
+/// Disables its button while a request of its type is pending.
 [Dormant("No button locks itself this way during a request.")]
 public sealed class RequestButton : Component
 {
@@ -199,7 +201,7 @@ public sealed class RequestButton : Component
     private void Unlock(RequestButtonType type) { if (type == _buttonType) _button.Interactable = true; }
 }
 
-/// Brings parts of a wide list into view, or one after the other on the screen.
+/// UI helpers that pop items in one by one and scroll a list to a child.
 public static class UIExtensions
 {
     private const float COMING_TIME = 0.3f, BETWEEN = 0.12f;
@@ -214,7 +216,7 @@ public static class UIExtensions
         }
     }
 
-    /// Moves sideways only.
+    /// The scroll position that brings a child into view, changed horizontally only.
     public static Vector2 GetSnapToPositionToBringChildIntoView(this Scroll scroll, Rect child)
     {
         scroll.RebuildLayout();
@@ -237,7 +239,7 @@ public static class UIExtensions
     }
 }
 
-// names that templates and other parts know; nothing happens in them
+// Marker types that do nothing.
 [Dormant("A marker without behaviour, which nothing looks for.")]
 public sealed class BattleUltimatePanel : Component;
 [Dormant("A marker without behaviour, which nothing looks for.")]

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// On each button of a tab bar: what it stands for.
+/// Base of one tab button, with the category that it selects.
 public abstract class TabBase<T> : Component where T : struct
 {
     private T _category;
@@ -21,7 +21,7 @@ public abstract class TabBase<T> : Component where T : struct
     }
 }
 
-/// A bar of tabs, one of which is chosen. It tells its window which; a pressed tab selects itself.
+/// Base of a tab bar: keeps one tab selected and notifies its window of each change.
 public abstract class TabsController<TTab, TCategory> : Component where TTab : TabBase<TCategory> where TCategory : struct
 {
     private TTab _defaultCategory;
@@ -31,7 +31,7 @@ public abstract class TabsController<TTab, TCategory> : Component where TTab : T
 
     public List<TTab> Tabs { get; private set; } = [];
     public TTab DefaultCategory => _defaultCategory;
-    /// The window's one listener.
+    /// The window's callback for a change of tab.
     public Action<TTab>? Action { get; set; }
 
     protected override void OnWake()
@@ -61,7 +61,7 @@ public abstract class TabsController<TTab, TCategory> : Component where TTab : T
         if (Tabs.Find(tab => EqualityComparer<TCategory>.Default.Equals(tab.Category, category)) is { } found) SelectCategory(found);
     }
 
-    /// The listener hears of it before the buttons switch.
+    /// Calls the window's callback, then updates the tab buttons.
     public virtual void OnCategoryChange(TTab tab)
     {
         Action?.Invoke(tab);

@@ -49,7 +49,7 @@ public sealed class TabsScrolling : Component, IBeginDrag, IDrag, IEndDrag
     public List<TabOptions> Tabs => _tabs;
     public bool IsMoving => _scrollRect.Velocity != Vector2.Zero;
 
-    /// Whichever of the two starts first.
+    /// Takes the tabs once; called by this component or by the tab bar, whichever starts first.
     internal void Take(List<TabOptions> tabs) { if (_tabs.Count == 0) _tabs.AddRange(tabs); }
 
     protected override void OnWake() => _scrollRect = Get<Scroll>()!;

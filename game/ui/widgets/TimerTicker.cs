@@ -5,7 +5,7 @@ namespace Grimwall;
 /// A label that counts down to a moment on the device's clock, `Clock.Now`.
 public readonly record struct TimerData(Label? label, DateTime endTime, Func<TimeSpan, string> timeFormat, Action? onFinish = null)
 {
-    /// False when it is over or its label is gone.
+    /// Updates the label; returns false when the time is up or the label is destroyed.
     public bool TryUpdateTime(DateTime now)
     {
         TimeSpan remaining = endTime - now;

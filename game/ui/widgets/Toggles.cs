@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// On or off as a slider's knob; on is a value above 0.5.
+/// An on/off switch drawn as a slider; a value above 0.5 is on.
 public sealed class ToggleSlider : Component, IPointerClick
 {
     private float _changeTime = 0.12f;
@@ -33,7 +33,7 @@ public sealed class ToggleSlider : Component, IPointerClick
         }
     }
 
-    /// Also before the toggle has woken.
+    /// Sets the state, waiting if the toggle hasn't woken yet.
     public void Set(bool state) => CoroutineContainer.Start(SetWhenReady(state));
     private IEnumerator SetWhenReady(bool state)
     {

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Turns as long as something takes.
+/// A loading spinner: rotates its node in real time.
 public sealed class Wheel : Component
 {
     private float _degreesASecond = 240;

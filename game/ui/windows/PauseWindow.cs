@@ -2,7 +2,7 @@ namespace Grimwall;
 
 public readonly record struct PauseParameters(int OurScore, int EnemyScore);
 
-/// Who stands where in this battle, and the ways out of it. The match goes on meanwhile.
+/// The in-battle menu with the scoreboard, settings and exit. The match goes on meanwhile.
 public sealed class PauseWindow : WindowBaseWithParameters<PauseParameters>
 {
     private const float UPDATE_DELAY = 0.3f;
@@ -32,8 +32,8 @@ public sealed class PauseWindow : WindowBaseWithParameters<PauseParameters>
             _roomDebugInfo.Text = $"Mode: {BattleController.CurrentMode}; Room level: {PropManager.GetRoomProp<byte>(PhotonKeys.ROOM_LEVEL)}; MaxPlayers {Network.Client.Room?.MaxPlayers}";
     }
 
-    /// Each player before the first one that he is better than. Who has left can tie with one player and yield to another;
-    /// a library's sort may refuse such an order.
+    /// Ranks the players by insertion sort. With players who have left, the comparison is not transitive,
+    /// and a library sort may throw on it.
     private void FillScoreboard()
     {
         IComparer<VirtualPlayer> order = BattleController.TeamMode ? _scoreComparer : _killsComparer;
@@ -47,7 +47,7 @@ public sealed class PauseWindow : WindowBaseWithParameters<PauseParameters>
         _panelTemplates.SetItems(_ranked);
     }
 
-    /// The key that opened it closes it too.
+    /// Closes the window with Tab, the key that opens it.
     protected override void OnFrame() { if (Keys.Pressed(Key.Tab) && WindowsController.ActiveWindow == this) BackBehaviour(); }
 
     // ---- while it is seen
@@ -87,7 +87,7 @@ public sealed class PauseWindow : WindowBaseWithParameters<PauseParameters>
     private void OnKill(VirtualPlayer victim, DamageInfo damage) => Refresh(victim);
     private void OnBotDeath(VirtualPlayer bot, VirtualPlayer? killer) => Refresh(bot);
     private void OnProperties(object[] playerAndProps) => Refresh(null);
-    /// Once for all that happens within a moment.
+    /// Refills the scoreboard after a short delay, so that a burst of events refills it once.
     private void Refresh(VirtualPlayer? player)
     {
         if (_isDelayExist) return;
@@ -119,7 +119,7 @@ public sealed class PauseWindowPlayerKillsComparer : IComparer<VirtualPlayer>
     public int Compare(VirtualPlayer? x, VirtualPlayer? y) => Players.ComparePlayersByParameter(x!.kills, y!.kills, x.isLeave, y.isLeave);
 }
 
-/// One combatant's row.
+/// One player's row on the scoreboard.
 public sealed class UserScoreTemplate : Template<VirtualPlayer>
 {
     private const float LEFT_OPACITY = 0.6f, DEATHS_OPACITY = 0.5f;

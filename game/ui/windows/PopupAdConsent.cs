@@ -1,9 +1,9 @@
 namespace Grimwall;
 
-/// Asks whether adverts may follow the player's taste.
+/// Asks for the player's consent to personalised adverts.
 public sealed class PopupAdConsent : WindowBase
 {
-    /// He has answered, in this run.
+    /// Whether the player has answered since the game started.
     public static bool Ready { get; private set; }
     public override WindowType Type => WindowType.AdConsent;
 
@@ -13,5 +13,6 @@ public sealed class PopupAdConsent : WindowBase
         AdvertisingViewer.Instance.SetConsent(consent);
         WindowsController.Close(this);
     }
+    /// Ignores the back key: the player must answer.
     public override void BackBehaviour() { }
 }

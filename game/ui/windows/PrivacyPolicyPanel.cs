@@ -1,11 +1,11 @@
 namespace Grimwall;
 
-/// Nobody plays before he has agreed to it.
+/// Asks the player to accept the terms and the privacy policy; start-up waits until he has.
 public sealed class PrivacyPolicyPanel : WindowBase
 {
     private Node _panel, _acceptButton, _acceptButtonOff, _acceptIcon, _acceptIconOff;
 
-    /// In this run.
+    /// Whether the player has accepted since the game started.
     public static bool Accepted { get; private set; }
     public override WindowType Type => WindowType.PrivacyPolicy;
 
@@ -35,5 +35,6 @@ public sealed class PrivacyPolicyPanel : WindowBase
         AnalyticsManager.LogEvent("PrivacyAccept");
         Accepted = true;
     }
+    /// Ignores the back key: the player must accept.
     public override void BackBehaviour() { }
 }

@@ -1,9 +1,10 @@
 namespace Grimwall;
 
-/// Something that opens over the scene. <see cref="WindowsController"/> makes it from its template and opens and closes it.
+/// Base of all windows. <see cref="WindowsController"/> creates them from
+/// templates, and opens and closes them.
 public abstract class WindowBase : Rect
 {
-    /// Each showing and hiding, also when nothing changes.
+    /// Called whenever the visibility is set, even when it doesn't change.
     public Action<bool> OnChangedVisible = delegate { };
 
     public SingleWindowSettings Settings { get; private set; }

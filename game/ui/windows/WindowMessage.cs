@@ -2,7 +2,7 @@ namespace Grimwall;
 
 public readonly record struct ParametersMessage(string Title, string Message, Action? OnSkipClick = null, bool SkipButtonAvailable = true);
 
-/// Tells something. Its button doesn't close it; the action may.
+/// A message box. Its button only runs the given action, which may close the window.
 public sealed class WindowMessage : WindowBaseWithParameters<ParametersMessage>
 {
     private Label _title, _message;

@@ -1,9 +1,9 @@
 namespace Grimwall;
 
-/// Empty button texts keep the usual ones.
+/// The texts and callbacks of a question. Empty button texts keep the default captions.
 public readonly record struct ParametersQuestion(string Title, string Message, string YesText, string NoText, Action? OnYes, Action? OnNo, bool IsMessage);
 
-/// Asks for yes or no. Whoever closes it without an answer has said no.
+/// A yes/no dialog. Closing it without an answer counts as "no".
 public sealed class WindowQuestion : WindowBaseWithParameters<ParametersQuestion>
 {
     private Label _message, _title;

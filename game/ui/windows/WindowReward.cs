@@ -4,14 +4,15 @@ namespace Grimwall;
 
 public sealed record WindowRewardParameters(WindowRewardParameters.Source source, bool isCanToDoubleReward, int experienceIncome, List<GameItem> rewards)
 {
-    /// What it was given for.
+    /// What the reward was given for.
     public enum Source { Battle = 0, LevelUp = 1, Lobby = 2 }
 
     public WindowRewardParameters(List<GameItem> rewards) : this(Source.Lobby, false, 0, rewards) { }
     public bool IsRewardsEmpty => !rewards.Exists(item => item.Count > 0);
 }
 
-/// What the player has just received. After a battle it leads on to his level; opened from the menus it only closes.
+/// Shows the rewards just received. After a battle it leads on to the level
+/// progression; in the menus it closes.
 public sealed class WindowReward : WindowBaseWithParameters<WindowRewardParameters>
 {
     private Node _rewardButton, _continueButton;
@@ -19,7 +20,7 @@ public sealed class WindowReward : WindowBaseWithParameters<WindowRewardParamete
     private Label _experience;
     private PanelTemplates<GameItem> _panelTemplates;
     private WindowRewardParameters _rewardParams;
-    /// The next window comes with a fade; until then nothing is asked for twice.
+    /// Set once the player continues, so that a second click during the fade is ignored.
     private bool _goesOn;
 
     public override WindowType Type => WindowType.Reward;
@@ -49,7 +50,7 @@ public sealed class WindowReward : WindowBaseWithParameters<WindowRewardParamete
         _rewardButton.Active = false;
         AdvertisingViewer.Instance.ShowWithoutRules(AdType.Rewarded, OnSuccess, () => _rewardButton.Active = _continueButton.Active = true, AdsCallPlace.DOUBLE_END_MATCH);
     }
-    /// The advert was watched to its end.
+    /// Claims the doubled reward after the advert was watched to its end.
     public void OnSuccess()
     {
         _continueButton.Active = true;

@@ -10,7 +10,7 @@ public enum WindowType
     GroupInvite = 36, SearchBattle = 37,
 }
 
-/// What of the menu's header a window leaves in sight.
+/// Which parts of the menu's header are visible with a window.
 public enum HeaderType { NO_HEADER = 0, ONLY_BACK = 1, FULL = 2, BACK_AND_CURRENCY = 3 }
 
 /// How windows of one type are made and behave.
@@ -18,14 +18,14 @@ public sealed class SingleWindowSettings
 {
     public WindowType WindowType;
     public Template Prefab;
-    /// One window at most; every showing uses it again.
+    /// Whether one instance is reused for every showing.
     public bool OnlySingle;
-    /// Lies over the last window, without a fade.
+    /// Whether it opens over the previous window, without a fade.
     public bool Popup;
     public HeaderType HeaderType;
-    /// Those of one group take each other's place; -1 for none.
+    /// Windows of the same group replace each other; -1 for no group.
     public int LayerGroup = -1;
-    /// Stays when all others are closed.
+    /// Whether it stays open when all other windows are closed.
     public bool IsBase;
 }
 

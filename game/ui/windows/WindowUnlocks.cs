@@ -2,7 +2,7 @@ namespace Grimwall;
 
 public readonly record struct WindowUnlocksParameters(List<Weapon> Weapons, List<Armor> Armors, List<Device> Devices, List<WeaponLevel> WeaponUpgrades, List<ArmorLevel> ArmorUpgrades);
 
-/// What has become available: each weapon and each armour on a page of its own, the rest together on the last.
+/// Shows newly unlocked items: a page for each weapon and armour, and the rest together on the last.
 public sealed class WindowUnlocks : WindowBaseWithParameters<WindowUnlocksParameters>
 {
     private Node _wideItemGO, _tallItemGO, _minorItemsGO;
@@ -23,6 +23,9 @@ public sealed class WindowUnlocks : WindowBaseWithParameters<WindowUnlocksParame
         ShowNextPage();
     }
 
+    private bool HasMinorItems =>
+        _unlocks.Devices.Count + _unlocks.WeaponUpgrades.Count + _unlocks.ArmorUpgrades.Count > 0;
+
     public void ShowNextPage()
     {
         int weapons = _unlocks.Weapons.Count, mains = weapons + _unlocks.Armors.Count;
@@ -38,7 +41,7 @@ public sealed class WindowUnlocks : WindowBaseWithParameters<WindowUnlocksParame
             Armor armor = _unlocks.Armors[_index - weapons];
             _tallItem.Init(Texts.Get("0587"), TitleOf(armor.Prefab), PrefabLoader.GetArmorIcon(armor.Prefab));
         }
-        else if (_index == mains && _unlocks.Devices.Count + _unlocks.WeaponUpgrades.Count + _unlocks.ArmorUpgrades.Count > 0)
+        else if (_index == mains && HasMinorItems)
         {
             _wideItemGO.Active = _tallItemGO.Active = false;
             _minorItemsGO.Active = true;
@@ -73,7 +76,7 @@ public sealed class WindowUnlocks : WindowBaseWithParameters<WindowUnlocksParame
     public void GoToShop() => WindowsController.Show(WindowType.GunShop);
 }
 
-/// One new weapon or armour, large.
+/// The large view of one unlocked weapon or armour.
 public sealed class WindowUnlocksMainItem : Component
 {
     private Label _type, _name;

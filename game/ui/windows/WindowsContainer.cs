@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// What all windows of a scene lie in.
+/// The parent of all windows of a scene.
 public class WindowsContainer : Component
 {
     private Rect _content;
@@ -25,11 +25,11 @@ public sealed class WindowsContainerWithHeader : WindowsContainer
     public void SetHeader(HeaderType type) => _header.SetHeaderType(type);
 }
 
-/// Back button, money and tabs above the windows of the menu.
+/// The menu's header: back button, currencies and tabs.
 public sealed class WindowsHeader : Component
 {
     private Rect _marker;
-    /// Its window is the first one.
+    /// The tab whose window opens at start.
     private HeaderTab? _defaultTab;
     private float _markerMoveTime = 1;
     private Node _blocker, _backButton, _currency, _tabsObject;
@@ -86,7 +86,7 @@ public sealed class WindowOpener : Component
     public void Open() => WindowsController.Show(_windowType);
 }
 
-/// Leaves a window's own model alone in the light.
+/// Switches the scene's lights off and on again, so that only a window's own lights shine on its model.
 public sealed class WindowLight
 {
     private readonly List<Light> _sceneLight = [];
@@ -116,10 +116,9 @@ public readonly record struct ParametersSearchBattle;
 /// The section that the options open with.
 public readonly record struct ParametersOptions(CategoryOptions Category);
 
-// their templates are all they have
-[Dormant("An empty window that has no template.")]
+[Dormant("Not built yet: the template of this empty window.")]
 public sealed class WindowTeamBattle : WindowBase { public override WindowType Type => WindowType.TeamBattle; }
-[Dormant("An empty window that has no template.")]
+[Dormant("Not built yet: the template of this empty window.")]
 public sealed class WindowGroupInvite : WindowBaseWithParameters<ParametersGroupInvite> { public override WindowType Type => WindowType.GroupInvite; }
-[Dormant("An empty window that has no template.")]
+[Dormant("Not built yet: the template of this empty window.")]
 public sealed class WindowSearchBattle : WindowBaseWithParameters<ParametersSearchBattle> { public override WindowType Type => WindowType.SearchBattle; }

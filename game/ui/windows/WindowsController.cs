@@ -9,7 +9,7 @@ public sealed class WindowsController : Component
 
     private WindowsContainerWithHeader _container;
     private WindowsFader _fader;
-    /// In the order in which they were made.
+    /// The windows created so far, by type, in order of creation.
     private readonly Dictionary<WindowType, List<WindowBase>> _existedWindows = [];
 
     public static WindowBase? ActiveWindow => _windowsHistory.ActiveWindow.Alive();
@@ -24,7 +24,7 @@ public sealed class WindowsController : Component
         _windowsHistory = new();
         _instance = this;
     }
-    /// Its windows go with it; in a scene without any, none is open.
+    /// Clears the history, because the windows are destroyed with their controller.
     protected override void OnDestroy() { if (_instance == this) _windowsHistory = new(); }
 
     // ---- showing
@@ -95,7 +95,7 @@ public sealed class WindowsController : Component
         window.Init(settings);
         return window;
     }
-    /// A window inside another one: not shown, and not in the history.
+    /// Creates a window to embed in another one; it is neither shown nor added to the history.
     public static WindowBase GetNewWindowByType(WindowType type) => _instance!.CreateWindow(_settings!.GetWindowSettings(type)!);
 
     // ---- closing
@@ -106,11 +106,13 @@ public sealed class WindowsController : Component
         WindowsController controller = _instance;
         if (window.Settings.IsBase || window.Settings.Popup) controller.Closing(window); else controller._fader.Fade(() => controller.Closing(window));
     }
-    /// One that is open, else the first that was made.
+    /// Closes the open window of that type, or else the first active one that was created.
     public static void Close(WindowType type)
     {
         if (_instance.Alive()?._existedWindows.GetValueOrDefault(type) is not { } made) return;
-        if ((made.Find(window => window.IsAlive() && _windowsHistory.Has(window)) ?? made.Find(window => window.IsAlive() && window.Node.Active)) is { } open) Close(open);
+        WindowBase? toClose = made.Find(window => window.IsAlive() && _windowsHistory.Has(window))
+            ?? made.Find(window => window.IsAlive() && window.Node.Active);
+        if (toClose is not null) Close(toClose);
     }
     private void Closing(WindowBase window)
     {
@@ -121,7 +123,7 @@ public sealed class WindowsController : Component
         UpdateWindowsHeader();
         Events.WindowActive(ActiveWindow);
     }
-    /// From the top down to the first base window.
+    /// Closes the windows from the top down to the first base window.
     public static void CloseAll()
     {
         while (ActiveWindow is { Settings.IsBase: false } window)
@@ -157,7 +159,7 @@ public sealed class WindowsController : Component
     }
 }
 
-/// The open windows, the one on top last.
+/// The stack of open windows, with the top one last.
 public sealed class WindowsHistory
 {
     private readonly List<WindowBase> _windowsHistory = [];
@@ -169,7 +171,7 @@ public sealed class WindowsHistory
 
     public void AddWindowToHistory(WindowBase window)
     {
-        if (_windowsHistory.Count > 0 && _windowsHistory[^1] is var top && top.IsAlive() && top != window && window.Settings.LayerGroup != -1 && window.Settings.LayerGroup == top.Settings.LayerGroup)
+        if (_windowsHistory is [.., var top] && Replaces(window, top))
         {
             top.Close();
             _windowsHistory.Remove(window);
@@ -178,18 +180,30 @@ public sealed class WindowsHistory
         else _windowsHistory.Remove(window);
         _windowsHistory.Add(window);
     }
+
+    private static bool Replaces(WindowBase window, WindowBase top)
+    {
+        if (!top.IsAlive() || top == window) return false;
+        int group = window.Settings.LayerGroup;
+        return group != -1 && group == top.Settings.LayerGroup;
+    }
     public void RemoveFromHistory(WindowBase window)
     {
         _windowsHistory.RemoveAll(other => other == window);
         ActivateWindowsInHistory();
     }
 
-    /// The top one can be seen, and the one below it when the top is a pop-up.
+    /// Shows the top window, and the one below it when the top is a pop-up; hides the rest.
     public void ActivateWindowsInHistory()
     {
         _windowsHistory.RemoveAll(window => !window.IsAlive());
         WindowBase[] windows = [.. _windowsHistory];        // they may open or close others
-        for (int i = 0; i < windows.Length; i++) windows[i].SetVisible(i == windows.Length - 1 || (i == windows.Length - 2 && windows[^1].Settings.Popup));
+        for (int i = 0; i < windows.Length; i++)
+        {
+            bool isTop = i == windows.Length - 1;
+            bool isUnderPopup = i == windows.Length - 2 && windows[^1].Settings.Popup;
+            windows[i].SetVisible(isTop || isUnderPopup);
+        }
         ActiveWindow = windows.Length > 0 ? windows[^1] : null;
     }
 }
@@ -204,7 +218,7 @@ public sealed class WindowsFader : Component
     private bool _isDarkening;
     private Tweening? _tween;
 
-    /// What is asked for while the screen darkens happens in the same dark moment, in order.
+    /// Fades to dark, runs the action and fades back. Actions queued during the fade run together, in order.
     public void Fade(Action onFaded, Action? onFinish = null)
     {
         _waiting.Enqueue((onFaded, onFinish));
