@@ -22,7 +22,7 @@ internal static class OwnFolder
     }
 }
 
-/// Every test finds an empty scene, as a battle does.
+/// Gives every test an empty scene.
 [AttributeUsage(AttributeTargets.Assembly)]
 internal sealed class EmptyStageAttribute : BeforeAfterTestAttribute
 {
