@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace Backend;
 
-/// What is fetched, not asked: the configuration that a game starts with, a few pages, bundles of content.
+/// Serves the GET requests: the game's start-up configuration, a few web pages and the content bundles.
 public sealed class Documents(Settings settings)
 {
     private static readonly string[] _pages = ["privacy-en", "privacy-ru", "terms-en", "terms-ru", "about"];
@@ -10,7 +10,8 @@ public sealed class Documents(Settings settings)
     public Task Answer(HttpContext http)
     {
         string path = http.Request.Path.Value!.Trim('/');
-        if (path.StartsWith("Config_") && path.EndsWith(".json") && Enum.TryParse<Store>(path[7..^5], out _)) return http.Response.WriteAsJsonAsync(Configuration(http), Json.Options);
+        bool isConfiguration = path.StartsWith("Config_") && path.EndsWith(".json") && Enum.TryParse<Store>(path[7..^5], out _);
+        if (isConfiguration) return http.Response.WriteAsJsonAsync(Configuration(http), Json.Options);
         if (_pages.Contains(path)) return Page(http, path);
         // bundles/VERSION/Android/NAME
         if (path.Split('/') is ["bundles", _, _, string name] && Bundles().TryGetValue(name, out string? list)) return Bundle(http, list);

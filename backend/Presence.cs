@@ -2,7 +2,8 @@ using System.Net;
 
 namespace Backend;
 
-/// Knows whether anybody still plays. Each game holds one request open as long as it lives, however it ends.
+/// Stops the services when no game has been connected for a while.
+/// Each running game holds one request open, so a crashed game is noticed too.
 public sealed class Presence : IDisposable
 {
     private readonly IHostApplicationLifetime _life;

@@ -2,7 +2,7 @@ using Rooms;
 
 namespace Backend;
 
-/// Everything that the game needs beside itself, behind one port.
+/// Builds the web application that serves the API, sessions, documents and rooms on one port number.
 public static class Services
 {
     public const int Port = 5551;

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Backend;
 
-/// What the services were started with: `--data=DIR --host=NAME --lan=yes --idle=SECONDS --content=DIR`.
+/// The services' command-line options: `--data=DIR --host=NAME --lan=yes --idle=SECONDS --content=DIR`.
 public sealed class Settings
 {
     private readonly string? _host;
@@ -10,7 +10,7 @@ public sealed class Settings
     public string Data { get; }
     public string Content { get; }
     public bool Lan { get; }
-    /// How long to stay when the last game has gone; for ever when started by hand.
+    /// How long to keep running after the last game has gone. Null means for ever.
     public TimeSpan? Idle { get; }
 
     public Settings(IConfiguration options)

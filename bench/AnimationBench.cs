@@ -2,7 +2,7 @@ using System.Diagnostics;
 using Engine;
 using Grimwall;
 
-/// Ten running figures with rifles, posed in every frame, without a picture.
+/// Measures animating ten running figures with rifles, without rendering.
 internal static class AnimationBench
 {
     public static void Run()

@@ -10,7 +10,7 @@ using Halcyon.Catalogs;
 using Halcyon.Core;
 using Records;
 
-/// The services under two hundred players who do nothing but finish battles, ask and look whether anybody answers.
+/// Load test of the services: two hundred players finish battles, send queries and ping.
 public static class BackendBench
 {
     private const int Players = 200;

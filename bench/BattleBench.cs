@@ -5,7 +5,7 @@ using Engine;
 using Grimwall;
 using Halcyon.Battles;
 
-/// A battle of ten without a window: what a frame of it costs, and how much faster than life it goes.
+/// Measures a headless battle of ten: the cost of a frame, and the speed relative to real time.
 internal static class BattleBench
 {
     public static void Run()

@@ -12,7 +12,7 @@ using Halcyon.Catalogs;
 using Logic;
 using Records;
 
-/// Battles from the first shot to the reward, several games at once on the same services. Every counter has to add up.
+/// Plays whole battles in several games at once on the same services and checks that all counters add up.
 ///   battles [COUNT] [GAMES] [SECONDS OF A BATTLE]
 internal static class BattlesBench
 {

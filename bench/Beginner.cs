@@ -4,7 +4,7 @@ using CharacterPrefabSystem;
 using Engine;
 using Grimwall;
 
-/// An average beginner at mouse and keys: sees late, turns slowly, aims badly and forgets to reload.
+/// Simulates a beginner at mouse and keyboard: sees late, turns slowly, aims badly and forgets to reload.
 internal sealed class Beginner
 {
     private const float Reaction = 0.45f, FastestTurn = 220, Error = 2.4f, FiresWithin = 6, PixelsADegree = 3.75f;
@@ -39,10 +39,12 @@ internal sealed class Beginner
     private static TargetableObject? FindEnemy(PlayerController me)
     {
         Node eye = me.PlayerCamera.Node;
-        return TeamController.GetEnemiesForTeam(me.VirtualPlayer.team).Where(enemy => enemy.VirtualPlayer is { IsDead: false }
-                && Vector3.Distance(enemy.Node.Position, eye.Position) < 45 && Space.Angle(eye.Forward, enemy.Node.Position - eye.Position) < 42
-                && !Physics.Line(eye.Position, enemy.Node.Position + Vector3.UnitY * 1.3f, Layers.Map))
+        return TeamController.GetEnemiesForTeam(me.VirtualPlayer.team)
+            .Where(enemy => enemy.VirtualPlayer is { IsDead: false } && IsInView(enemy.Node) && !IsBehindCover(enemy.Node))
             .MinBy(enemy => Vector3.Distance(enemy.Node.Position, eye.Position));
+
+        bool IsInView(Node enemy) => Vector3.Distance(enemy.Position, eye.Position) < 45 && Space.Angle(eye.Forward, enemy.Position - eye.Position) < 42;
+        bool IsBehindCover(Node enemy) => Physics.Line(eye.Position, enemy.Position + Vector3.UnitY * 1.3f, Layers.Map);
     }
 
     private void Fight(PlayerController me, TargetableObject enemy)

@@ -6,10 +6,11 @@ using Grimwall;
 using Halcyon.Battles;
 using Logic;
 
-/// bots [BATTLES [LEVEL]]: how a beginner fares in his first battles, and whether the bots do anything stupid meanwhile.
+/// Measures how a beginner fares in the first battles, and watches the bots for faulty behaviour.
+///   bots [BATTLES [LEVEL]]
 internal static class BotsBench
 {
-    /// Of one bot.
+    /// What has been observed of one bot.
     private sealed class Track
     {
         public Vector3 Stays;

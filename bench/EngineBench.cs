@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Engine;
 
-/// The frame, its garbage, and making things from templates.
+/// Measures the frame loop, its allocations and the instantiation of templates.
 internal static class EngineBench
 {
     private sealed class Walker : Component

@@ -2,7 +2,7 @@ using System.Diagnostics;
 using Engine;
 using Grimwall;
 
-/// What a picture of the menu costs, in a window of 1280 x 720, and what its frames leave behind. Needs a display.
+/// Measures the menu's rendering time and allocations at 1280 x 720. Needs a display.
 internal static class MenuBench
 {
     public static void Run()

@@ -7,8 +7,9 @@ using DataTransfer.NadirDataModel;
 using Halcyon.Catalogs;
 using Logic;
 
-/// Players who leave, look away or are killed at any moment, on services that die now and then. Whatever happens, each gets back
-/// into the lobby and has lost nothing.   moments [GAMES] [SECONDS]
+/// Stress test: players leave, minimise the game or are killed at random, and the services crash now and then.
+/// Each player must get back to the lobby with nothing lost.
+///   moments [GAMES] [SECONDS]
 internal static class MomentsBench
 {
     private const string Fault = "FAULT ", Lobby = "lobby ";

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using System.Text.RegularExpressions;
 
-/// This program once more: what is measured cold, or with a game of its own.
+/// Starts this program again as a child process, for cold measurements and those that need their own game.
 internal static partial class Own
 {
     public static void Run(params string[] arguments)

@@ -3,7 +3,7 @@ using System.Numerics;
 using Engine;
 using Grimwall;
 
-/// Rays, ways and a battle's worth of bodies on a map of 100 by 80 metres with 1,000 solids.
+/// Measures raycasts, pathfinding and a battle's bodies on a map of 100 by 80 metres with 1,000 solids.
 internal static class PhysicsBench
 {
     private static readonly Random Dice = new(7);

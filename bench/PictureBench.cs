@@ -3,7 +3,7 @@ using Engine;
 using Grimwall;
 using Halcyon.Battles;
 
-/// A battle of ten in a window of 1280 x 720, with somebody who plays: what its picture costs. Needs a display.
+/// Measures rendering a battle of ten at 1280 x 720 with a simulated player. Needs a display.
 internal static class PictureBench
 {
     private const int Frames = 600;

@@ -4,7 +4,7 @@ using LiteNetLib;
 using Records;
 using Rooms;
 
-/// One server thread in a program of its own, rooms of ten around it; every player sends 20 states a second to the nine others.
+/// Load test of one room server in its own process: in rooms of ten, each player sends 20 states a second.
 static class RoomsBench
 {
     private const int Port = 5599, PerRoom = 10, Threads = 5;
@@ -124,7 +124,7 @@ static class RoomsBench
         public void Remove() { }
     }
 
-    /// Thousands of players can't have threads of their own.
+    /// A link that is polled by hand, because thousands of players can't each have their own threads.
     private sealed class ManualLink : Link
     {
         private NetManager? _net;

@@ -2,7 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using Engine;
 
-/// Making all sounds from their recipes, and mixing as many as there can be.
+/// Measures synthesising all sounds and mixing the maximum number of voices.
 internal static class SoundBench
 {
     public static void Run()

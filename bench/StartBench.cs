@@ -8,7 +8,8 @@ using Halcyon.Battles;
 using Halcyon.Catalogs;
 using Records;
 
-/// From the start of the program to the first scene of a new player, from there to his first battle, then twice to the menu. Needs a display.
+/// Measures loading times: launch to a new player's first scene, to the first battle, then twice to the menu.
+/// Needs a display.
 public static class StartBench
 {
     private const string Address = "http://127.0.0.1:5791/";

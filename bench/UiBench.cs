@@ -2,7 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using Engine;
 
-/// What a full screen of the interface costs: still, with one text that changes, and drawn anew. Needs a display.
+/// Measures a full screen of UI: unchanged, with one changing text, and fully redrawn. Needs a display.
 internal static class UiBench
 {
     private const int Frames = 500;

@@ -3,7 +3,7 @@ using System.Numerics;
 using Engine;
 using Grimwall;
 
-/// What the picture of a map costs, in a window of 1280 x 720: twice in programs of their own, first without anything kept, then again.
+/// Measures rendering a map at 1280 x 720 in two child processes: with a cold cache, then with a warm one.
 internal static class YardBench
 {
     private static readonly (Vector3 Eye, Vector3 At)[] Views =

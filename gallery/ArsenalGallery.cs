@@ -6,7 +6,8 @@ using Equipment;
 using Halcyon.Ammo.Weapons;
 using Halcyon.Battles;
 
-/// A real battle with one weapon after the other: at ease, firing, aiming and reloading; pictures go into a folder. 3+1+11 mounts devices.
+/// Saves screenshots of weapons in a real battle: idle, firing, aiming and reloading.
+/// An argument such as 3+1+11 mounts devices on the weapon.
 internal static class ArsenalGallery
 {
     public static async void Play(string[] weapons, string folder)

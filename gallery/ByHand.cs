@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// Uses every control of a page with the display's own mouse and keyboard, as a player does. Needs xdotool.
+/// Operates every control of a page with real mouse and keyboard events. Needs xdotool.
 internal sealed class ByHand(Node page)
 {
     private const string Words = "Щит и Ёж";

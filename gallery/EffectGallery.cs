@@ -1,8 +1,8 @@
 using System.Numerics;
 using Engine;
 
-/// An effect in the yard, again and again: effect Explosions/Frag 8, seen from so many metres. With a folder it writes a picture
-/// of each tenth of a second there and ends.
+/// Repeats an effect in the yard: `effect Explosions/Frag 8` shows it from 8 metres.
+/// Given a folder, it saves a screenshot there every tenth of a second and quits.
 internal sealed class EffectGallery : Component
 {
     private const float Life = 1.6f, Between = 0.1f;

@@ -10,8 +10,8 @@ using Halcyon.Catalogs;
 using Logic;
 using Records;
 
-/// A new player's evening with mouse and keyboard: questions, a battle, its reward, the lobby, another battle, good night.
-/// The next morning he finds everything again. Each station leaves a picture in the folder.
+/// Plays a new player's first session with mouse and keyboard: questions, a battle, its reward, the lobby
+/// and another battle. A second start checks that all was saved. Each step saves a screenshot in the folder.
 internal sealed class Evening(string folder)
 {
     private const int SecondsOfABattle = 30, EmptyPicture = 20_000;
@@ -92,9 +92,11 @@ internal sealed class Evening(string folder)
         Weapons = DB.Weapons.UserItems.Select(row => (row.WeaponId, row.Level).ToString()).Order(),
     });
 
+    private static bool IsLobbyShown => Scenes.Active == "MainMenu" && WindowsController.IsActiveLobbyWindow && !LoadingMenu.IsActive;
+
     private async Task Lobby()
     {
-        await Expect(() => Scenes.Active == "MainMenu" && WindowsController.IsActiveLobbyWindow && !LoadingMenu.IsActive && Find("label_to_battle") is not null, "the lobby");
+        await Expect(() => IsLobbyShown && Find("label_to_battle") is not null, "the lobby");
         await Tasks.Seconds(2);
         await Picture("lobby");
     }
@@ -169,8 +171,8 @@ internal sealed class Evening(string folder)
     {
         if (Me is not { } me) { await Tasks.Seconds(0.3f); return; }
         Node eye = me.PlayerCamera.Node;
-        Node? enemy = TeamController.GetEnemiesForTeam(me.VirtualPlayer.team).Where(one => one.VirtualPlayer is { IsDead: false }
-            && Vector3.Distance(one.Node.Position, eye.Position) < 45 && !Physics.Line(eye.Position, one.Node.Position + Vector3.UnitY * 1.3f, Layers.Map))
+        bool IsInSight(Node other) => Vector3.Distance(other.Position, eye.Position) < 45 && !Physics.Line(eye.Position, other.Position + Vector3.UnitY * 1.3f, Layers.Map);
+        Node? enemy = TeamController.GetEnemiesForTeam(me.VirtualPlayer.team).Where(one => one.VirtualPlayer is { IsDead: false } && IsInSight(one.Node))
             .MinBy(one => Vector3.Distance(one.Node.Position, eye.Position))?.Node;
         if (enemy is null)
         {
@@ -206,7 +208,8 @@ internal sealed class Evening(string folder)
     private static Rect? Find(string key)
     {
         string text = Texts.Get(key);
-        bool Reachable(Rect rect) => Interface.At(Hand.At(rect)) is { } top && (top == rect || top.Node.IsBelow(rect.Node) || rect.Node.IsBelow(top.Node));
+        static bool IsSameBranch(Rect a, Rect b) => a == b || a.Node.IsBelow(b.Node) || b.Node.IsBelow(a.Node);
+        bool Reachable(Rect rect) => Interface.At(Hand.At(rect)) is { } top && IsSameBranch(top, rect);
         return Node.FindAll<Button>().Find(button => button.Text == text && button.Interactable && Reachable(button)) as Rect
             ?? Node.FindAll<Label>().Find(label => label.Text == text && Reachable(label));
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Grimwall;
 
-/// Figures, weapons and clips, in a small studio.
+/// Shows figures, weapons and animation clips in a small studio.
 internal static class FigureGallery
 {
     private static Camera Studio(Vector3 eye, Vector3 at, float angle, float width = 1)
@@ -195,7 +195,7 @@ internal static class FigureGallery
 
     private sealed class Turns : Component { protected override void OnFrame() => Node.Turn(new(0, Clock.Delta * 30, 0)); }
 
-    /// Holds the sights before the eye.
+    /// Holds the weapon's sights in front of the camera.
     private sealed class Aims : Component
     {
         protected override void OnStart()
@@ -212,14 +212,14 @@ internal static class FigureGallery
         }
     }
 
-    /// Lets time stand still, so that a picture can be taken.
+    /// Stops time, so that a screenshot can be taken.
     private sealed class Freezes : Component
     {
         public float Time;
         protected override void OnStart() => After(Time, () => { Clock.Scale = 0; Console.WriteLine("Frozen"); });
     }
 
-    /// Goes limp and is pushed, as in battle.
+    /// Turns the figure into a ragdoll and pushes it, as in battle.
     private sealed class Falls : Component
     {
         public float Delay;

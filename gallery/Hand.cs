@@ -2,7 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using Engine;
 
-/// The display's own mouse and keyboard. Needs xdotool.
+/// Sends real mouse and keyboard events to the display. Needs xdotool.
 internal static class Hand
 {
     public static Task Click(Vector2 pixels) => Do([.. To(pixels), "sleep", "0.1", "mousedown", "1", "sleep", "0.1", "mouseup", "1"]);

@@ -6,7 +6,7 @@ using Halcyon.Battles;
 using CharacterPrefabSystem;
 using DataTransfer.NadirDataModel;
 
-/// A real battle in which everything happens at once that the display can show.
+/// Runs a real battle and triggers everything that the HUD can show at once.
 internal static class HudGallery
 {
     public static async void Battle()

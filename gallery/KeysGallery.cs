@@ -1,6 +1,6 @@
 using Engine;
 
-/// Prints what the window hears.
+/// Prints the input that the window receives.
 internal sealed class KeysGallery : Component
 {
     private int _presses, _clicks;

@@ -4,8 +4,8 @@ using Grimwall;
 using Raylib_cs;
 using Camera = Engine.Camera;
 
-/// A map from named views, or on foot. Keys: 1 to 9 views, Enter or a mouse movement while held walks from there (W A S D, Shift, Space).
-/// With a folder behind the map's name it writes a picture of every view there and ends.
+/// Shows a map from named views or on foot. Keys 1 to 9 choose a view; Enter or dragging the mouse starts
+/// walking (W A S D, Shift, Space). Given a folder after the map's name, it saves every view there and quits.
 internal sealed class MapGallery : Component
 {
     private static readonly Dictionary<string, (string Name, Vector3 Eye, Vector3 At)[]> Views = new()

@@ -2,7 +2,7 @@ using System.Text.Json;
 using Engine;
 using Grimwall;
 
-/// Everything of one kind on cards, as shops and lists show it: weapons, attachments, skins, consumables.
+/// Shows all items of one kind on cards, as the shop does: weapons, attachments, skins or consumables.
 internal static class SheetGallery
 {
     private static readonly Dictionary<string, Color> Rarities = new() { ["Common"] = "#9FAAB0", ["Uncommon"] = "#62BF7C", ["Rare"] = "#2FB7B0", ["Epic"] = "#9A6BE8", ["Legendary"] = "#F2A227", ["Cult"] = "#F0508E" };

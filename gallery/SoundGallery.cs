@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using SkiaSharp;
 
-/// The sounds of a folder side by side, each with its wave and its spectrum, on one scale of time. A click plays one.
+/// Shows the waveform and spectrum of each sound in a folder, on one time scale. A click plays the sound.
 internal static class SoundGallery
 {
     private const int Width = 470, WaveHeight = 90, SpectrumHeight = 120, Head = 18, Height = Head + WaveHeight + SpectrumHeight;

@@ -6,7 +6,7 @@ using Halcyon.Core;
 using Halcyon.Users;
 using Logic;
 
-/// Every control in every state, the shared widgets with sample data, and a window that could be shipped.
+/// Shows every control in every state, the shared widgets with sample data, and a sample window.
 internal static class UiGallery
 {
     private static Node Page(string name) => Content.Load<Template>("UI/Gallery/" + name)!.Instantiate();

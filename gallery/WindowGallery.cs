@@ -5,7 +5,7 @@ using Grimwall;
 using Halcyon.Battles;
 using Logic;
 
-/// Windows with sample data, over the menu: name, language, experience before and won.
+/// Shows a window with sample data over the menu. Arguments: name, language, experience before and gained.
 internal static class WindowGallery
 {
     /// A battle that ends after some seconds, and what follows it.

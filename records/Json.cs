@@ -4,7 +4,7 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace Records;
 
-/// <summary>How the game, its services and their caches write every record.</summary>
+/// <summary>The JSON format of all records, shared by the game, the services and their caches.</summary>
 public static class Json
 {
     public static readonly JsonSerializerOptions Options = new()
@@ -34,7 +34,7 @@ public static class Json
         }
     }
 
-    /// <summary>Dates are times of the server clock: as they stand, without a zone.</summary>
+    /// <summary>Converts dates as server-clock times, without a time zone.</summary>
     private sealed class ClockTime : JsonConverter<DateTime>
     {
         public override DateTime Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>

@@ -1,6 +1,6 @@
 namespace Halcyon;
 
-/// <summary>Every route of the game server; the web host stands before it.</summary>
+/// <summary>The path of every route of the game server, relative to its address.</summary>
 public static class RoutePath
 {
     public static class Admins

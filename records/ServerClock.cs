@@ -1,6 +1,6 @@
 namespace Records;
 
-/// <summary>The frame of every date in the records: game and server set their clocks by it.</summary>
+/// <summary>The time base of all dates in the records, shared by game and server.</summary>
 public static class ServerClock
 {
     public static readonly TimeSpan Offset = TimeSpan.FromHours(3);

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Records;
 
-/// <summary>Texts as Base64 of a zlib stream.</summary>
+/// <summary>Compresses text to a Base64-encoded zlib stream and back.</summary>
 public static class Zip
 {
     public static string Decompress(string text) => Decompress(Convert.FromBase64String(text));

@@ -1,6 +1,6 @@
 namespace Rooms;
 
-/// <summary>Somebody connected to a hub, through a socket or in the same program.</summary>
+/// <summary>A client connected to a hub, through a socket or in the same process.</summary>
 public abstract class Guest
 {
     internal string Version = "", UserId = "", Name = "";
@@ -41,8 +41,8 @@ sealed class HubRoom
 }
 
 /// <summary>
-/// The rooms themselves: who is in them, what they hold, who may do what. Knows no sockets and no threads;
-/// whoever hosts it hands it one message after the other, and that order is the order for everybody.
+/// The room server's logic: membership, shared state and permissions. It has no sockets or threads;
+/// its host passes in one message at a time, and every client sees them in that order.
 /// </summary>
 public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadOnlyDictionary<string, Type> playerProperties, Func<double> clock)
 {
@@ -354,7 +354,9 @@ public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadO
         bool ofRoom = view is > 0 and <= Limits.RoomViews;
         if (!ofRoom && (view / 1000 != guest.Actor || view % 1000 == 0)) throw new BadMessageException("an object with somebody else's number");
         int stored = room.Objects.Values.Where(thing => thing.Creator == guest.Actor).Sum(thing => thing.Message.Length);
-        if (ofRoom && guest != room.Master || room.Objects.ContainsKey(view) || stored + message.Length > StoredBytesPerPlayer)
+        bool needsMaster = ofRoom && guest != room.Master;
+        bool exceedsQuota = stored + message.Length > StoredBytesPerPlayer;
+        if (needsMaster || room.Objects.ContainsKey(view) || exceedsQuota)
         {
             _out.Start(Message.Refused).Write(view);
             guest.Send(_out.Written, reliable: true);

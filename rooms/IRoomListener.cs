@@ -1,6 +1,6 @@
 namespace Rooms;
 
-/// <summary>Hears what happens around the room; all of it comes from the frame's pump.</summary>
+/// <summary>Receives lobby and room events. All are raised when the client is pumped, once a frame.</summary>
 public interface IRoomListener
 {
     void OnJoinedLobby() { }
@@ -23,7 +23,7 @@ public interface IRoomListener
     void OnRoomEvent(byte code, object? content, RoomPlayer sender) { }
 }
 
-/// <summary>Why a room couldn't be entered.</summary>
+/// <summary>The error codes for failing to create or join a room.</summary>
 public static class RoomError
 {
     public const short Full = 32765, Closed = 1, Gone = 2, NameTaken = 3, Refused = 4;

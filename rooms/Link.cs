@@ -4,7 +4,7 @@ using LiteNetLib.Utils;
 
 namespace Rooms;
 
-/// <summary>A client's way to its server.</summary>
+/// <summary>The transport between a room client and its server.</summary>
 abstract class Link
 {
     public abstract void Open(RoomClient client, string version, string userId);
@@ -12,7 +12,7 @@ abstract class Link
     public abstract void Close();
 }
 
-/// <summary>Its own threads read and answer the socket, however long a frame takes.</summary>
+/// <summary>A UDP link. Its own threads serve the socket, so a long frame doesn't drop the connection.</summary>
 sealed class SocketLink(string host, int port) : Link
 {
     private NetManager? _net;
@@ -62,7 +62,7 @@ sealed class SocketLink(string host, int port) : Link
     }
 }
 
-/// <summary>A hub in the same program: the same bytes, no sockets.</summary>
+/// <summary>A link to a hub in the same process: the same messages, without sockets.</summary>
 sealed class LocalLink(Hub hub) : Link
 {
     private sealed class LocalGuest(RoomClient client) : Guest

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Rooms;
 
-/// <summary>What a message is about: its first byte. The two bytes after it name the sender and are stamped by the server.</summary>
+/// <summary>A message's type, its first byte. The next two bytes are the sender's number, set by the server.</summary>
 enum Message : byte
 {
     Time, Create, Join, Leave, RoomList, Joined, CreateFailed, JoinFailed, PlayerJoined, PlayerLeft,
@@ -85,7 +85,7 @@ public sealed class MessageWriter
     }
 }
 
-/// <summary>Reads what others sent: never past the end, never a number that isn't one.</summary>
+/// <summary>Reads an untrusted message. Throws on reading past its end, and on NaN or infinity.</summary>
 public sealed class MessageReader
 {
     private byte[] _bytes = [];

@@ -1,6 +1,6 @@
 namespace Rooms;
 
-/// <summary>Somebody in a room. Numbers count from 1 in each room and are never given twice; 0 is nobody.</summary>
+/// <summary>A player in a room. Actor numbers count from 1 in each room and are never reused; 0 means no player.</summary>
 public sealed class RoomPlayer
 {
     private readonly RoomClient _client;
@@ -18,7 +18,7 @@ public sealed class RoomPlayer
     public override string ToString() => $"{ActorNumber} \"{Name}\"";
 }
 
-/// <summary>A room, as the lobby lists it or as one is in it.</summary>
+/// <summary>A room's public state, for both the lobby's list and the joined room.</summary>
 public sealed class RoomInfo
 {
     internal readonly SharedTable Table = new();
@@ -42,8 +42,8 @@ public sealed record RoomOptions
 }
 
 /// <summary>
-/// Properties that everybody writes and the server orders. Who writes reads his own value at once:
-/// it lies over the server's until the server has sent it back in its place.
+/// Properties that any client writes and the server puts in order. A local write shows at once
+/// and overrides the server's value until the server confirms or refuses it.
 /// </summary>
 sealed class SharedTable
 {

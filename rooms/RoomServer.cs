@@ -10,7 +10,7 @@ public sealed class RoomServer(IReadOnlyDictionary<string, Type> roomProperties,
     internal const int Protocol = 0x47520001;      // changes with the messages, so that old games are turned away
     private const int MaxGuests = 10_000, MaxWaiting = 5000;
 
-    /// <summary>The library writes a line for each packet that it can't read: any stranger could fill the disk.</summary>
+    /// <summary>Discards the network library's log: it logs every bad packet, so any stranger could fill the disk.</summary>
     private sealed class Silence : INetLogger
     {
         public void WriteNet(NetLogLevel level, string text, params object[] arguments) { }

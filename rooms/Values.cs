@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Rooms;
 
 /// <summary>
-/// Values whose type travels with them: properties, arguments of calls, data of objects.
+/// Serialises values with a type tag: properties, arguments of remote calls and data of objects.
 /// The game registers its own records under a one-byte code; the server passes those on unread.
 /// </summary>
 public sealed class Values

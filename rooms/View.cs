@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Rooms;
 
-/// <summary>Who runs a call.</summary>
+/// <summary>Which clients run a remote call.</summary>
 public enum To : byte { All, Others, Owner }
 
-/// <summary>What the game makes of a view: the object that the others see too.</summary>
+/// <summary>The game object behind a <see cref="View"/>: receives its remote calls and writes and reads its state.</summary>
 public interface INetworkObject
 {
     void OnCall(string name, object?[] arguments, RoomPlayer sender);
@@ -14,7 +14,7 @@ public interface INetworkObject
     void Remove();
 }
 
-/// <summary>An object that everybody in the room has. Room objects belong to the room and are driven by whoever is master.</summary>
+/// <summary>An object replicated to every client in the room. Room objects are controlled by the current master.</summary>
 public sealed class View
 {
     private readonly RoomClient _client;
@@ -28,7 +28,7 @@ public sealed class View
     public object?[] Data { get; internal init; } = [];
     public int CreatorNumber { get; internal init; }
 
-    /// <summary>Nobody for the room's objects.</summary>
+    /// <summary>The owning player, or null for a room object.</summary>
     public RoomPlayer? Owner { get; internal init; }
 
     public bool IsRoomObject => Id <= Limits.RoomViews;

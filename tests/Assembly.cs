@@ -29,7 +29,7 @@ internal static class GameAndGallery
     internal static void Register() => Grimwall.GallerySetup.Register();
 }
 
-/// Every test finds an empty scene, as a battle does.
+/// Gives every test an empty scene.
 [AttributeUsage(AttributeTargets.Assembly)]
 internal sealed class EmptyStageAttribute : BeforeAfterTestAttribute
 {

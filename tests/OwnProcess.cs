@@ -1,11 +1,11 @@
 using System.Diagnostics;
 
-/// Runs a test method of this program in a process of its own: for what lasts a whole run, or what has to be killed.
-/// The method asks <see cref="Task"/> whether it is meant and returns at once when not.
+/// Runs a test method in a child process, for tests that change process-wide state or must be killed.
+/// The method checks <see cref="Task"/> and returns at once when it is not the one that was asked for.
 public static class OwnProcess
 {
     private const string Variable = "OWN_PROCESS";
-    /// What the starting test gave along; none in an ordinary run of all tests.
+    /// The argument that the parent test passed, or null in an ordinary test run.
     public static string? Task => Environment.GetEnvironmentVariable(Variable);
 
     public static Process Start(string method, string task)

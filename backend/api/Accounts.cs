@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Backend;
 
-/// Signing in, and what a player says about himself.
+/// The routes for signing in, the nickname and the player's consents.
 public static partial class Accounts
 {
     private const int ShortestName = 2, LongestName = 20, LongestId = 128;
@@ -11,8 +11,9 @@ public static partial class Accounts
     public static object Authorize(Call call)
     {
         AuthRequest request = call.Data<AuthRequest>();
+        bool hasDeviceId = !string.IsNullOrWhiteSpace(request.DeviceUid) && request.DeviceUid.Length <= LongestId;
         // accounts are only those that these services have issued themselves, and so far they issue none
-        if (string.IsNullOrWhiteSpace(request.DeviceUid) || request.DeviceUid.Length > LongestId || !request.IsNative) throw new Refusal(ErrorCode.NotCorrectParams);
+        if (!hasDeviceId || !request.IsNative) throw new Refusal(ErrorCode.NotCorrectParams);
 
         long? known = call.Database.Owner(Credential.Device, request.DeviceUid);
         AuthResponse response = new() { IsNewUser = known == null, IsNewDevice = known == null, IsNewAccount = known == null };
@@ -44,7 +45,7 @@ public static partial class Accounts
         return response;
     }
 
-    /// The profile bound to an account. None has been issued, so none has a profile.
+    /// Not built yet: looking up the profile of an account. No accounts are issued, so it always returns null.
     public static object? GetUserInfo(Call call) => null;
 
     public static object AcceptPrivacyPolicy(Call call)

@@ -2,7 +2,8 @@ using Microsoft.AspNetCore.Http.Features;
 
 namespace Backend;
 
-/// The routes that the game calls. Every answer is a 200: at an HTTP error the game would repeat its request fifty times.
+/// Dispatches the game's API requests to their routes.
+/// Refusals are sent with status 200, because the game retries an HTTP error fifty times.
 public sealed class Api(Database database, Catalogs catalogs, Settings settings, ILogger<Api> log)
 {
     public const int LongestForm = 256 * 1024;
@@ -10,7 +11,8 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
 
     private enum Access { Anyone, Reads, Changes }
 
-    /// A refusal is a number, except where the game would take a number for an answer.
+    /// One API route. A refusal is sent as an error code, or as an empty reply with `RefusesBlank`,
+    /// where the game would mistake the code for an answer.
     private sealed record Route(Access Access, Func<Call, object?> Answer, bool RefusesBlank = false);
 
     private readonly Dictionary<string, Route> _routes = new()
@@ -38,8 +40,9 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
         [RoutePath.BattlePass.GetProperties] = new(Access.Reads, Nothing),
         [RoutePath.Friends.GetAll] = new(Access.Reads, Nothing),
         [RoutePath.Friends.GetFatAll] = new(Access.Reads, Nothing),
-        // there are no adverts yet: the next one is always a day away
+        // Not built yet: adverts. The next one is always a day away.
         [RoutePath.Ads.GetNextTime] = new(Access.Reads, call => call.Now.AddDays(1), RefusesBlank: true),
+        // Not built yet: weapon analytics. The report is accepted and dropped.
         [RoutePath.Analytic.SendWeaponBattleInfo] = new(Access.Reads, _ => ErrorCode.NotError),
 
         [RoutePath.Users.AcceptPrivacyPolicy] = new(Access.Changes, Accounts.AcceptPrivacyPolicy),
@@ -66,6 +69,7 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
         [RoutePath.Reward.DoubleRewardForLevelUp] = new(Access.Changes, BattleRoutes.DoubleLevelReward),
     };
 
+    /// Not built yet: universal shards, the battle pass and friends. Their routes return an empty list.
     private static object Nothing(Call call) => Array.Empty<object>();
 
     public async Task Answer(HttpContext http)
@@ -128,10 +132,12 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
         }
     }
 
-    /// The token says who it is; a user id that differs means that somebody tries another's door.
+    /// Returns the id of the token's owner. Refuses an unknown token, or a user id that is not the owner's.
     private long Known(IHeaderDictionary headers)
     {
-        if (headers[DefaultParamsWeb.CapToken].ToString() is not { Length: > 0 and <= 64 } token || database.Owner(Credential.Token, token) is not long id) throw new Refusal(ErrorCode.TokenNotValid);
+        string token = headers[DefaultParamsWeb.CapToken].ToString();
+        bool isWellFormed = token is { Length: > 0 and <= 64 };
+        if (!isWellFormed || database.Owner(Credential.Token, token) is not long id) throw new Refusal(ErrorCode.TokenNotValid);
         if (headers[DefaultParamsWeb.CapUserId].ToString() is { Length: > 0 } claimed && claimed != id.ToString()) throw new Refusal(ErrorCode.TokenNotValid);
         return id;
     }

@@ -1,6 +1,6 @@
 namespace Backend;
 
-/// Buying, upgrading and equipping. Prices and conditions are those of the catalogs, whatever the game shows.
+/// The routes for buying, upgrading and equipping. Prices and conditions come from the catalogs, not the game.
 public static class Arsenal
 {
     private const int MostPacks = 99;

@@ -1,6 +1,6 @@
 namespace Backend;
 
-/// Battles are fought between the games; here they are counted and paid, each once.
+/// The routes that register battles and pay their rewards, once each. The fighting runs in the clients.
 public static class BattleRoutes
 {
     private const int MostKills = 5000, MostSeconds = 3600, MostRows = 16;
@@ -11,8 +11,8 @@ public static class BattleRoutes
     public static object Create(Call call)
     {
         short mode = call.Short("battleModeId"), map = call.Short("mapId");
-        if (mode != (short)BattleModeType.Test && !call.Catalogs.All.BattleModeMaps.Values.Any(pair => pair.ModeId == mode && pair.MapId == map))
-            throw new Refusal(ErrorCode.NotCorrectParams);
+        bool isPlayable = mode == (short)BattleModeType.Test || call.Catalogs.All.BattleModeMaps.Values.Any(pair => pair.ModeId == mode && pair.MapId == map);
+        if (!isPlayable) throw new Refusal(ErrorCode.NotCorrectParams);
         call.ChangedBattle = new() { Id = call.Database.NextBattle(), State = BattleState.Starting, BattleModeId = mode, MapId = map, DateCreate = call.Now };
         Enter(call, call.ChangedBattle.Id);
         return call.ChangedBattle.Id;
@@ -51,7 +51,8 @@ public static class BattleRoutes
         ComplexBattleResult result = request.BattleResult;
         var (battle, part) = Taken(call, request.BattleId);
         if (part.State != PlayerBattleState.Pending) throw new Refusal(ErrorCode.BattleFinished);
-        if (result.Place > 10 || !(result.Part is >= 0 and <= 1) || !Enum.IsDefined(result.Result) || !call.Catalogs.All.BattleModes.TryGetValue(battle.BattleModeId, out BattleMode? mode))
+        bool isPlausible = result is { Place: <= 10, Part: >= 0 and <= 1 } && Enum.IsDefined(result.Result);
+        if (!isPlausible || !call.Catalogs.All.BattleModes.TryGetValue(battle.BattleModeId, out BattleMode? mode))
             throw new Refusal(ErrorCode.FakeBattleResult);
 
         User profile = call.Player.Profile;

@@ -3,13 +3,13 @@ using System.Text.Json;
 
 namespace Backend;
 
-/// The answer is no: nothing has changed and the game gets the number.
+/// Thrown to refuse a request: nothing is saved and the game receives the error code.
 public sealed class Refusal(ErrorCode code) : Exception(code.ToString())
 {
     public ErrorCode Code => code;
 }
 
-/// One request: what came with it is checked where it is read.
+/// One API request. Its accessors validate each form field and throw a `Refusal` for a bad one.
 public sealed class Call(IReadOnlyDictionary<string, string> fields, Catalogs catalogs, Database database, Settings settings)
 {
     private Player? _player;
@@ -39,8 +39,13 @@ public sealed class Call(IReadOnlyDictionary<string, string> fields, Catalogs ca
     public bool Bool(string name) => bool.TryParse(Text(name, 5), out bool value) ? value : throw new Refusal(ErrorCode.NotCorrectParams);
 
     /// A number that is a member of the enumeration.
-    public T Member<T>(string name) where T : struct, Enum =>
-        Int(name) is >= 0 and <= short.MaxValue and int value && (T)Enum.ToObject(typeof(T), value) is var member && Enum.IsDefined(member) ? member : throw new Refusal(ErrorCode.NotCorrectParams);
+    public T Member<T>(string name) where T : struct, Enum
+    {
+        int value = Int(name);
+        if (value is < 0 or > short.MaxValue) throw new Refusal(ErrorCode.NotCorrectParams);
+        var member = (T)Enum.ToObject(typeof(T), value);
+        return Enum.IsDefined(member) ? member : throw new Refusal(ErrorCode.NotCorrectParams);
+    }
 
     public T Data<T>()
     {

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Backend;
 
-/// What the game takes for granted about the catalogs. A set that breaks a rule never reaches a player.
+/// Validates the catalogs against the game's assumptions. The services don't start with a faulty set.
 public sealed class CatalogCheck(CatalogsAllResponse all, Action<object, string> fault)
 {
     private static readonly string[] _settings =
@@ -100,7 +100,7 @@ public sealed class CatalogCheck(CatalogsAllResponse all, Action<object, string>
             Priced(character, character);
             foreach (SkinSlot slot in (SkinSlot[])[SkinSlot.Head, SkinSlot.Body])
                 Expect(character, character.AvailableSkins.Any(skin => skin.Slot == slot && skin is { Default: true, UnlockLevel: 0 }), $"no {slot} skin to start with");
-            Expect(character, !character.Playable || character.Parameters.Any(p => p is { Name: "UltaCooldown", Value: > 0 }) && character.Parameters.Any(p => p is { Name: "UltaDuration", Value: > 0 }),
+            Expect(character, !character.Playable || HasParameter(character, "UltaCooldown") && HasParameter(character, "UltaDuration"),
                 "UltaCooldown or UltaDuration is missing");
         }
         foreach (CharacterSkin skin in all.CharacterSkins.Values)
@@ -108,6 +108,13 @@ public sealed class CatalogCheck(CatalogsAllResponse all, Action<object, string>
             Priced(skin, skin);
             Expect(skin, all.Characters.ContainsKey(skin.CharacterId), $"there is no character {skin.CharacterId}");
         }
+    }
+
+    private static bool HasParameter(Character character, string name)
+    {
+        foreach (CharacterParameter parameter in character.Parameters)
+            if (parameter.Name == name && parameter.Value > 0) return true;
+        return false;
     }
 
     private void Weapons()
@@ -128,25 +135,31 @@ public sealed class CatalogCheck(CatalogsAllResponse all, Action<object, string>
         // bots carry what four levels up to the player's unlock, but no shotguns nor sniper rifles; without any they would take Weapon_7 at its best
         for (int top = 1; top <= TopLevel; top++)
             foreach (SlotType slot in (SlotType[])[SlotType.WeaponPrimary, SlotType.WeaponSecondary])
-                Expect(all.ProgressLevels.Values.ElementAt(top - 1), all.Weapons.Values.Any(weapon => weapon.Slot == slot && weapon.Type is not (WeaponType.Shotgun or WeaponType.SniperRifle)
-                    && weapon.Levels.Any(level => level.UnlockLevel <= top && level.UnlockLevel >= top - 4)), $"bots find no {slot} for this level");
+                Expect(all.ProgressLevels.Values.ElementAt(top - 1), all.Weapons.Values.Any(weapon => weapon.Slot == slot && SuitsBots(weapon, top)), $"bots find no {slot} for this level");
     }
+
+    private static bool SuitsBots(Weapon weapon, int playerLevel) =>
+        weapon.Type is not (WeaponType.Shotgun or WeaponType.SniperRifle)
+        && weapon.Levels.Any(level => level.UnlockLevel <= playerLevel && level.UnlockLevel >= playerLevel - 4);
 
     private void Weapon(Weapon weapon, WeaponLevel level)
     {
         Priced(level, level);
-        Expect(level, level is { ShotBulletsCount: > 0, AmmoInClip: > 0, FireRate: > 0, Distance: > 0, HeadShotModificator: >= 1, Magnification: >= 1, Power: > 0 }
-            && level.AmmoMax >= level.AmmoInClip, "it couldn't fire: a figure for shots or ammunition is missing");
-        Expect(level, level is { Damage0: > 0, Damage10: > 0, Damage20: > 0, Damage30: > 0 } && (level.Damage40 > 0 || weapon.Type == WeaponType.Shotgun), "damage is missing");
+        bool hasShotFigures = level is { ShotBulletsCount: > 0, AmmoInClip: > 0, FireRate: > 0, Distance: > 0, HeadShotModificator: >= 1, Magnification: >= 1, Power: > 0 };
+        Expect(level, hasShotFigures && level.AmmoMax >= level.AmmoInClip, "it couldn't fire: a figure for shots or ammunition is missing");
+        bool hasNearDamage = level is { Damage0: > 0, Damage10: > 0, Damage20: > 0, Damage30: > 0 };
+        Expect(level, hasNearDamage && (level.Damage40 > 0 || weapon.Type == WeaponType.Shotgun), "damage is missing");
         Expect(level, level is { Run: > 0, SideRun: > 0, BackRun: > 0, Sprint: > 0, AdsRun: > 0 }, "nobody could walk with it: a speed is missing");
         Expect(level, level is { FirstRise: > 0, Rise: > 0, Drop: > 0, AdsTime: > 0, AdsOutTime: > 0, SprintOut: > 0, ReloadEmpty: > 0 }, "a time is missing");
         Expect(level, !weapon.HasBurstMode || level is { ShotsPerBurst: > 1, Burst: > 0 }, "a burst needs ShotsPerBurst and Burst");
         Expect(level, level.PitchMin + level.PitchMax != 0 && level.YawMin + level.YawMax != 0, "the averages of pitch and yaw must not be 0");
         // the shop divides by these differences, with every set of attachments
         float most = level.StandSpreadMin * Factor(weapon, Math.Max, device => device.StandSpreadMin);
-        Expect(level, level is { StandSpreadMin: > 0, AdsSpread: > 0 }
-            && most < level.StandSpreadMax * Factor(weapon, Math.Min, device => device.StandSpreadMax)
-            && most < level.RunSpreadMin * Factor(weapon, Math.Min, device => device.RunSpreadMin), "StandSpreadMax and RunSpreadMin must stay above StandSpreadMin, with attachments too");
+        bool StaysAbove(float spread, Func<Device, float> factor) => most < spread * Factor(weapon, Math.Min, factor);
+        bool spreadsAreOrdered = level is { StandSpreadMin: > 0, AdsSpread: > 0 }
+            && StaysAbove(level.StandSpreadMax, device => device.StandSpreadMax)
+            && StaysAbove(level.RunSpreadMin, device => device.RunSpreadMin);
+        Expect(level, spreadsAreOrdered, "StandSpreadMax and RunSpreadMin must stay above StandSpreadMin, with attachments too");
     }
 
     /// The strongest effect that one attachment in each slot can have together; an empty slot counts 1.
@@ -220,7 +233,7 @@ public sealed class CatalogCheck(CatalogsAllResponse all, Action<object, string>
         foreach (string name in packs) Need(all.Purchases.Values, purchase => purchase.Name == name, name);
         Need(all.Offers.Values, offer => offer.Name == "novice_pack_1", "novice_pack_1");
         foreach (Offer offer in all.Offers.Values)
-            Expect(offer, all.Purchases.GetValueOrDefault(offer.PurchaseId) is { Shop: ShopType.Offer } purchase && purchase.Name == offer.Name && offer.ExpirationMinutesCount > 0,
+            Expect(offer, HasPurchase(offer) && offer.ExpirationMinutesCount > 0,
                 "it needs a time and a purchase of the same name");
         foreach (AdsEvent occasion in (AdsEvent[])[AdsEvent.SimpleSoft, AdsEvent.SimpleHard, AdsEvent.ChestOpened])
             foreach (byte group in all.AdsLangs.Values.Select(lang => lang.Group).Distinct())
@@ -228,6 +241,9 @@ public sealed class CatalogCheck(CatalogsAllResponse all, Action<object, string>
         foreach (AdsRule rule in all.AdsRules.Values) Expect(rule, all.Rewards.ContainsKey(rule.RewardId), $"there is no reward {rule.RewardId}");
         foreach (EngineLanguages language in Enum.GetValues<EngineLanguages>()) Need(all.AdsLangs.Values, lang => lang.LangCode == language, $"{language}");
     }
+
+    private bool HasPurchase(Offer offer) =>
+        all.Purchases.GetValueOrDefault(offer.PurchaseId) is { Shop: ShopType.Offer } purchase && purchase.Name == offer.Name;
 
     private void Quests()
     {
@@ -291,8 +307,11 @@ public sealed class CatalogCheck(CatalogsAllResponse all, Action<object, string>
         _ => false,
     };
 
-    private void Priced(object row, IHavePrice item) =>
-        Expect(row, item.Price == ItemType.None || item is { Price: ItemType.SoftCurrency or ItemType.HardCurrency or ItemType.Shards, PriceValue: > 0 }, "the price is missing or can't be paid");
+    private void Priced(object row, IHavePrice item)
+    {
+        bool isPayable = item is { Price: ItemType.SoftCurrency or ItemType.HardCurrency or ItemType.Shards, PriceValue: > 0 };
+        Expect(row, item.Price == ItemType.None || isPayable, "the price is missing or can't be paid");
+    }
 
     private void Rising<T>(List<T> levels) where T : IUpgradeForItem
     {

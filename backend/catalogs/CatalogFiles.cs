@@ -4,8 +4,8 @@ using System.Text.Json.Serialization;
 
 namespace Backend;
 
-/// Reads content/catalogs/: a readable file for each kind of row, with names in place of numbers.
-/// What follows from the place of a row (ids of levels, links in both directions) is filled in here and not written there.
+/// Reads content/catalogs/: one JSON file for each kind of row, with enum names in place of numbers.
+/// Derived values (ids of levels, links in both directions) are filled in here, not stored in the files.
 public sealed class CatalogFiles
 {
     private static readonly JsonSerializerOptions _rows = new(Json.Options)

@@ -6,7 +6,7 @@ using System.Text.Json.Serialization;
 
 namespace Backend;
 
-/// The game's fixed data, as the services use it and as they send it.
+/// The loaded catalogs: lookup tables for the routes, and the text and archive that are sent to the game.
 public sealed class Catalogs
 {
     /// Most figures of most rows are 0, and an absent one is read as that: a fifth of the text, a third of the time.

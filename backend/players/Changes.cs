@@ -1,6 +1,6 @@
 namespace Backend;
 
-/// Changes what a player has and writes it down for the game: nothing comes or goes without its line in the reply.
+/// Changes a player's possessions and records every change in the reply to the game.
 public sealed class Changes(Player player, Catalogs catalogs)
 {
     private readonly ChangesProfileResponse _reply = new();

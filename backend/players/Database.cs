@@ -6,7 +6,7 @@ namespace Backend;
 
 public enum Credential { Device, Token }
 
-/// The services' memory, one SQLite file. What is answered has been written here before.
+/// The services' storage, one SQLite file. A change is committed before its request is answered.
 public sealed class Database : IDisposable
 {
     private const int TokensKept = 8;

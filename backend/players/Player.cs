@@ -1,6 +1,6 @@
 namespace Backend;
 
-/// All that one player has. It is read and written as a whole, so a new kind of thing is a new property here.
+/// One player's saved state. It is stored as one JSON document, so new data only needs a new property.
 public sealed class Player
 {
     public const int BattlesKept = 50, ResultsKept = 10;

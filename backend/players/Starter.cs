@@ -1,6 +1,6 @@
 namespace Backend;
 
-/// What a new player begins with: everything that costs nothing at level 1, and something to spend.
+/// Creates a new player's profile: the free items, the default consumables and the reward of level 1.
 public static class Starter
 {
     private const byte GuidelineDone = 11;

@@ -6,7 +6,8 @@ using System.Text;
 
 namespace Backend;
 
-/// Knows which players are there and can reach each with a few bytes. The game takes one frame every five seconds.
+/// The WebSocket session service: tracks which players are online and pushes short messages to them.
+/// The game reads one frame every five seconds.
 public sealed class Sessions(Database database, IHostApplicationLifetime life)
 {
     private const byte Paused = 150;
@@ -99,7 +100,7 @@ public sealed class Sessions(Database database, IHostApplicationLifetime life)
         end.Cancel();
     }
 
-    /// The length of the next message; one that doesn't fit counts as empty. None when the game has closed.
+    /// Reads the next message and returns its length: 0 if it doesn't fit, null when the game has closed.
     private static async Task<int?> Receive(WebSocket socket, byte[] buffer, CancellationToken end)
     {
         int length = 0;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A sound. Its file is a recipe of layers, which becomes samples once, on a thread of its own:
+/// A sound. Its file is a recipe of layers, which a background thread synthesises into samples:
 /// <code>
 /// <AudioClip Length="0.5" Level="-16" Echo="0.09 0.16">
 ///   <Layers>
@@ -12,31 +12,31 @@ namespace Engine;
 /// </code>
 public sealed class AudioClip : Asset
 {
-    /// Seconds. Music counts its beats instead.
+    /// The length in seconds. For music it is computed from `Beats` and `Tempo`.
     public float Length { get => Beats > 0 ? Beats * 60 / Tempo : field; set; } = 1;
     public float Beats, Tempo = 100;
-    /// What runs over its end goes on at its beginning.
+    /// Whether the clip is a seamless loop: sound that runs past its end wraps around to its beginning.
     public bool Loops;
-    /// Decibels of its loudest moment; 0 is as loud as can be.
+    /// The level of the loudest moment in decibels; 0 is full scale.
     public float Level = -20;
-    /// Other seeds and tunes make sisters of the same sound.
+    /// The random seed. Changing it or `Tune` gives a variation of the same sound.
     public int Seed = 1;
     public float Tune = 1;
-    /// Walls that throw it back: after how many seconds each, and how loud.
+    /// The delay of each echo in seconds. `EchoGain` sets their volume.
     public float[] Echo = [];
     public float EchoGain = 0.25f;
-    /// Seconds that a room rings on, and how loud.
+    /// The reverb: `Room` is its length in seconds, `RoomGain` its volume.
     public float Room, RoomGain = 0.15f;
     public List<SoundLayer> Layers = [];
 
     internal int Channels => Layers.Exists(static l => l.Pan != 0) ? 2 : 1;
-    /// None until they are made.
+    /// Null until the clip has been synthesised.
     internal short[]? Samples { get => Volatile.Read(ref _samples); private set => Volatile.Write(ref _samples, value); }
     private short[]? _samples;
 
     internal override void OnRead() { if (Sound.IsOn && !Loops) Prepare(); }
 
-    /// Music is large and quickly made again.
+    /// Frees the samples. Music takes much memory and is quick to synthesise again.
     internal void Forget() => Samples = null;
 
     // ---- made two at a time: music takes a second, and a scene that loads keeps the other cores
@@ -44,7 +44,7 @@ public sealed class AudioClip : Asset
     private static readonly List<AudioClip> Waiting = [];
     private static int _workers;
 
-    /// Has it made ready; one that is about to be heard goes first.
+    /// Queues the clip for synthesis; with `soon` it goes first.
     internal void Prepare(bool soon = false)
     {
         if (Samples is not null) return;

@@ -1,39 +1,39 @@
 namespace Engine;
 
-/// Where sounds come from: as loud and from that side as the listener is away.
+/// Plays sounds at its node. Volume and panning follow its position relative to the listener.
 public sealed class AudioSource : Component
 {
     internal const float UsualNear = 3, UsualFar = 70;
 
     public AudioClip? Clip;
     public float Volume = 1;
-    /// Speed of playing: 2 is an octave higher.
+    /// The playback speed: 2 is an octave higher.
     public float Pitch = 1;
     public bool Loop;
-    /// Plays its clip whenever it is switched on.
+    /// Whether the clip starts whenever the source is enabled.
     public bool AutoPlay;
-    /// Heard alike wherever the listener is: music, the interface.
+    /// Whether the sound ignores the listener's position, as music and UI sounds do.
     public bool Everywhere;
-    /// Metres: full loudness up to the first, nothing from the second on.
+    /// The range in metres: full volume up to `Near`, silent beyond `Far`.
     public float Near = UsualNear, Far = UsualFar;
-    /// How much treble is left of it, up to 1.
+    /// The share of treble that is kept, from 0 to 1.
     public float Brightness = 1;
     private bool _plays;
     private double _end;
 
     public bool IsPlaying => Works && (_plays && Loop || Clock.RealTime < _end);
 
-    /// Its own clip, from the beginning. A loop that is switched off goes on once it is switched on.
+    /// Plays `Clip` from the beginning. A loop starts again when the source is disabled and enabled.
     public void Play()
     {
         Stop();
         _plays = true;
         if (Works) Begin(Clip, 1, Loop);
     }
-    /// Along with whatever else it plays.
+    /// Plays a clip once, without stopping the source's other sounds.
     public void PlayOneShot(AudioClip? clip, float volumeScale = 1) { if (Works) Begin(clip, volumeScale, false); }
 
-    /// Everything that comes from here.
+    /// Stops all sounds of this source, including one-shots.
     public void Stop()
     {
         (_plays, _end) = (false, 0);
@@ -51,7 +51,8 @@ public sealed class AudioSource : Component
     protected override void OnDisable() { _end = 0; Sound.Stop(this); }
 }
 
-/// The ears. Of several the one switched on last hears. When none is on, the world is heard dully from where the last one was.
+/// The point from which sounds are heard. Of several listeners, the one enabled last is used.
+/// When all are disabled, sounds are heard muffled from the last one's position.
 public sealed class AudioListener : Component
 {
     private static readonly List<AudioListener> On = [];

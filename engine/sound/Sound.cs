@@ -5,13 +5,13 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// Mixes what can be heard. Silent and free without a window or a sound device.
+/// The audio mixer. Does nothing when there is no window or no sound device.
 public static unsafe class Sound
 {
     public const int Rate = 48000;
     private const int MostVoices = 64;
 
-    /// A clip on its way through the loudspeakers.
+    /// One playing clip.
     private sealed class Voice
     {
         public AudioClip? Clip;         // none: free
@@ -23,7 +23,7 @@ public static unsafe class Sound
         public float Waited;
         public Ear Left, Right;
     }
-    /// What one ear gets of a voice: now, and at the end of the next stretch.
+    /// One output channel of a voice: its values now and at the end of the next buffer.
     private struct Ear
     {
         public float Gain, NextGain, Late, NextLate, Bright, Heard;
@@ -35,15 +35,15 @@ public static unsafe class Sound
     private static Vector3 _ears;
     private static Quaternion _head = Quaternion.Identity;
     private static bool _hasEars;
-    /// How much treble gets through: little to somebody who has fallen.
+    /// The share of treble that is kept: little while no listener is enabled, as after the player's death.
     private static float _attention = 1;
 
     public static bool IsOn { get => _on; internal set => _on = value; }
 
-    /// Once at a point of the world.
+    /// Plays a clip once at a point in the world.
     public static void PlayAt(AudioClip? clip, Vector3 point, float volume = 1) => Start(clip, null, point, volume, false);
 
-    /// Has the sounds of a folder ready before anybody needs them; begins when the first scene stands.
+    /// Synthesises a folder's sounds in the background, starting when the next scene has loaded.
     public static void Prepare(string folder)
     {
         if (_on) Scenes.Loaded += Begin;
@@ -138,7 +138,7 @@ public static unsafe class Sound
 
     // ---- mixing, on the device's thread
 
-    /// Pairs of left and right.
+    /// Mixes all voices into `output` as interleaved left and right samples.
     internal static void Mix(Span<float> output)
     {
         output.Clear();
@@ -175,7 +175,8 @@ public static unsafe class Sound
         Add(ref voice.Right, voice, samples, channels - 1, channels, length, output[1..]);
         voice.At += frames * voice.Step;
         if (voice.Loops) voice.At %= length;
-        if (voice.Ends ? voice.Left.Gain + voice.Right.Gain < 0.002f : !voice.Loops && voice.At > length + Rate / 1000) Free(voice);
+        bool isOver = voice.Ends ? voice.Left.Gain + voice.Right.Gain < 0.002f : !voice.Loops && voice.At > length + Rate / 1000;
+        if (isOver) Free(voice);
     }
     private static void Free(Voice voice)
     {
@@ -226,8 +227,11 @@ public static unsafe class Sound
     private static void Fill(void* output, uint frames) => Mix(new(output, (int)frames * 2));
 
     /// On Linux the library takes a silent stand-in when there is no device, which would only cost time.
-    private static bool HasDevice() =>
-        !OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("PULSE_SERVER") is not null
-        || File.Exists(Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/run", "pulse/native"))
-        || Directory.Exists("/dev/snd") && Directory.EnumerateFileSystemEntries("/dev/snd", "pcm*p").Any();
+    private static bool HasDevice() => !OperatingSystem.IsLinux() || HasPulseServer() || HasAlsaDevice();
+
+    private static bool HasPulseServer() =>
+        Environment.GetEnvironmentVariable("PULSE_SERVER") is not null
+        || File.Exists(Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/run", "pulse/native"));
+
+    private static bool HasAlsaDevice() => Directory.Exists("/dev/snd") && Directory.EnumerateFileSystemEntries("/dev/snd", "pcm*p").Any();
 }

@@ -1,36 +1,36 @@
 namespace Engine;
 
-/// A layer of a sound: strokes of one kind, each at its time.
+/// One layer of a synthesised sound: the same stroke, played at one or more times.
 public abstract class SoundLayer
 {
-    /// Seconds from the beginning of the sound, one stroke each.
+    /// The start of each stroke, in seconds from the beginning of the clip.
     public float[] At = [0];
-    /// Instead of that, in music: one note or stroke with each step, again and again between two beats.
+    /// For music, replaces `At`: a pattern that advances every `Step` beats and repeats from `From` to `Until`.
     public Notes? Notes;
     public float Step = 0.5f, From, Until;
     public float Gain = 1;
-    /// -1 is left, 1 is right.
+    /// The stereo position: -1 is left, 1 is right.
     public float Pan;
-    /// Seconds to rise, to stay, and to fall to a thousandth.
+    /// The envelope: seconds to rise, to hold, and to decay to a thousandth.
     public float Attack = 0.0004f, Hold, Decay = 0.1f;
-    /// Hz, and where it moves within `Glide` seconds.
+    /// The pitch in Hz, gliding from `Pitch` to `PitchTo` within `Glide` seconds.
     public float Pitch = 440, PitchTo;
-    /// Only what lies above or below so many Hz is left; `Ring` makes the edge sing.
+    /// The filters: `Above` is the high-pass and `Below` the low-pass cutoff in Hz, `Ring` their resonance.
     public float Above, AboveTo, Below, BelowTo, Ring = 0.7f;
     public float Glide = 0.1f;
-    /// Halftones up.
+    /// Transposes the layer up, in semitones.
     public float Shift;
-    /// Swells and fades so many times a second, by how much of its loudness.
+    /// The tremolo: `Throb` is its rate in Hz, `ThrobDepth` its share of the volume.
     public float Throb, ThrobDepth = 0.5f;
-    /// From 1 on it grows rough.
+    /// The amount of distortion: 0 is off, and it becomes audible from 1.
     public float Drive;
-    /// Each stroke becomes so many small ones within so many seconds.
+    /// Splits each stroke into this many grains, scattered over `Spread` seconds.
     public int Grains = 1;
     public float Spread;
-    /// How far strokes differ from each other, up to 1.
+    /// The random variation between strokes, from 0 to 1.
     public float Vary;
 
-    /// One stroke without its shape; `tune` multiplies the pitch.
+    /// Writes one raw stroke, before filters and envelope; `tune` multiplies the pitch.
     private protected abstract void Fill(Span<float> stroke, float tune, ref Dice dice);
 
     internal void AddTo(float[][] sides, AudioClip clip, int seed)
@@ -123,7 +123,7 @@ public sealed class Tone : SoundLayer
     }
 }
 
-/// Air: wind, breath, blast, sand.
+/// White noise, for wind, breath, blasts and sand.
 public sealed class Noise : SoundLayer
 {
     private protected override void Fill(Span<float> stroke, float tune, ref Dice dice)
@@ -136,11 +136,11 @@ public sealed class Noise : SoundLayer
 
 public enum Matter { Wood, Bar, Metal, Enamel, Bell, Skin, String }
 
-/// Something struck or plucked, which rings in its own way. Its high tones die first.
+/// A struck or plucked object with the overtones of its material. High overtones decay first.
 public sealed class Struck : SoundLayer
 {
     public Matter Of;
-    /// Of the mallet, from 0 for felt to 1 for steel.
+    /// The mallet's hardness, from 0 for felt to 1 for steel.
     public float Hardness = 0.5f;
 
     /// Tones over the lowest, and how much sooner high ones die.
@@ -176,7 +176,8 @@ public sealed class Struck : SoundLayer
     }
 }
 
-/// "C3 . E3+G3! x?": a step each; `.` is silence, `+` joins notes, `!` is loud, `?` soft, `x` strikes what has no pitch, `|` only helps the eye.
+/// A pattern of notes, one step per word: "C3 . E3+G3! x?". `.` is a rest, `+` joins notes into a chord,
+/// `!` is loud, `?` is soft, `x` is a hit without pitch, and `|` is ignored.
 public sealed class Notes : IParsable<Notes>
 {
     internal readonly record struct Note(float Pitch, float Loudness);

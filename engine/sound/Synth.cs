@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// The same numbers for the same seed, on every machine.
+/// A random generator that gives the same sequence for the same seed on every machine.
 internal struct Dice(int seed)
 {
     private uint _state = (uint)seed * 2654435769 + 1;
-    /// 0 to 1.
+    /// Returns a number from 0 to 1.
     public float Next()
     {
         _state ^= _state << 13;
@@ -12,11 +12,11 @@ internal struct Dice(int seed)
         _state ^= _state << 5;
         return (_state >> 8) / 16777216f;
     }
-    /// -1 to 1.
+    /// Returns a number from -1 to 1.
     public float Side() => 2 * Next() - 1;
 }
 
-/// Takes away what lies above or below a pitch, 12 decibels an octave.
+/// A high-pass or low-pass filter of 12 decibels per octave.
 internal struct Filter(float ring)
 {
     private readonly float _loss = 1 / ring;
@@ -41,12 +41,12 @@ internal struct Filter(float ring)
     }
 }
 
-/// Makes samples of a recipe.
+/// Renders the recipe of an `AudioClip` into samples.
 internal static class Synth
 {
     private const int Rate = Sound.Rate;
 
-    /// Left and right by turns when it has sides.
+    /// Returns the clip's samples, with left and right interleaved if it is stereo.
     public static short[] Render(AudioClip clip)
     {
         int length = Math.Max((int)MathF.Round(clip.Length * Rate), 1);
@@ -68,7 +68,7 @@ internal static class Synth
         return samples;
     }
 
-    /// Each wall further away gives back less, and duller.
+    /// Adds the echoes, each quieter and duller than the one before.
     private static void AddEcho(float[] samples, AudioClip clip, int side)
     {
         float[] back = [.. samples];
@@ -91,7 +91,7 @@ internal static class Synth
     }
     private const float Dulling = 0.35f;
 
-    /// Walls are rough: what hits them at once comes back bit by bit.
+    /// Diffuses the sound with a chain of all-pass filters.
     private static void Smear(float[] samples, ReadOnlySpan<int> widths, bool loops)
     {
         foreach (int width in widths)
@@ -111,7 +111,7 @@ internal static class Synth
         }
     }
 
-    /// Sound that runs in circles of several lengths and grows duller with each round.
+    /// Adds reverb from four damped comb filters.
     private static void AddRoom(float[] samples, AudioClip clip, int side)
     {
         float[] wet = new float[samples.Length];
@@ -134,7 +134,7 @@ internal static class Synth
         for (int i = 0; i < samples.Length; i++) samples[i] += wet[i] * clip.RoomGain / 4;
     }
 
-    /// Loudspeakers can't play it, and it would end in a click.
+    /// Removes frequencies below 25 Hz: loudspeakers can't play them, and they would end in a click.
     private static void TakeRumble(float[] samples, bool loops)
     {
         const float part = MathF.Tau * 25 / Rate;
@@ -147,7 +147,7 @@ internal static class Synth
         }
     }
 
-    /// Of its loudest twentieth of a second, as the ear takes it: deep tones count for less.
+    /// Returns the RMS level of the loudest 50 ms, with low frequencies weighted down.
     internal static float Loudest(ReadOnlySpan<float> samples)
     {
         const int window = Rate / 20;

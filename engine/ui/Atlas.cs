@@ -6,7 +6,7 @@ namespace Engine;
 /// A picture's place in a texture, in pixels and in fractions of the texture.
 internal readonly record struct Piece(uint Texture, float U, float V, float U2, float V2, int Left, int Top, int Width, int Height);
 
-/// Glyphs and vector pictures, drawn once for each size in which they are shown and kept side by side in few textures.
+/// The UI's texture atlas: glyphs and vector sprites, rasterised once for each size at which they are shown.
 internal static class Atlas
 {
     private const int Side = 2048, Large = 700, MostTextures = 12;
@@ -18,12 +18,12 @@ internal static class Atlas
     private static readonly Dictionary<(object, int, int, bool), Piece> Pictures = [];
     private static readonly SKPaint Paint = new() { IsAntialias = true, Color = SKColors.White };
 
-    /// Grows when everything is thrown away: what was drawn from it must be drawn again.
+    /// Increases when the atlas is cleared, which makes all earlier regions invalid.
     public static int Version { get; private set; }
-    /// A spot of plain white.
+    /// A white texel, for untextured shapes.
     public static Piece White { get; private set; }
 
-    /// Before a frame is drawn: starts anew when the textures are too many.
+    /// Clears the atlas if it has too many textures. Call it before drawing a frame.
     public static void Tidy()
     {
         if (Pages.Count + Own.Count <= MostTextures && Pages.Count > 0) return;
@@ -40,7 +40,8 @@ internal static class Atlas
         Version++;
     }
 
-    /// A letter of that size in pixels, shifted by quarters of a pixel. Left and Top lead from its origin on the baseline.
+    /// Returns a glyph's region at a size in pixels, shifted right by `quarter` quarters of a pixel.
+    /// The region's Left and Top are offsets from the glyph's origin on the baseline.
     public static Piece Glyph(char c, Weight weight, float pixels, int quarter)
     {
         int size = (int)MathF.Round(pixels * 4);        // animated sizes would fill the textures
@@ -56,7 +57,7 @@ internal static class Atlas
         return Glyphs[(c, weight, size, quarter)] = piece;
     }
 
-    /// A picture at that size in pixels; flat ones keep only their outline, in white.
+    /// Returns a sprite's region at a size in pixels; with `flat`, that of its white silhouette.
     public static Piece Picture(Sprite sprite, int width, int height, bool flat)
     {
         (int, int) key = (width, height);

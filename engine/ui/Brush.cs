@@ -8,7 +8,7 @@ internal struct Corner
     public uint Color;
 }
 
-/// Four-cornered pieces, one after another, and the textures they come from.
+/// A list of quads, grouped into runs that share a texture.
 internal sealed class Quads
 {
     public Corner[] Vertices = new Corner[16];
@@ -37,7 +37,7 @@ internal sealed class Quads
     }
 }
 
-/// Draws one element. All lengths are pixels, from its lower left corner, which lies on a whole pixel.
+/// Builds the quads of one UI element. Lengths are in pixels from its lower left corner, which is pixel-aligned.
 public sealed class Brush
 {
     internal readonly Quads Frame = new();
@@ -47,7 +47,7 @@ public sealed class Brush
     private float _alpha;
 
     public Vector2 Size { get; private set; }
-    /// Pixels in a unit.
+    /// Pixels per UI unit.
     public float Scale { get; private set; }
 
     internal void Begin(Graphic on, Quads mesh, Box clip, float alpha, float sink)
@@ -108,11 +108,13 @@ public sealed class Brush
         float minX = a.X, maxX = a.X, minY = a.Y, maxY = a.Y;
         foreach (ref Corner v in corners)
         {
-            if (v.X < _clip.Min.X || v.Y < _clip.Min.Y || v.X > _clip.Max.X || v.Y > _clip.Max.Y) inside = false;
+            bool isClipped = v.X < _clip.Min.X || v.Y < _clip.Min.Y || v.X > _clip.Max.X || v.Y > _clip.Max.Y;
+            if (isClipped) inside = false;
             minX = Math.Min(minX, v.X); maxX = Math.Max(maxX, v.X); minY = Math.Min(minY, v.Y); maxY = Math.Max(maxY, v.Y);
         }
         if (inside) { corners.CopyTo(_mesh.Add(texture, 4)); return; }
-        if (maxX <= _clip.Min.X || maxY <= _clip.Min.Y || minX >= _clip.Max.X || minY >= _clip.Max.Y) return;
+        bool isWhollyOutside = maxX <= _clip.Min.X || maxY <= _clip.Min.Y || minX >= _clip.Max.X || minY >= _clip.Max.Y;
+        if (isWhollyOutside) return;
         // cut along the four sides, then fan out what is left
         Span<Corner> one = stackalloc Corner[10], two = stackalloc Corner[10];
         corners.CopyTo(one);
@@ -160,13 +162,14 @@ public sealed class Brush
     public void Fill(float x, float y, float width, float height, Color color) => Fill(x, y, width, height, color, color);
     public void Fill(float x, float y, float width, float height, Color bottom, Color top)
     {
-        if (width <= 0 || height <= 0 || (bottom.A <= 0 && top.A <= 0)) return;
+        bool isTransparent = bottom.A <= 0 && top.A <= 0;
+        if (width <= 0 || height <= 0 || isTransparent) return;
         Piece white = Atlas.White;
         uint low = Pack(bottom), high = Pack(top);
         Quad(white.Texture, At(x, y, white.U, white.V, low), At(x + width, y, white.U, white.V, low), At(x + width, y + height, white.U, white.V, high), At(x, y + height, white.U, white.V, high));
     }
 
-    /// A convex shape, its corners anticlockwise; the colour runs from the bottom to the top of the element.
+    /// Fills a convex polygon, given anticlockwise. The gradient runs from the element's bottom to its top.
     public void Shape(ReadOnlySpan<Vector2> corners, Color bottom, Color top)
     {
         if (bottom.A <= 0 && top.A <= 0) return;
@@ -179,14 +182,14 @@ public sealed class Brush
             Quad(white.Texture, first, Point(inner[i], bottom, top), Point(inner[i + 1], bottom, top), Point(inner[Math.Min(i + 2, inner.Length - 1)], bottom, top));
         Band(inner, outer, bottom, top, 1, 0);
     }
-    /// A straight stroke with square ends.
+    /// Draws a straight line with square ends.
     public void Stroke(Vector2 from, Vector2 to, float width, Color color)
     {
         Vector2 along = Vector2.Normalize(to - from) * width / 2, side = new(-along.Y, along.X);
         (from, to) = (from - along, to + along);
         Shape([from - side, to - side, to + side, from + side], color, color);
     }
-    /// Along the inner side of its edges.
+    /// Draws a polygon's outline on the inside of its edges.
     public void Outline(ReadOnlySpan<Vector2> corners, float width, Color color)
     {
         if (color.A <= 0) return;
@@ -230,9 +233,10 @@ public sealed class Brush
         (Vector2, float) Edge(Vector2 from, Vector2 to)
         {
             Vector2 way = Vector2.Normalize(to - from);
-            bool isSharp = _right == Vector2.UnitX && (from.X == to.X && float.IsInteger(from.X) || from.Y == to.Y && float.IsInteger(from.Y));
+            bool isSharp = _right == Vector2.UnitX && (IsOnPixelEdge(from.X, to.X) || IsOnPixelEdge(from.Y, to.Y));
             return (new(-way.Y, way.X), isSharp ? sharp : soft);
         }
+        static bool IsOnPixelEdge(float from, float to) => from == to && float.IsInteger(from);
     }
 
     // ---- pictures
@@ -263,7 +267,7 @@ public sealed class Brush
         uint c = Pack(color);
         Quad(piece.Texture, At(x, y, piece.U, piece.V2, c), At(x + width, y, piece.U2, piece.V2, c), At(x + width, y + height, piece.U2, piece.V, c), At(x, y + height, piece.U, piece.V, c));
     }
-    /// Corners keep their size, sides and middle are stretched.
+    /// Draws a nine-slice sprite: the corners keep their size, the sides and the middle stretch.
     public void Sliced(Sprite sprite, float x, float y, float width, float height, Color color)
     {
         Edges cut = sprite.Slice;
@@ -282,7 +286,7 @@ public sealed class Brush
                         V2 = all.V2 + (all.V - all.V2) * v[j],
                     }, xs[i], ys[j], xs[i + 1] - xs[i], ys[j + 1] - ys[j], color);
     }
-    /// The part of a picture that a clock hand has passed, clockwise from the top.
+    /// Draws a radial fill of a sprite, clockwise from the top. A null sprite draws plain colour.
     public void Pie(Sprite? sprite, float amount, Color color)
     {
         if (amount <= 0) return;
@@ -307,7 +311,7 @@ public sealed class Brush
 
     // ---- letters
 
-    /// From a point on the baseline.
+    /// Draws one glyph with its origin at a point on the baseline.
     internal void Glyph(char c, Weight weight, float size, float x, float y, Color color)
     {
         float whole = MathF.Floor(x), rest = x - whole;

@@ -1,21 +1,21 @@
 namespace Engine;
 
-/// Something to click: a plate with an icon and a text, or with whatever lies on it.
+/// A clickable plate with an optional icon, text and child elements.
 public class Button : Control, IPointerClick
 {
     private readonly TextBlock _block = new();
     private string _text = "", _key = "";
     private bool _unread = true;
 
-    /// Listeners come with += ; none removes them all.
+    /// Called when the button is pressed. Add listeners with +=; assigning null removes them all.
     public Action? Click;
 
     public ButtonStyle Style { get; set { field = value; _unread = true; Redraw(); ContentChanged(); } } = new();
     public Sprite? Icon { get; set { field = value; Redraw(); ContentChanged(); } }
-    /// The chosen one of several.
+    /// Whether the button is drawn as the selected one of a group, like an active tab.
     public bool Chosen { get; set { if (field == value) return; field = value; Redraw(); } }
     public string Text { get => _text; set { _key = ""; Show(value ?? ""); } }
-    /// Of the text in the table: follows the language until `Text` is set.
+    /// The localisation key of the text. The text follows the language until `Text` is set.
     public string Key { get => _key; set { _key = value ?? ""; Show(Texts.Get(_key)); } }
     internal override void Reword() { if (_key != "") Show(Texts.Get(_key)); }
     private void Show(string text)
@@ -27,7 +27,7 @@ public class Button : Control, IPointerClick
         ContentChanged();
     }
 
-    /// As if clicked, when it can be.
+    /// Acts like a click, if the button can be used.
     public void Press()
     {
         if (!CanBeUsed) return;

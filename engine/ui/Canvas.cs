@@ -1,20 +1,21 @@
 namespace Engine;
 
-/// Shows or hides everything below without switching it off: off, it is neither drawn nor touched, but goes on running.
+/// Shows or hides an element and its children. While the canvas is disabled they are not drawn
+/// and get no pointer input, but their components keep running.
 public sealed class Canvas : Component
 {
-    /// Among those with nothing above them: higher ones lie on top.
+    /// The sort order among root elements: higher ones are drawn on top.
     public int Order { get; set { field = value; Interface.RootsMoved = true; } }
     internal override void OnAttach() { if (Node.Rect is { } rect) rect.Canvas = this; else Log.Error($"{Node}: a canvas needs an element"); }
 }
 
-/// Fades and blocks everything below together.
+/// Sets opacity, interactability and pointer blocking for an element and all its children.
 public sealed class Group : Component
 {
     public float Alpha { get; set { if (field == value) return; field = value; Interface.Changed = true; } } = 1;
-    /// Off: the controls below can't be used and look so.
+    /// When false, the controls in the group can't be used and are greyed out.
     public bool Interactable { get; set { if (field == value) return; field = value; Interface.Changed = true; } } = true;
-    /// Off: pointer and touches go through to what lies below.
+    /// When false, pointer and touches pass through the group to the elements behind it.
     public bool Blocks = true;
     internal override void OnAttach() { if (Node.Rect is { } rect) rect.Group = this; else Log.Error($"{Node}: a group needs an element"); }
 }

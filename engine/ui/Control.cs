@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum ControlState { Normal, Highlighted, Pressed, Selected, Disabled }
 
-/// Something to press, drag or type into. Switched off with `Enabled` it can't be used but looks as before.
+/// Base of the elements to press, drag or type into. With `Enabled` off it can't be used but keeps its look.
 public abstract class Control : Graphic, IPointerHover, IPointerDown, IPointerUp
 {
     private const float HoverTime = 0.12f, PressTime = 0.06f;
@@ -12,9 +12,9 @@ public abstract class Control : Graphic, IPointerHover, IPointerDown, IPointerUp
 
     public bool Interactable { get; set { if (field == value) return; field = value; StateMayChange(); Redraw(); } } = true;
     public ControlState State { get; private set; }
-    /// For what changes its look with the state.
+    /// Raised when `State` changes.
     public event Action<ControlState>? StateChanged;
-    /// Name of the sound that using it makes.
+    /// The name of the sound that is played when the control is used.
     public string Sound = "Tap";
 
     internal static void MoveAll()
@@ -23,7 +23,7 @@ public abstract class Control : Graphic, IPointerHover, IPointerDown, IPointerUp
     }
     protected Control() => Catches = true;
 
-    /// Switched on, interactable, and so are the groups around it.
+    /// Whether the control is enabled and interactable, and all groups around it are interactable.
     public bool CanBeUsed => Enabled && LooksUsable;
     protected bool LooksUsable
     {
@@ -37,9 +37,9 @@ public abstract class Control : Graphic, IPointerHover, IPointerDown, IPointerUp
     public bool IsFocused => ReferenceEquals(Interface.Focused, this);
     public void Focus() => Interface.Focus(this);
     internal virtual void OnFocused(bool focused) { StateMayChange(); Redraw(); }
-    /// The key for it was pressed while it had the focus.
+    /// Called when Enter is pressed while the control has the focus.
     internal virtual void OnSubmit() { }
-    /// The arrow keys of that direction change it, so they don't lead on from it.
+    /// Whether the control handles the arrow key of this direction itself, so that the focus stays on it.
     internal virtual bool Uses(System.Numerics.Vector2 way) => false;
     /// Each frame while it has the focus.
     internal virtual void OnKeys() { }
@@ -70,14 +70,14 @@ public abstract class Control : Graphic, IPointerHover, IPointerDown, IPointerUp
     }
     private static float Toward(float from, float to, float by) => from < to ? Math.Min(to, from + by) : Math.Max(to, from - by);
 
-    /// How far the pointer has lit it up and pressed it down, 0 to 1.
+    /// The progress of the hover highlight, from 0 to 1.
     protected float Lit => _hover;
-    /// Units by which it and all on it sink.
+    /// How far the control and its children are shifted down while it is pressed, in UI units.
     internal float Sink => _press * 2;
-    /// Round the control that keys go to.
+    /// The colour of the focus outline, or null when no outline is shown.
     protected Color? FocusLine => _posesFocus || (Interface.FocusShown && IsFocused) ? Styles.All.Accent : (Color?)null;
     private bool _posesFocus;
-    /// Wears the look of a state, so that one page can show them all.
+    /// Forces the look of a state, so that the gallery can show all states on one page.
     internal void Pose(ControlState state)
     {
         _hover = state is ControlState.Highlighted or ControlState.Pressed ? 1 : 0;
@@ -86,11 +86,11 @@ public abstract class Control : Graphic, IPointerHover, IPointerDown, IPointerUp
         Interactable = state != ControlState.Disabled;
         Redraw();
     }
-    /// As the last picture found the groups around it.
+    /// Records whether the groups around the control were interactable at the last draw.
     internal void SetGroups(bool usable) { if (_groupsUsable == usable) return; _groupsUsable = usable; Redraw(); }
     private bool _groupsUsable = true;
 
-    /// A colour of its look as the state wants it. Letters don't light up: they must stand out from their plate.
+    /// Tints a colour for the current state. With `letters` hovering doesn't brighten it, to keep text readable.
     protected Color Shade(Color color, bool letters = false)
     {
         if (!Interactable || !_groupsUsable) { float grey = color.R * 0.3f + color.G * 0.59f + color.B * 0.11f; return Color.Mix(color, new(grey, grey, grey), 0.85f) with { A = color.A * 0.45f }; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// One of several texts; pressing it shows them all.
+/// Shows the selected one of several options and opens a list of them when pressed.
 public class DropDown : Control, IPointerClick
 {
     private const int MostRows = 6;
@@ -12,7 +12,7 @@ public class DropDown : Control, IPointerClick
     private Node? _list;
 
     public TextStyle Style { get; set { field = value; Redraw(); } } = new();
-    /// When another one is chosen, also by code; not when the options change.
+    /// Called when the selection changes, also from code, but not when the options change.
     public Action<int>? Changed;
 
     public IReadOnlyList<string> Options => _options;

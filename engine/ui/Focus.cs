@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The arrow keys lead from control to control, Enter presses.
+/// Keyboard navigation: the arrow keys move the focus between controls, and Enter presses one.
 public static partial class Interface
 {
     private const float Room = 12;
     private static readonly List<Control> Candidates = [];
 
-    /// True when the keys of this frame were for it.
+    /// Moves the focus by this frame's keys. Returns true if it used them.
     private static bool Walk()
     {
         if (Keys.CursorLocked || IsTyping) return false;
@@ -16,19 +16,23 @@ public static partial class Interface
         if (way == default && !Keys.Pressed(Key.Enter)) return false;
         // another window may have come over it
         bool isLost = Focused is null || !CanReach(Focused);
-        if (!isLost && FocusShown && (way == default || Focused!.Uses(way))) return false;
+        bool staysOnFocused = !isLost && FocusShown && (way == default || Focused!.Uses(way));
+        if (staysOnFocused) return false;
         Candidates.Clear();
         foreach (Rect root in Roots) root.Node.CollectBelow(Candidates);
         Control? best = null;
         float least = float.MaxValue;
         Scroll? list = isLost ? null : Focused!.Node.GetAbove<Scroll>();
+        bool movesFromFocused = !isLost && way != default;
         foreach (Control control in Candidates)
         {
-            if (way != default && ReferenceEquals(control, Focused) || control is ScrollBar || !control.CanBeUsed || control.Bounds.IsEmpty) continue;
+            bool isBeingLeft = way != default && ReferenceEquals(control, Focused);
+            if (isBeingLeft || !CanTakeFocus(control)) continue;
             // without a place to start from, the button that leads on, else the lowest, of these the rightmost
-            Vector2 to = Middle(control) - (isLost || way == default ? default : Middle(Focused!));
-            float along = Vector2.Dot(to, way), cost = isLost || way == default ? to.Y - to.X * 0.1f - (LeadsOn(control) ? 1e6f : 0) : along + 2.5f * (to - along * way).Length();
-            if (!isLost && way != default && along < 1 || cost >= least) continue;
+            Vector2 to = Middle(control) - (movesFromFocused ? Middle(Focused!) : default);
+            float along = Vector2.Dot(to, way), cost = !movesFromFocused ? to.Y - to.X * 0.1f - (LeadsOn(control) ? 1e6f : 0) : along + 2.5f * (to - along * way).Length();
+            bool isBehind = movesFromFocused && along < 1;
+            if (isBehind || cost >= least) continue;
             if (!CanReach(control) && (list is null || control.Node.GetAbove<Scroll>() != list)) continue;
             (best, least) = (control, cost);
         }
@@ -38,9 +42,10 @@ public static partial class Interface
         if (way == default && LeadsOn(best)) best.OnSubmit();
         return true;
     }
+    private static bool CanTakeFocus(Control control) => control is not ScrollBar && control.CanBeUsed && !control.Bounds.IsEmpty;
     private static bool LeadsOn(Control control) => control is Button { Style.LeadsOn: true };
     private static Vector2 Middle(Rect rect) => (rect.Bounds.Min + rect.Bounds.Max) / 2;
-    /// What the pointer could press: no other window lies over it.
+    /// Whether the pointer could press the control, that is, no other window covers it.
     private static bool CanReach(Control control) => At(Middle(control) * Scale) is { } hit && (ReferenceEquals(hit, control) || hit.Node.IsBelow(control.Node));
 
     private static void BringIntoView(Control control)

@@ -2,14 +2,11 @@ using System.Numerics;
 
 namespace Engine;
 
-/// An element that shows something.
+/// Base of the UI elements that draw something. Caches its quads until its look changes.
 public abstract class Graphic : Rect
 {
     internal readonly Quads Quads = new();
-    private Box _clip;
-    private float _drawnAlpha = -1, _drawnScale, _sink;
-    private int _version, _atlas = -1;
-    private Vector2 _drawnSize;
+    private DrawState _drawnWith;
     private bool _stale = true;
 
     public Color Color { get; set { if (field == value) return; field = value; Redraw(); } } = Color.White;
@@ -17,16 +14,20 @@ public abstract class Graphic : Rect
 
     protected Graphic() => Anchor = Anchor.Center;
 
-    /// What it shows is another thing now.
+    /// Marks the cached quads as stale, so that `Draw` is called again.
     protected internal void Redraw() { _stale = true; Interface.Changed = true; }
     protected abstract void Draw(Brush brush);
 
+    /// Everything outside the element's own properties that its cached quads depend on.
+    private readonly record struct DrawState(int NodeVersion, int AtlasVersion, Vector2 Size, float Scale, float Alpha, float Sink, Vector2 ClipMin, Vector2 ClipMax);
+
     internal Quads Drawn(Brush brush, Box clip, float alpha, float sink)
     {
-        int version = Node.Version;
-        if (_stale || version != _version || _drawnSize != Size || _drawnScale != Interface.Scale || alpha != _drawnAlpha || sink != _sink || _atlas != Atlas.Version || clip.Min != _clip.Min || clip.Max != _clip.Max)
+        var state = new DrawState(Node.Version, Atlas.Version, Size, Interface.Scale, alpha, sink, clip.Min, clip.Max);
+        if (_stale || state != _drawnWith)
         {
-            (_stale, _version, _drawnSize, _drawnScale, _drawnAlpha, _sink, _atlas, _clip) = (false, version, Size, Interface.Scale, alpha, sink, Atlas.Version, clip);
+            _stale = false;
+            _drawnWith = state;
             brush.Begin(this, Quads, clip, alpha, sink);
             if (brush.Size.X > 0 && brush.Size.Y > 0) Draw(brush);
         }
@@ -36,14 +37,14 @@ public abstract class Graphic : Rect
 
 public enum FillFrom { Left, Right, Bottom, Top, Clock }
 
-/// A picture, whole in its room unless it is sliced or told to stretch. Without one, plain colour.
+/// Draws a sprite, keeping its aspect ratio unless it is sliced or stretched. A null sprite draws plain colour.
 public class Image : Graphic
 {
     public Sprite? Sprite { get; set { if (field == value) return; field = value; Redraw(); ContentChanged(); } }
     public bool Stretch { get; set { field = value; Redraw(); } }
-    /// One colour in place of the picture's own.
+    /// Whether the sprite is drawn as a silhouette in `Color`.
     public bool Flat { get; set { field = value; Redraw(); } }
-    /// 0 to 1: how much of it shows, and from where.
+    /// The visible share of the image, from 0 to 1, starting at `FillFrom`.
     public float Fill { get; set { value = Math.Clamp(value, 0, 1); if (field == value) return; field = value; Redraw(); } } = 1;
     public FillFrom FillFrom { get; set { field = value; Redraw(); } }
 

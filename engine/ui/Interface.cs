@@ -2,25 +2,25 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Everything that lies flat on the screen: lays it out, draws it and hands it the pointer.
+/// The UI system: lays out and draws all elements and routes pointer and keyboard input to them.
 public static partial class Interface
 {
-    /// Units from the lower to the upper edge, on screens of at least 16 to 9.
+    /// The reference screen size in UI units. The UI is scaled so that the screen is at least this large.
     public const float StandardHeight = 720, StandardWidth = 1280;
 
-    /// Something looks different now; without that, a frame draws what it drew before.
+    /// Whether anything needs redrawing. While false, a frame reuses the last frame's vertices.
     internal static bool Changed = true;
     internal static bool RootsMoved;
     internal static readonly List<Rect> Unlaid = [];
     private static readonly List<Rect> Roots = [];
     private static bool _arranging;
 
-    /// Pixels in a unit.
+    /// Pixels per UI unit.
     public static float Scale { get; private set; } = 1;
-    /// The screen in units.
+    /// The screen's size in UI units.
     public static Vector2 Size { get; private set; } = new(StandardWidth, StandardHeight);
 
-    /// Plays a sound of the interface by its name; the sound part listens.
+    /// Plays a UI sound by name. Does nothing until a handler is set.
     public static Action<string> PlaySound = delegate { };
 
     internal static void Reword()

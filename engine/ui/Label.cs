@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// Text, in one line or broken to its width.
+/// Draws text, on one line or wrapped to its width.
 public class Label : Graphic
 {
     private readonly TextBlock _block = new();
     private bool _unread = true;
 
     private string _text = "", _key = "";
-    /// Named looks come first, what differs after them.
+    /// Applies a named text style. Set it before any properties that should override it.
     public TextStyle? Style
     {
         get;
@@ -19,26 +19,26 @@ public class Label : Graphic
         }
     }
     public string Text { get => _text; set { _key = ""; Show(value ?? ""); } }
-    /// Of the text in the table: follows the language until `Text` is set.
+    /// The localisation key of the text. The text follows the language until `Text` is set.
     public string Key { get => _key; set { _key = value ?? ""; Show(Texts.Get(_key)); } }
     internal override void Reword() { if (_key != "") Show(Texts.Get(_key)); }
     private void Show(string text) { if (_text == text) return; _text = text; Reread(); }
     public float FontSize { get; set { if (field == value) return; field = value; Reread(); } } = 15;
     public Weight Weight { get; set { field = value; Reread(); } } = Weight.Medium;
-    /// Added between letters, in parts of the size.
+    /// Extra space between letters, as a fraction of the font size.
     public float Spacing { get; set { field = value; Reread(); } }
     public bool Capitals { get; set { field = value; Reread(); } }
-    /// Off for what players typed: shows tags instead of following them.
+    /// Whether rich-text tags are interpreted. Turn it off for text that players typed.
     public bool Rich { get; set { field = value; Reread(); } } = true;
-    /// Pictures in the text take its colour, for plates on which their own would vanish.
+    /// Whether inline sprites are drawn in the text's colour, for backgrounds that would hide their own.
     public bool Flat { get; set { field = value; Redraw(); } }
     public bool Wrap { get; set { field = value; Reread(); } } = true;
-    /// Smaller letters when the text is too long for its room.
+    /// Whether the font shrinks to fit the text into the label's width.
     public bool Fit { get; set { field = value; Reread(); } }
     public Anchor Align { get; set { field = value; Redraw(); } } = Anchor.Left;
-    /// Under the letters, for texts over a picture.
+    /// The colour of the drop shadow, for text over a picture.
     public Color Shadow { get; set { field = value; Redraw(); } }
-    /// After the last layout.
+    /// The number of lines at the label's current width.
     public int LineCount { get { Read(); _block.Break(Wrap ? Width : float.MaxValue); return _block.Length == 0 ? 0 : _block.Lines; } }
 
     private void Reread() { _unread = true; Redraw(); ContentChanged(); }

@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Puts its children in order. Those switched off take no room; `Free` ones keep their anchors.
+/// Base of the elements that arrange their children. Inactive and `Free` children are skipped.
 public abstract class Layout : Rect
 {
     public Edges Padding { get; set { field = value; ContentChanged(); } }
-    /// Where the children stand when there is room to spare.
+    /// How the children are aligned when there is spare room.
     public Anchor Align { get; set { field = value; ContentChanged(); } } = Anchor.TopLeft;
 
     protected Layout() => Anchor = Anchor.Center;
@@ -25,11 +25,11 @@ public abstract class Layout : Rect
     private protected int Count { get { int n = 0, i = 0; while (Next(ref i) is not null) n++; return n; } }
 }
 
-/// Side by side or one below the other.
+/// Base of `Row` and `Column`: arranges its children along one axis.
 public abstract class Line : Layout
 {
     public float Spacing { get; set { if (field == value) return; field = value; ContentChanged(); } }
-    /// Children without a size of their own take the whole thickness of the row or column.
+    /// Whether children without a size of their own fill the row's height or the column's width.
     public bool Stretch { get; set { field = value; ContentChanged(); } } = true;
 
     private protected float Gaps => Math.Max(0, Count - 1) * Spacing;
@@ -102,12 +102,12 @@ public sealed class Column : Line
     }
 }
 
-/// Cells of one size, row after row.
+/// Arranges its children in cells of equal size, row by row.
 public sealed class Grid : Layout
 {
     public Vector2 Cell { get; set { field = value; ContentChanged(); } } = new(100);
     public Vector2 Spacing { get; set { field = value; ContentChanged(); } }
-    /// Cells in a row; 0 takes as many as fit.
+    /// The number of cells in a row; 0 means as many as fit.
     public int Columns { get; set { field = value; ContentChanged(); } }
 
     private int Across(float width) => Columns > 0 ? Columns : Math.Max(1, (int)((width - Padding.Size.X + Spacing.X + 0.01f) / (Cell.X + Spacing.X)));

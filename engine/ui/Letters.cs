@@ -4,7 +4,7 @@ namespace Engine;
 
 public enum Weight { Regular, Medium, Semi, Bold, Heavy }
 
-/// How wide letters are and how they stand, in parts of the font size.
+/// The UI font's metrics, as fractions of the font size.
 internal static class Letters
 {
     public const float Ascent = 0.969f, Descent = 0.241f, LineHeight = 1.25f, Heavier = 0.035f;
@@ -23,10 +23,10 @@ internal static class Letters
         if (!Widths[face].TryGetValue(c, out float width)) Widths[face][c] = width = char.IsLowSurrogate(c) ? 0 : Measures[face].MeasureText(Shown(c)) / 1000;
         return width;
     }
-    /// From the left end of its room, for digits narrower than others.
+    /// The offset that centres a digit in the common width of all digits; 0 for other characters.
     public static float Inset(char c, Weight weight) =>
         c is >= '0' and <= '9' ? (DigitWidths[FaceOf(weight)] - Measures[FaceOf(weight)].MeasureText(Shown(c)) / 1000) / 2 : 0;
-    /// Letters stand closer the larger they are.
+    /// The letter spacing for a font size: larger text is set tighter.
     public static float Tracking(float size) => -0.0223f + 0.185f * MathF.Exp(-0.1745f * size);
 
     public static string Shown(char c) => char.IsSurrogate(c) ? "\uFFFD" : c.ToString();

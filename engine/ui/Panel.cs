@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A plate with cut corners, a hairline and, where something is selected, a bar.
+/// A background plate with an optional gradient, outline and cut corners.
 public class Panel : Graphic
 {
-    /// Named looks come first, what differs after them.
+    /// Applies a named plate style. Set it before any properties that should override it.
     public PlateStyle? Style
     {
         get;
@@ -15,13 +15,13 @@ public class Panel : Graphic
             if (value is not null) (Color, Bottom, Line, LineWidth, Cut, CutBoth) = (value.Color, value.Bottom, value.Line, value.LineWidth, value.Cut, value.CutBoth);
         }
     }
-    /// The colour at its foot; unset, the same all over.
+    /// The gradient's bottom colour, or null for a solid fill.
     public Color? Bottom { get; set { field = value; Redraw(); } }
     public Color Line { get; set { field = value; Redraw(); } }
     public float LineWidth { get; set { field = value; Redraw(); } } = 1;
     /// Length of the cut at the lower right corner.
     public float Cut { get; set { field = value; Redraw(); } }
-    /// The upper left corner is cut too.
+    /// Whether the upper left corner is cut too.
     public bool CutBoth { get; set { field = value; Redraw(); } }
 
     public Panel() { Catches = true; Anchor = Anchor.Fill; }

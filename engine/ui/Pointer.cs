@@ -4,7 +4,7 @@ namespace Engine;
 
 public interface IPointerDown { void OnPointerDown(Pointer pointer); }
 public interface IPointerUp { void OnPointerUp(Pointer pointer); }
-/// Pressed and released over the same element.
+/// Receives a click: a press and a release over the same element.
 public interface IPointerClick { void OnPointerClick(Pointer pointer); }
 public interface IPointerHover { void OnPointerHover(bool over); }
 public interface IBeginDrag { void OnBeginDrag(Pointer pointer); }
@@ -12,7 +12,8 @@ public interface IDrag { void OnDrag(Pointer pointer); }
 public interface IEndDrag { void OnEndDrag(Pointer pointer); }
 public interface IWheel { void OnWheel(Pointer pointer); }
 
-/// The mouse or one finger. The topmost element that catches it gets it, and hands it up to the nearest one that wants it.
+/// The mouse or one finger. Its events go to the topmost element that blocks the pointer
+/// and bubble up to the nearest node with a handler.
 public sealed class Pointer(int finger)
 {
     private Node? _hovered, _clicked, _dragged;
@@ -20,20 +21,21 @@ public sealed class Pointer(int finger)
     private bool _isDown;
 
     public int Finger => finger;
-    /// In pixels from the lower left corner of the screen.
+    /// The position in pixels from the lower left corner of the screen.
     public Vector2 Position { get; private set; }
     public Vector2 PressPosition { get; private set; }
     public Vector2 Delta { get; private set; }
     public float Wheel { get; private set; }
     public bool IsDragging { get; private set; }
-    /// What lies under it.
+    /// The topmost element under the pointer that blocks it, or null.
     public Rect? Target { get; private set; }
 
     internal void Update(Vector2 position, bool down, float wheel, bool hovers)
     {
         bool moved = position != Position;
         (Delta, Position, Wheel) = (position - Position, position, wheel);
-        if (moved || down != _isDown || Interface.HitsChanged || wheel != 0)
+        bool targetMayChange = moved || down != _isDown || Interface.HitsChanged || wheel != 0;
+        if (targetMayChange)
         {
             Target = Interface.At(position);
             Hover(hovers || down ? Wants<IPointerHover>(Target) : null);
@@ -110,9 +112,9 @@ public static partial class Interface
     internal static bool HitsChanged;
     private static readonly List<Pointer> Pointers = [];
 
-    /// The control that keys go to.
+    /// The control with the keyboard focus, or null.
     public static Control? Focused { get; private set; }
-    /// Marked for the eye because keys can press it.
+    /// Whether the focus outline is shown, so that Enter presses the focused control.
     internal static bool FocusShown { get; private set; }
 
     public static void Focus(Control? control, bool shown = true)
@@ -125,28 +127,33 @@ public static partial class Interface
         control?.OnFocused(true);
     }
 
-    /// The topmost element there that catches the pointer.
+    /// Returns the topmost element that blocks the pointer at a screen position, or null.
     public static Rect? At(Vector2 pixels)
     {
         SortRoots();
         for (int i = Roots.Count - 1; i >= 0; i--) if (Roots[i].Node.ActiveInScene && At(Roots[i].Node, pixels) is { } hit) return hit;
         return null;
     }
+    /// Whether the pointer can hit neither this element nor any of its children at that position.
+    private static bool ExcludesPointer(Rect rect, Vector2 pixels) =>
+        rect.Canvas is { Enabled: false } || rect.Group is { Enabled: true, Blocks: false } || (rect.Clips && !rect.Contains(pixels));
     private static Rect? At(Node node, Vector2 pixels)
     {
         Rect? rect = node.Rect;
-        if (rect is not null && (rect.Canvas is { Enabled: false } || rect.Group is { Enabled: true, Blocks: false } || (rect.Clips && !rect.Contains(pixels)))) return null;
+        if (rect is not null && ExcludesPointer(rect, pixels)) return null;
         for (int i = node.Children.Count - 1; i >= 0; i--) if (node.Children[i].ActiveInScene && At(node.Children[i], pixels) is { } hit) return hit;
         return rect is { Catches: true } && rect.Contains(pixels) ? rect : null;
     }
 
-    /// A text field has the keys: nothing else should answer them.
+    /// Whether a text field has the focus. Other code should then ignore the keyboard.
     public static bool IsTyping => Focused is TextInput;
 
-    /// Each frame before anything else: what the player did to the interface.
+    private static bool CanKeepFocus(Control control) => control.IsAlive() && control.Works && control.CanBeUsed;
+
+    /// Dispatches this frame's pointer and keyboard input to the UI. Runs first in each frame.
     internal static void Listen()
     {
-        if (Focused is not null && !(Focused.IsAlive() && Focused.Works && Focused.CanBeUsed)) Focus(null);
+        if (Focused is not null && !CanKeepFocus(Focused)) Focus(null);
         if (Keys.CursorLocked) foreach (Pointer pointer in Pointers) pointer.End();
         else Point(-1, Keys.Pointer, Keys.MouseHeld(), Keys.Wheel);
         HitsChanged = false;

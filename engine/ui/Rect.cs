@@ -3,10 +3,11 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Where an element holds on to the one above: a corner, the middle of a side, a whole side, or all of it.
+/// Where an element is attached to its parent: a corner, the centre, a side's middle, a whole side or all of it.
 public enum Anchor { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight, TopEdge, LeftEdge, RightEdge, BottomEdge, Fill }
 
-/// Distances from the four sides. In templates one number for all, two for left and right, top and bottom, or four clockwise from the left.
+/// Distances from the four sides. Templates give one number for all, two (horizontal, vertical)
+/// or four (left, top, right, bottom).
 public readonly record struct Edges(float Left, float Top, float Right, float Bottom) : IParsable<Edges>
 {
     public static implicit operator Edges(float all) => new(all, all, all, all);
@@ -25,8 +26,8 @@ public readonly record struct Edges(float Left, float Top, float Right, float Bo
     }
 }
 
-/// An element of the interface: a node's rectangle, in units of a screen 720 high, x to the right and y up.
-/// One without another above it fills the screen. A size that nobody sets follows the content.
+/// A UI element: a node's rectangle in UI units (the screen is 720 high), with x to the right and y up.
+/// A root element fills the screen. A size that is not set follows the content.
 public class Rect : Widget
 {
     private Vector2 _low, _high = Vector2.One, _pivot = new(0.5f), _anchored, _size, _content;
@@ -39,15 +40,15 @@ public class Rect : Widget
     internal Canvas? Canvas;
     internal Group? Group;
 
-    /// Share of the space left over in the row or column around it.
+    /// This element's share of the spare room in its row or column.
     public float Grow { get; set { field = value; ContentChanged(); } }
-    /// Placed by its anchors also inside a row or column.
+    /// Whether the element ignores its parent's layout and is placed by its anchors.
     public bool Free { get; set { field = value; Place(); ContentChanged(); } }
-    /// Pointer and touches end here instead of reaching what lies below.
+    /// Whether the element stops pointer and touches from reaching the elements behind it.
     public bool Catches;
-    /// Cuts off what its children draw outside of it.
+    /// Whether the children are clipped to this rectangle.
     public bool Clips { get; set { field = value; Interface.Changed = true; } }
-    /// After its width or height changed.
+    /// Raised after the width or height has changed.
     public event Action? Resized;
 
     internal override void OnAttach()
@@ -72,7 +73,7 @@ public class Rect : Widget
     }
     internal virtual void OnChildren() { Interface.Changed = true; if (this is Layout) ContentChanged(); }
 
-    /// The element around this one.
+    /// The nearest ancestor element, or null for a root.
     public Rect? Above
     {
         get
@@ -99,12 +100,12 @@ public class Rect : Widget
             Place();
         }
     }
-    /// As fractions of the element above.
+    /// The lower left anchor, as fractions of the parent element's size.
     public Vector2 AnchorMin { get => _low; set { _low = value; Place(); } }
     public Vector2 AnchorMax { get => _high; set { _high = value; Place(); } }
-    /// The point of this element that is placed, and around which it turns and grows.
+    /// The point that the element is positioned by, and rotates and scales around, as fractions of its size.
     public Vector2 Pivot { get => _pivot; set { _pivot = value; Place(); } }
-    /// Taken off the element above before anchoring.
+    /// Insets the parent's rectangle before the anchors are applied.
     public Edges Margin { get => _margin; set { _margin = value; Place(); } }
     public Vector2 AnchoredPosition { get => _anchored; set { if (_anchored == value) return; _anchored = value; Place(); } }
     public float X { get => _anchored.X; set => AnchoredPosition = new(value, _anchored.Y); }
@@ -115,9 +116,9 @@ public class Rect : Widget
     public Vector2 Size { get => _size; set { (_wanted, _widthIsDelta, _heightIsDelta) = (value, false, false); SizeWanted(); } }
     public float Width { get => _size.X; set { if (_wanted.X == value && !_widthIsDelta) return; _wanted.X = value; _widthIsDelta = false; SizeWanted(); } }
     public float Height { get => _size.Y; set { if (_wanted.Y == value && !_heightIsDelta) return; _wanted.Y = value; _heightIsDelta = false; SizeWanted(); } }
-    /// Size beyond the anchored stretch.
+    /// The element's size minus the distance between its anchors.
     public Vector2 SizeDelta { get => _size - Stretch; set { (_wanted, _widthIsDelta, _heightIsDelta) = (value, true, true); SizeWanted(); } }
-    /// Lower left corner from the lower anchor, upper right corner from the upper one.
+    /// The offset of the lower left corner from `AnchorMin`. `OffsetMax` is the same for the upper right corner.
     public Vector2 OffsetMin { get => _anchored - SizeDelta * _pivot; set => SetOffsets(value, OffsetMax); }
     public Vector2 OffsetMax { get => _anchored + SizeDelta * (Vector2.One - _pivot); set => SetOffsets(OffsetMin, value); }
     private void SetOffsets(Vector2 low, Vector2 high)
@@ -179,7 +180,7 @@ public class Rect : Widget
         for (int i = 0; i < node.Children.Count; i++)
             if (node.Children[i].Rect is { } rect) rect.Place(); else PlaceBelow(node.Children[i]);
     }
-    /// The language is another one now.
+    /// Called when the language has changed.
     internal virtual void Reword() { }
     /// Somebody moved the node itself: the anchored position follows.
     internal void OnMoved()
@@ -188,7 +189,7 @@ public class Rect : Widget
         Vector3 local = Node.LocalPosition;
         _anchored = new Vector2(local.X, local.Y) - Reference(above);
     }
-    /// Its content should fit the new size.
+    /// Called after the size has changed, before `Resized` is raised.
     protected virtual void OnResize() { }
 
     // ---- content: rows, columns and texts say how much room they need
@@ -203,7 +204,7 @@ public class Rect : Widget
     internal bool HasWidth => !float.IsNaN(_wanted.X);
     internal bool HasHeight => !float.IsNaN(_wanted.Y);
 
-    /// A row or column puts it: distance of the lower left corner from that of the element above.
+    /// Places the element for a layout; `corner` is the offset between its lower left corner and the parent's.
     internal void Arrange(Rect above, Vector2 corner, Vector2 size)
     {
         Put(corner + size * _pivot - above._pivot * above._size, size);
@@ -211,7 +212,7 @@ public class Rect : Widget
         _anchored = new Vector2(local.X, local.Y) - Reference(above);
     }
 
-    /// What it shows needs more or less room now.
+    /// Requests a new layout, because the content needs more or less room.
     protected internal void ContentChanged() { if (Node is not null && !_isUnlaid) MarkUnlaid(); }
     private void MarkUnlaid()
     {
@@ -234,27 +235,27 @@ public class Rect : Widget
         Arrange();
         if (this is Layout) for (int i = 0; i < Node.Children.Count; i++) Node.Children[i].Rect?.Settle();
     }
-    /// Sizes and places below are right when this returns; otherwise they are before the next picture.
+    /// Performs all pending layout now instead of before the next draw.
     public void RebuildLayout() => Interface.Arrange();
 
     // ---- on the screen
 
-    /// Its pivot in pixels from the lower left corner of the screen.
+    /// The pivot's position in pixels from the lower left corner of the screen.
     public Vector2 ScreenPosition
     {
         get { Vector3 p = Node.Position; return new Vector2(p.X, p.Y) * Interface.Scale; }
         set => Node.Position = new(value / Interface.Scale, Node.Position.Z);
     }
-    /// A point of the screen in pixels, in units from the pivot.
+    /// Converts a screen position in pixels to UI units from the pivot.
     public Vector2 ToLocal(Vector2 pixels) { Vector3 p = Node.ToLocal(new(pixels / Interface.Scale, Node.Position.Z)); return new(p.X, p.Y); }
     public bool Contains(Vector2 pixels)
     {
         Vector2 corner = ToLocal(pixels) + _pivot * _size;
         return corner.X >= 0 && corner.Y >= 0 && corner.X < _size.X && corner.Y < _size.Y;
     }
-    /// Where this element's pivot lies for another one, from that one's pivot.
+    /// Returns this element's pivot in the local space of another element.
     public Vector2 PositionIn(Rect other) { Vector3 p = other.Node.ToLocal(Node.Position); return new(p.X, p.Y); }
-    /// Upright box around it, in units from the lower left corner of the screen.
+    /// The axis-aligned bounding box, in UI units from the lower left corner of the screen.
     public Box Bounds
     {
         get
@@ -268,7 +269,7 @@ public class Rect : Widget
     }
 }
 
-/// An upright rectangle.
+/// An axis-aligned rectangle.
 public struct Box(Vector2 min, Vector2 max)
 {
     public Vector2 Min = min, Max = max;

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A window onto something larger: its first child, pulled, wheeled or moved by code.
-/// The content hangs by its upper left corner: 0 0 shows its beginning, y grows downwards through it.
+/// A scroll view: clips its content and moves it by dragging, by the mouse wheel or from code.
+/// The content is anchored at its upper left corner: position (0, 0) shows its start, and y grows downwards.
 public sealed class Scroll : Rect, IBeginDrag, IDrag, IEndDrag, IWheel
 {
     private const float Slowing = 0.135f, Stiffness = 12, WheelStep = 90;
@@ -11,17 +11,17 @@ public sealed class Scroll : Rect, IBeginDrag, IDrag, IEndDrag, IWheel
     private bool _dragging, _awake, _hasBar;
     private ScrollBar? _bar;
 
-    /// The first child unless set.
+    /// The element that is scrolled; by default the first child.
     public Rect Content { get => field ??= FirstBelow() ?? throw new InvalidOperationException($"{Node} has nothing to scroll"); set { field = value; Hang(); } } = null!;
     public bool Horizontal { get; set { field = value; Hang(); } }
     public bool Vertical { get; set { field = value; Hang(); } } = true;
-    /// Goes a little beyond the ends and comes back.
+    /// Whether the content can be dragged past its ends and springs back.
     public bool Elastic = true;
     public bool Inertia = true;
     public bool ShowBar = true;
-    /// Units a second.
+    /// The content's velocity in UI units per second.
     public Vector2 Velocity;
-    /// Whenever the content has moved.
+    /// Called whenever the content has moved.
     public Action? Moved;
 
     public Scroll() { Clips = Catches = true; }
@@ -57,13 +57,13 @@ public sealed class Scroll : Rect, IBeginDrag, IDrag, IEndDrag, IWheel
             Moved?.Invoke();
         }
     }
-    /// How far it can go: to the right and down.
+    /// The maximum scroll distance, to the right and down.
     public Vector2 Range => Vector2.Max(Vector2.Zero, Content.Size - Size);
-    /// 1 is the top.
+    /// The vertical scroll position, from 1 at the top to 0 at the bottom.
     public float VerticalPosition { get => Range.Y == 0 ? 1 : 1 - Position.Y / Range.Y; set => Position = new(Position.X, (1 - value) * Range.Y); }
-    /// 0 is the left end.
+    /// The horizontal scroll position, from 0 at the left to 1 at the right.
     public float HorizontalPosition { get => Range.X == 0 ? 0 : -Position.X / Range.X; set => Position = new(-value * Range.X, Position.Y); }
-    /// The position that brings a part of the content to the upper left corner, as far as the ends let it.
+    /// Returns the `Position` that brings an element of the content to the upper left corner, clamped to the range.
     public Vector2 PositionOf(Rect part)
     {
         Vector2 corner = part.PositionIn(Content) + part.Size * new Vector2(-part.Pivot.X, 1 - part.Pivot.Y);
@@ -117,7 +117,7 @@ public sealed class Scroll : Rect, IBeginDrag, IDrag, IEndDrag, IWheel
     protected override void OnResize() => _bar?.Follow();
 }
 
-/// The thin bar at the side; pulling it moves the content.
+/// The vertical scroll bar of a `Scroll`. Dragging it moves the content.
 internal sealed class ScrollBar : Control, IBeginDrag, IDrag
 {
     public Scroll Of = null!;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A value between two bounds as a bar. With a handle it can be dragged; without one it only shows.
+/// A bar that shows a value between two bounds. It can be dragged if its style has a handle.
 public class Slider : Control, IBeginDrag, IDrag
 {
     private float _value;
@@ -11,9 +11,9 @@ public class Slider : Control, IBeginDrag, IDrag
     public float MinValue { get; set { field = value; Value = _value; Redraw(); } }
     public float MaxValue { get; set { field = value; Value = _value; Redraw(); } } = 1;
     public bool WholeNumbers { get; set { field = value; Value = _value; } }
-    /// Where the value is smallest.
+    /// The side at which the minimum lies.
     public FillFrom From { get; set { field = value; Redraw(); } }
-    /// Only when the value is really another one, also when code sets it.
+    /// Called when the value changes, also from code.
     public Action<float>? Changed;
 
     public float Value
@@ -31,7 +31,7 @@ public class Slider : Control, IBeginDrag, IDrag
     }
     public float Ratio => MaxValue == MinValue ? 0 : Math.Clamp((_value - MinValue) / (MaxValue - MinValue), 0, 1);
     private bool IsUpright => From is FillFrom.Bottom or FillFrom.Top;
-    /// Of the filled part.
+    /// The size of the filled part.
     public Vector2 FillSize => IsUpright ? new(Width, Height * Ratio) : new(Width * Ratio, Height);
 
     public Tween ValueTo(float value, float seconds, Ease ease = Ease.Out, bool realTime = false)

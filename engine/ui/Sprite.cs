@@ -5,7 +5,7 @@ using Svg.Skia;
 
 namespace Engine;
 
-/// A picture for the interface: a vector drawing that is sharp at every size, or a texture that something else draws into.
+/// A picture for the UI: a vector drawing, a bitmap or a texture that something else renders into.
 public sealed class Sprite
 {
     private readonly string? _svg;
@@ -13,15 +13,15 @@ public sealed class Sprite
     private readonly SKBitmap? _pixels;
 
     public string Name { get; init; } = "";
-    /// In units.
+    /// The natural size in UI units.
     public Vector2 Size { get; private set; }
-    /// Parts along the sides that keep their size when the picture is stretched: `data-slice` of the drawing.
+    /// The nine-slice borders, which keep their size when the sprite stretches. Read from the SVG's `data-slice`.
     public Edges Slice { get; private init; }
-    /// Set when it isn't ours to draw.
+    /// The texture that the sprite shows, or null if the sprite is rasterised into the atlas.
     public Texture? Texture { get; }
 
     public Sprite(Texture texture) => (Texture, Size) = (texture, new(texture.Width, texture.Height));
-    /// Scale: units a pixel.
+    /// Creates a sprite from a bitmap; `scale` is in UI units per pixel.
     public Sprite(SKBitmap pixels, float scale = 1) => (_pixels, Size) = (pixels, new Vector2(pixels.Width, pixels.Height) * scale);
 
     private Sprite(string svg, Vector2 size) => (_svg, Size) = (svg, size);
@@ -54,7 +54,7 @@ public sealed class Sprite
         canvas.DrawPicture(_picture);
         canvas.Restore();
     }
-    /// The reader's picture ends with the reader.
+    /// Copies a picture, because the SVG reader disposes of its own.
     private static SKPicture Keep(SKPicture picture)
     {
         using var recorder = new SKPictureRecorder();

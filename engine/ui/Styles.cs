@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Letters as all windows use them.
+/// A named text style: size, weight, spacing and colours.
 public sealed class TextStyle : IParsable<TextStyle>
 {
     public string Name = "";
@@ -14,7 +14,7 @@ public sealed class TextStyle : IParsable<TextStyle>
     public static bool TryParse(string? name, IFormatProvider? format, out TextStyle style) { style = Parse(name ?? ""); return true; }
 }
 
-/// The plate under a card, a button or a whole window.
+/// A named background style for a card, a button or a window.
 public sealed class PlateStyle : IParsable<PlateStyle>
 {
     public string Name = "";
@@ -28,14 +28,15 @@ public sealed class PlateStyle : IParsable<PlateStyle>
     public static bool TryParse(string? name, IFormatProvider? format, out PlateStyle style) { style = Parse(name ?? ""); return true; }
 }
 
-/// A button's plate and letters; the states follow from them. The chosen one of several may look different.
+/// A named button style: plate and text, with an optional second look for `Button.Chosen`.
+/// The hover, pressed and disabled looks are derived from it.
 public sealed class ButtonStyle : IParsable<ButtonStyle>
 {
     public string Name = "", Plate = "", ChosenPlate = "", Text = "";
     public Color Color = Color.White, ChosenColor = Color.Black;
     public float Height = 44, Padding = 20, Icon = 22, Gap = 10;
     public Anchor Align = Anchor.Center;
-    /// Enter presses it while nothing else has the keys.
+    /// Whether this is a default button, which Enter presses while no control shows the focus.
     public bool LeadsOn;
 
     private PlateStyle? _plate, _chosenPlate;
@@ -48,14 +49,14 @@ public sealed class ButtonStyle : IParsable<ButtonStyle>
     public static bool TryParse(string? name, IFormatProvider? format, out ButtonStyle style) { style = Parse(name ?? ""); return true; }
 }
 
-/// A bar, with a handle when it can be dragged, in parts when it counts something.
+/// A named slider style: a bar with an optional handle for dragging and optional segments.
 public sealed class SliderStyle : IParsable<SliderStyle>
 {
     public string Name = "";
     public Color Track = "#F6EFE02A", Fill = Color.White;
     public float Height = 8, Thickness = 8, Handle, PartGap = 2, Cut;
     public int Parts;
-    /// On or off, with a knob on the one side or the other.
+    /// Whether the slider is drawn as an on/off switch.
     public bool IsSwitch;
 
     public static implicit operator SliderStyle(string name) => Parse(name);
@@ -63,7 +64,7 @@ public sealed class SliderStyle : IParsable<SliderStyle>
     public static bool TryParse(string? name, IFormatProvider? format, out SliderStyle style) { style = Parse(name ?? ""); return true; }
 }
 
-/// The look of everything flat, in content/UI/Styles.xml.
+/// All UI styles and the palette, loaded from content/UI/Styles.xml.
 public sealed class Styles : Asset
 {
     public List<TextStyle> Texts = [];

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A text with its tags read and its lines broken. Lengths are in units, from the upper left corner.
+/// Parses rich text, breaks it into lines and draws it. Lengths are in UI units from the upper left corner.
 internal sealed class TextBlock
 {
     internal struct Run
@@ -35,7 +35,7 @@ internal sealed class TextBlock
     public ref readonly Line this[int line] => ref _lines[line];
     public float WidthOf(int letter) => _widths[letter];
 
-    /// Reads the text; plain ones show every character as it stands.
+    /// Parses the text. Without `rich`, tags are kept as ordinary characters.
     public void Set(string text, float size, Weight weight, float spacing, bool rich, bool capitals)
     {
         if (_letters.Length < text.Length) (_letters, _widths) = (new char[text.Length * 3 / 2 + 8], new float[text.Length * 3 / 2 + 8]);
@@ -82,7 +82,7 @@ internal sealed class TextBlock
         else if (tag is "/color") next.Color = null;
         else if (tag is "b") next.Weight = Weight.Bold;
         else if (tag is "/b") next.Weight = weight;
-        else if (tag.StartsWith("size=") && float.TryParse(tag[5..], NumberStyles.Float, CultureInfo.InvariantCulture, out float points) && points is > 0 and < 500) next.Size = points;
+        else if (tag.StartsWith("size=") && TryParseSize(tag[5..], out float points)) next.Size = points;
         else if (tag is "/size") next.Size = size;
         else if (tag.StartsWith("mark=") && Color.TryParse(tag[5..].Trim('"'), out Color mark)) next.Mark = mark;
         else if (tag is "/mark") next.Mark = null;
@@ -99,6 +99,8 @@ internal sealed class TextBlock
         run = next;
         return end - at + 1;
     }
+    private static bool TryParseSize(ReadOnlySpan<char> text, out float points) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out points) && points is > 0 and < 500;
     private static Color? NamedColor(ReadOnlySpan<char> name) =>
         Color.TryParse(name, out Color color) ? color : name switch
         {
@@ -135,13 +137,16 @@ internal sealed class TextBlock
                 if (space > from) (to, sum) = (space, atSpace); else sum -= _widths[to];
                 break;
             }
-            int next = to < Length && _letters[to] is '\n' or ' ' && to < Length ? to + 1 : to;
+            bool endsAtSeparator = to < Length && _letters[to] is '\n' or ' ';
+            int next = endsAtSeparator ? to + 1 : to;
             Add(from, to, sum);
             from = next;
         }
-        while (from < Length || (from == Length && Length > 0 && _letters[Length - 1] == '\n' && _lines[Lines - 1].To < Length && Add(Length, Length, 0)));
+        while (from < Length);
+        bool endsWithNewline = from == Length && Length > 0 && _letters[Length - 1] == '\n';
+        if (endsWithNewline && _lines[Lines - 1].To < Length) Add(Length, Length, 0);
     }
-    private bool Add(int from, int to, float width)
+    private void Add(int from, int to, float width)
     {
         float size = 0;
         for (int i = 0; i < Runs; i++) if (_runs[i].From <= Math.Max(from, to - 1) && _runs[i].To >= from) size = Math.Max(size, _runs[i].Size);
@@ -149,10 +154,9 @@ internal sealed class TextBlock
         _lines[Lines++] = new() { From = from, To = to, Width = width, Top = Height, Height = size * Letters.LineHeight };
         Height += size * Letters.LineHeight;
         LongestLine = Math.Max(LongestLine, width);
-        return false;
     }
 
-    /// Across and down: 0 left or top, 1 right or bottom. The corner is the upper left one of the room for it.
+    /// Draws the lines from the upper left corner (`x`, `top`); `across` aligns them, from 0 left to 1 right.
     public void Draw(Brush brush, float x, float top, float width, float across, Color color, Vector2 shift = default, bool flat = false, bool flatPictures = false)
     {
         float scale = brush.Scale;
@@ -166,7 +170,8 @@ internal sealed class TextBlock
                 ref readonly Run run = ref _runs[r];
                 Color shown = flat ? color : run.Color is { } own ? own with { A = own.A * color.A } : color;
                 float baseline = top - (middle + run.Size * (Letters.Ascent - Letters.Descent) / 2) * scale;
-                if (run.Mark is { } mark && !flat && (i == line.From || i == run.From))
+                bool startsStretch = i == line.From || i == run.From;
+                if (run.Mark is { } mark && !flat && startsStretch)
                 {
                     float marked = 0;
                     for (int j = i; j < Math.Min(run.To, line.To); j++) marked += _widths[j];

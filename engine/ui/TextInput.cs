@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// One line that the player writes, with caret, selection and clipboard.
+/// A single-line text field with caret, selection and clipboard.
 public class TextInput : Control, IBeginDrag, IDrag
 {
     private const float Blink = 0.5f;
@@ -25,15 +25,15 @@ public class TextInput : Control, IBeginDrag, IDrag
             Changed?.Invoke(value);
         }
     } = "";
-    /// Shown while there is no text: a key of the table.
+    /// The localisation key of the hint that is shown while the field is empty.
     public string Placeholder { get; set { field = value; Reread(); } } = "";
-    /// 0 is without end.
+    /// The maximum number of characters; 0 means no limit.
     public int CharacterLimit;
     public TextStyle Style { get; set { field = value; Reread(); } } = new();
     public float Padding { get; set { field = value; Redraw(); } } = 12;
-    /// At each stroke, also when code sets it.
+    /// Called whenever the text changes, also from code.
     public Action<string>? Changed;
-    /// Enter.
+    /// Called when Enter is pressed.
     public Action<string>? Submit;
 
     public TextInput() => Sound = "";
@@ -66,7 +66,8 @@ public class TextInput : Control, IBeginDrag, IDrag
     private void Put(string written)
     {
         int from = From;
-        if (CharacterLimit > 0 && written.Length > CharacterLimit - (Text.Length - (To - from))) written = written[..Math.Max(0, CharacterLimit - (Text.Length - (To - from)))];
+        int room = CharacterLimit - (Text.Length - (To - from));
+        if (CharacterLimit > 0 && written.Length > room) written = written[..Math.Max(0, room)];
         string text = Text[..from] + written + Text[To..];
         _caret = _anchor = from + written.Length;
         Text = text;
@@ -78,9 +79,11 @@ public class TextInput : Control, IBeginDrag, IDrag
     private int Step(int at, int by, bool word)
     {
         do at += by;
-        while (at > 0 && at < Text.Length && (char.IsLowSurrogate(Text[at]) || (word && !(char.IsWhiteSpace(Text[at - 1]) && !char.IsWhiteSpace(Text[at])))));
+        while (at > 0 && at < Text.Length && !IsCaretStop(at, word));
         return Math.Clamp(at, 0, Text.Length);
     }
+    private bool IsCaretStop(int at, bool word) => !char.IsLowSurrogate(Text[at]) && (!word || StartsWord(at));
+    private bool StartsWord(int at) => char.IsWhiteSpace(Text[at - 1]) && !char.IsWhiteSpace(Text[at]);
 
     internal override void OnFocused(bool focused)
     {

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// What the player reads, by key: content/texts/ has one file for each language.
+/// The localised texts, by key. content/texts/ has one file for each language.
 public static class Texts
 {
     private static readonly (string Name, string File)[] Files = [("English", "texts/en"), ("Russian", "texts/ru")];
@@ -10,10 +10,10 @@ public static class Texts
     private static Dictionary<string, string>? _table;
 
     public static IEnumerable<string> Languages => Files.Select(f => f.Name);
-    /// After another language was chosen; labels with a key show it already.
+    /// Raised after the language has changed and labels with a key have been updated.
     public static event Action LanguageChanged = delegate { };
 
-    /// The name of one of <see cref="Languages"/>; others are ignored.
+    /// The current language, one of <see cref="Languages"/>. Setting another name only logs a warning.
     public static string Language
     {
         get;
@@ -37,14 +37,14 @@ public static class Texts
     }
 
     public static bool Has(string key) => Table.ContainsKey(key);
-    /// A key without a text is shown itself, and logged once.
+    /// Returns the text of a key. For a missing key it returns the key itself and logs a warning once.
     public static string Get(string key)
     {
         if (Table.TryGetValue(key, out string? text)) return text;
         if (key != "" && Missing.Add(Language + key)) Log.Warning($"No text for \"{key}\" in {Language}");
         return key;
     }
-    /// Fills "{0}" and so on. A text whose places don't fit is shown as it stands.
+    /// Returns the text of a key with "{0}" and so on filled in, or unformatted if the values don't match.
     public static string Format(string key, params ReadOnlySpan<object?> values)
     {
         string text = Get(key);
@@ -52,6 +52,6 @@ public static class Texts
         catch (FormatException) { Log.Warning($"The text of \"{key}\" has other places than its values"); return text; }
     }
 
-    /// What a player typed, for use inside rich text: shown as it stands.
+    /// Escapes a player's input, so that rich text doesn't interpret tags in it.
     public static string Plain(string text) => text.Replace("<", "<\u200B");
 }

@@ -4,14 +4,14 @@ namespace Engine;
 
 public enum ToggleLook { Switch, Check, Bare }
 
-/// On or off. The bare one shows nothing itself: what lies on it does.
+/// An on/off control, drawn as a switch or a check box. With `ToggleLook.Bare` only its children are drawn.
 [Dormant("No shipped window has a toggle of this kind.")]
 public class Toggle : Control, IPointerClick
 {
     private float _knob;
 
     public ToggleLook Look { get; set { field = value; Redraw(); ContentChanged(); } }
-    /// Also when code sets it.
+    /// Called when `On` changes, also from code.
     public Action<bool>? Changed;
 
     public bool On

@@ -4,7 +4,8 @@ namespace Engine;
 
 public enum Ease { Linear, Out, In, InOut, Bounce }
 
-/// A value on its way. Ends with its owner; a new one on the same owner and property takes the place of the last.
+/// Animates a value over time. It ends when its owner is destroyed,
+/// and a new tween of the same owner and property replaces it.
 public sealed class Tween
 {
     private static readonly List<Tween> All = [];
@@ -22,7 +23,8 @@ public sealed class Tween
     private Tween(Entity owner, string property, float seconds, Action<float> set, Ease ease, bool realTime, float delay) =>
         (_owner, _property, _seconds, _set, _ease, _realTime, _delay) = (owner, property, seconds, set, ease, realTime, delay);
 
-    /// Calls `set` with 0 to 1 each frame. On game time, or on real time where the game may stand still.
+    /// Starts a tween that calls `set` each frame with the eased progress from 0 to 1.
+    /// It runs on game time unless `realTime` is set.
     public static Tween Run(Entity owner, string property, float seconds, Action<float> set, Ease ease = Ease.Out, bool realTime = false, float delay = 0)
     {
         Stop(owner, property);
@@ -35,9 +37,9 @@ public sealed class Tween
     {
         foreach (Tween tween in All) if (ReferenceEquals(tween._owner, owner) && tween._property == property) tween.IsDone = true;
     }
-    /// Stays where it is.
+    /// Stops the tween and leaves the value where it is.
     public void Stop() => IsDone = true;
-    /// At once when it is over already; not after a stop.
+    /// Runs an action when the tween completes, or at once if it has. A tween stopped early never runs it.
     public Tween Then(Action action) { if (IsDone && _passed >= _seconds) action(); else _then += action; return this; }
 
     internal static void StepAll()
@@ -99,7 +101,7 @@ public static class Tweens
         Color from = graphic.Color;
         return Tween.Run(graphic, "color", seconds, t => graphic.Color = Color.Mix(from, color, t), ease, realTime, delay);
     }
-    /// Ignores the time scale unless told otherwise, so that it also works in a game that stands still.
+    /// Fades to an alpha. Runs on real time by default, so that it also works while the game is paused.
     public static Tween FadeTo(this Graphic graphic, float alpha, float seconds, Ease ease = Ease.Out, bool realTime = true, float delay = 0)
     {
         float from = graphic.Alpha;

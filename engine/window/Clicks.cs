@@ -2,8 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// The window library forgets a click that begins and ends within one frame. On a slow machine that is every other click, so
-/// the display itself is asked often enough to see them all.
+/// Polls the X display for clicks that begin and end within one frame. The window library loses those,
+/// which on a slow machine is every other click.
 internal static class Clicks
 {
     private const int Buttons = 3, Pause = 5;
@@ -14,7 +14,7 @@ internal static class Clicks
 
     private static nint _display;
 
-    /// Stays open: some displays start anew when their last guest leaves, and the window would find nobody.
+    /// Opens the display and keeps it open: some X servers reset when their last client disconnects.
     public static bool Connect() => _display != 0 || (_display = XOpenDisplay(null)) != 0;
 
     public static void Watch()
@@ -32,7 +32,8 @@ internal static class Clicks
         }
     }
 
-    /// Asked once a frame: the button went down and up, and the window never knew. It gets a frame's time to hear of it.
+    /// Whether the window missed a whole click of this button. Call it once a frame.
+    /// The answer lags one frame, to give the window time to report the click itself.
     public static bool WasLost(int button, bool isDown)
     {
         int seen = Volatile.Read(ref Seen[button]);

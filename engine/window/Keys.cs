@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// Keys of the keyboard, numbered as the window numbers them.
+/// Keyboard keys and mouse buttons. The keys have the window library's codes.
 public enum Key
 {
     None = 0, Space = 32, Apostrophe = 39, Comma = 44, Minus, Period, Slash,
@@ -13,7 +13,7 @@ public enum Key
     Escape = 256, Enter, Tab, Backspace, Insert, Delete, Right, Left, Down, Up, PageUp, PageDown, Home, End,
     F1 = 290, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
     LeftShift = 340, LeftControl, LeftAlt, LeftSuper, RightShift, RightControl, RightAlt, RightSuper,
-    /// Buttons of the mouse, for whoever doesn't care what is pressed.
+    /// The mouse buttons, so that code can treat them like keys.
     MouseLeft = 400, MouseRight, MouseMiddle,
     Back = Escape,
 }
@@ -21,7 +21,7 @@ public enum Key
 public enum TouchPhase { Began, Moved, Stationary, Ended, Canceled }
 public readonly record struct Touch(int Id, TouchPhase Phase, Vector2 Position, Vector2 Delta);
 
-/// Keys, mouse and touches of this frame. Points are pixels from the bottom left.
+/// The keyboard, mouse and touch input of this frame. Positions are in pixels from the lower left corner.
 /// The window feeds it, and so can tests: <see cref="Press"/>, <see cref="Release"/>, <see cref="MoveTo"/>.
 public static class Keys
 {
@@ -33,32 +33,32 @@ public static class Keys
 
     private static readonly Queue<Event> Coming = new();
     private static readonly bool[] IsHeld = new bool[Count], IsPressed = new bool[Count], IsReleased = new bool[Count], IsRepeated = new bool[Count];
-    /// Held once all that is still coming has come.
+    /// Which keys will be held once all queued events have been applied.
     private static readonly bool[] WillBeHeld = new bool[Count];
     private static readonly List<Touch> TouchList = new(1);
     private static readonly System.Text.StringBuilder Letters = new();
 
     public static bool Held(Key key) => IsHeld[(int)key];
-    /// Went down in this frame.
+    /// Whether the key went down in this frame.
     public static bool Pressed(Key key) => IsPressed[(int)key];
     public static bool Released(Key key) => IsReleased[(int)key];
-    /// Went down, or is held so long that it repeats: for text fields and lists.
+    /// Whether the key went down or auto-repeated in this frame; for text fields and lists.
     public static bool Repeated(Key key) => IsRepeated[(int)key];
 
-    /// Buttons of the mouse: 0 left, 1 right, 2 middle.
+    /// Whether a mouse button is held: 0 left, 1 right, 2 middle.
     public static bool MouseHeld(int button = 0) => IsHeld[Mouse + button];
     public static bool MousePressed(int button = 0) => IsPressed[Mouse + button];
     public static bool MouseReleased(int button = 0) => IsReleased[Mouse + button];
 
     public static Vector2 Pointer { get; private set; }
-    /// Movement of the mouse in pixels, up is positive; goes on while the cursor is locked.
+    /// This frame's mouse movement in pixels, with y up. Also reported while the cursor is locked.
     public static Vector2 PointerMove { get; private set; }
     public static float Wheel { get; private set; }
-    /// The left mouse button counts as one.
+    /// This frame's touches. The left mouse button counts as a touch.
     public static IReadOnlyList<Touch> Touches => TouchList;
-    /// What was written in this frame, for text fields.
+    /// The characters typed in this frame.
     public static string Typed { get; private set; } = "";
-    /// The player did something in this frame or holds something down.
+    /// Whether there was any input in this frame, or a key or button is held.
     public static bool Any { get; private set; }
 
     /// "Horizontal" and "Vertical" are -1, 0 or 1; "Mouse X" and "Mouse Y" follow the mouse.
@@ -71,10 +71,10 @@ public static class Keys
         _ => 0,
     };
     private static float Between(Key less, Key less2, Key more, Key more2) => (Held(more) || Held(more2) ? 1 : 0) - (Held(less) || Held(less2) ? 1 : 0);
-    /// "Jump" went down in this frame.
+    /// Whether a named button went down in this frame. The only name is "Jump".
     public static bool Pressed(string button) => button == "Jump" && Pressed(Key.Space);
 
-    /// Hidden and held in the window, so that the mouse can turn without end.
+    /// Whether the cursor is hidden and confined to the window, for mouse look.
     public static bool CursorLocked
     {
         get;
@@ -156,7 +156,7 @@ public static class Keys
         }
     }
 
-    /// Makes what came the state of this frame. A key that goes down and up at once is held for one frame.
+    /// Applies the queued events to this frame's state. A key pressed and released at once is held for one frame.
     internal static void Frame()
     {
         if (Any) { Array.Clear(IsPressed); Array.Clear(IsReleased); Array.Clear(IsRepeated); }

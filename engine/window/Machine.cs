@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// The machine that the game runs on.
+/// The computer that the game runs on: memory, language, display, clipboard and browser.
 public static class Machine
 {
     public static int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
@@ -19,7 +19,7 @@ public static class Machine
         }
     }
 
-    /// Stays the same for this data folder.
+    /// A random device id, stored in the data folder.
     public static string Id
     {
         get
@@ -33,7 +33,7 @@ public static class Machine
     }
     private static (string Folder, string Text)? _id;
 
-    /// Something can still be written to the data folder.
+    /// Whether the data folder's drive has at least 1 MB free. True if that can't be determined.
     public static bool HasRoom
     {
         get

@@ -6,7 +6,7 @@ namespace Engine;
 
 public sealed class NoWindowException(string message) : Exception(message);
 
-/// The window. Nothing of the graphics library is touched when the game runs without one.
+/// The game's window and main loop. A headless game never calls the graphics library.
 public static class Screen
 {
     /// What draws: the world first, the interface over it. Set by those parts of the engine.
@@ -16,10 +16,10 @@ public static class Screen
 
     public static int Width { get; internal set; } = 1280;
     public static int Height { get; internal set; } = 720;
-    /// The part without cut-outs, in pixels from the lower left corner: on a desktop all of it.
+    /// The area without display cut-outs, in pixels from the lower left corner. On a desktop, the whole window.
     public static Box SafeArea { get => field.IsEmpty ? new(default, new(Width, Height)) : field; internal set; }
 
-    /// Opens the window, begins, and runs the game in it until it ends.
+    /// Opens the window, calls `begin` and runs frames until the game quits.
     public static void Run(string title, Action begin, int width = 1280, int height = 720)
     {
         Open(title, width, height);
@@ -54,21 +54,22 @@ public static class Screen
         if (Raylib.WindowShouldClose()) App.Quit();
     }
 
-    /// Frames a second at most.
+    /// The frame rate limit, in frames per second.
     public static int FrameRate
     {
         get;
         set { field = value; if (!App.IsHeadless) Raylib.SetTargetFPS(value); }
     } = 60;
 
-    /// Seconds between two pictures at least; the game goes on between them. For while something else needs the machine more.
+    /// The minimum seconds between two rendered frames; the game keeps updating in between.
+    /// Raise it to leave the processor to other work.
     public static float PictureInterval;
     private static long _lastPicture;
 
-    /// From 0 to 3: how far from the eye things that move throw shadows; at 0 they throw none.
+    /// The shadow quality from 0 to 3: how far from the camera moving objects cast shadows. 0 turns those off.
     public static int Quality = 3;
 
-    /// Part of the window's width and height in which the world is drawn, before it is stretched.
+    /// The resolution at which the world is rendered, as a fraction of the window's width and height.
     public static float RenderScale { get => Drawing.Scale; set => Drawing.Scale = value; }
 
     public static void Resize(int width, int height)
@@ -116,7 +117,7 @@ public static class Screen
         Raylib.EndDrawing();
     }
 
-    /// Ends the game after so many seconds and keeps its last picture.
+    /// Quits after this many seconds. Unless `picture` is null, saves a screenshot to that path first.
     public static async void CloseAfter(float seconds, string? picture)
     {
         double end = Clock.RealTime + seconds;
@@ -128,7 +129,7 @@ public static class Screen
     /// Writes the next frame to a PNG file.
     public static void TakePicture(string path) => _picture = path;
 
-    /// Opening a window without these ends the process, so ask first.
+    /// Returns why no window can be opened, or null. Trying without the libraries would end the process.
     private static string? WhatIsMissing()
     {
         if (!OperatingSystem.IsLinux()) return null;

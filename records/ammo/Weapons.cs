@@ -32,7 +32,7 @@ public class Weapon : ShopItem, IPrefabOwner, IUpgradableItemModel<WeaponLevel>,
     public float PlayerAccuracyImprovesOnMiss { get; set; }
 }
 
-/// <summary>What is mounted on a weapon; a factor of 1 changes nothing.</summary>
+/// <summary>A weapon attachment. Its factors multiply the weapon's values, so 1 changes nothing.</summary>
 public class Device : ShopItem, IHavePrice, IEntity, IPrefabOwner
 {
     public string Prefab { get; set; }
@@ -64,7 +64,7 @@ public class Device : ShopItem, IHavePrice, IEntity, IPrefabOwner
     public bool IsEmpty() => Id == 0;
 }
 
-/// <summary>This device fits this weapon.</summary>
+/// <summary>Links a device to a weapon that it fits.</summary>
 public class DeviceWeapon : ShopItem, IEntity
 {
     public bool IsDefault { get; set; }

@@ -76,7 +76,7 @@ namespace Halcyon.Battles
         public short? MapId { get; set; }
     }
 
-    /// <summary>What the game reports of its own player's battle.</summary>
+    /// <summary>The local player's battle result, as the game reports it to the server.</summary>
     public struct ComplexBattleResult
     {
         public BattleResult Result { get; set; }
@@ -146,7 +146,7 @@ namespace Halcyon.Battles
         public int KillsForWin { get; set; }
     }
 
-    /// <summary>A player is in the highest division whose points are reached.</summary>
+    /// <summary>A ranking tier. A player is in the highest division whose points he has reached.</summary>
     public class Division : CatalogModel, IEntity
     {
         public byte Number { get; set; }

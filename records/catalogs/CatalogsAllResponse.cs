@@ -12,7 +12,7 @@ public class CatalogsZipResponse : CatalogsHashResponse
     public string RawData { get; set; }
 }
 
-/// <summary>All fixed data of the game; each map by the id of its records.</summary>
+/// <summary>All catalogs of the game. Each dictionary is keyed by the id of its records.</summary>
 public class CatalogsAllResponse
 {
     public Dictionary<short, AdsRule> AdsRules { get; set; }

@@ -11,7 +11,7 @@ namespace Halcyon.Catalogs
         public ItemType? ItemTypeForShards { get; set; }
     }
 
-    /// <summary>A shop row for a limited time; its name is its product in the app store and the key of its title.</summary>
+    /// <summary>A time-limited purchase. Its name is both its product id in the app store and the key of its title.</summary>
     public class Offer : CatalogModel, IEntity
     {
         public short PurchaseId { get; set; }

@@ -60,7 +60,7 @@ namespace Halcyon.Ads
         Unknown = 42,
     }
 
-    /// <summary>Where the player stands with one ad rule.</summary>
+    /// <summary>The player's progress with one ad rule.</summary>
     public class UserAds : UserEntity, IEntity
     {
         public short AdsRuleId { get; set; }

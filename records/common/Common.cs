@@ -1,13 +1,13 @@
 namespace Halcyon.Common;
 
-/// <summary>One row of the configuration that the catalogs bring.</summary>
+/// <summary>One named setting, delivered with the catalogs.</summary>
 public class KeyValueRow : CatalogModel
 {
     public string Value { get; set; }
     [JsonIgnore] public string Key { get => Name; set => Name = value; }
 }
 
-/// <summary>What was added to the balances; negative for what was spent.</summary>
+/// <summary>A change of the player's currency balances; negative for spending.</summary>
 public class CurrencyChanged : IPropertySourceResponse
 {
     public int SoftcurrencyCount { get; set; }

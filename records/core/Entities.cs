@@ -7,7 +7,7 @@ namespace Halcyon.Core
         short Id { get; }
     }
 
-    /// <summary>A row of the player's; <see cref="ItemId"/> is the catalog record that it owns.</summary>
+    /// <summary>An item that a player owns; <see cref="ItemId"/> is the id of its catalog record.</summary>
     public interface IUserItem
     {
         short ItemId { get; set; }

@@ -91,7 +91,7 @@ namespace Halcyon.Quests
         public TimeSpan? RestartTime { get; set; }
     }
 
-    /// <summary>Where the player stands in one quest.</summary>
+    /// <summary>The player's progress in one quest.</summary>
     public class UserQuest : UserEntity, IPropertySourceResponse, IEntity, IUserItem
     {
         public short QuestId { get; set; }
@@ -120,7 +120,7 @@ namespace Halcyon.Quests
         short IUserItem.ItemId { get => QuestId; set => QuestId = value; }
     }
 
-    /// <summary>Where the player stands in the chain of contract prizes.</summary>
+    /// <summary>The player's progress in the chain of contract prizes.</summary>
     public class UserContractInfo : UserEntity, IEntity, IPropertySourceResponse
     {
         [NotMapped] public PropertySource Source { get; set; }

@@ -1,6 +1,6 @@
 namespace Records;
 
-/// <summary>What a room and its players may hold for all to see. The rooms service refuses everything else.</summary>
+/// <summary>The shared properties that a room and its players may have. The room server refuses all others.</summary>
 public static class RoomProperties
 {
     public static readonly IReadOnlyDictionary<string, Type> Room = new Dictionary<string, Type>

@@ -1,6 +1,6 @@
 namespace Corvid
 {
-    /// <summary>What a client registers with.</summary>
+    /// <summary>The data that a client sends to register with the session service.</summary>
     public struct RequestInfo
     {
         public string Token;
@@ -15,7 +15,7 @@ namespace Corvid
 
 namespace Corvid.Protocol
 {
-    /// <summary>Frames of the session service: a version byte, an event byte, then what the event carries; big-endian.</summary>
+    /// <summary>The session service's frame layout: a version byte, an event byte, then the big-endian payload.</summary>
     public static class Options
     {
         public const int MinBodySize = 2;
@@ -71,7 +71,7 @@ namespace Corvid.Protocol
         void Warning(string message);
     }
 
-    /// <summary>Writes a value at an index and moves the index behind it.</summary>
+    /// <summary>Writes values into a byte array and advances the index past them.</summary>
     public static class Converter
     {
         /// <summary>Seven bytes: ids never need the eighth.</summary>

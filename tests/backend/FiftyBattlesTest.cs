@@ -13,7 +13,7 @@ namespace Tests.Services;
 
 public class FiftyBattlesTest
 {
-    /// What the game believes: it never asks for its balances again but adds up what each reply says.
+    /// The balances as the game tracks them: summed from the changes in each reply, never fetched again.
     private sealed class Believed
     {
         public int Soft, Hard, Exp, Level, MatchPoints;

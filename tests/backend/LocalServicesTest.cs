@@ -9,7 +9,7 @@ using Xunit;
 
 namespace Tests.Services;
 
-/// The services as a process of their own, as a game starts them.
+/// Tests the services in a separate process, started the way the game starts them.
 public sealed class LocalServicesTest : IDisposable
 {
     private readonly string _folderBefore = App.DataFolder;

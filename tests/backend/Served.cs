@@ -6,7 +6,7 @@ using Records;
 
 namespace Tests.Services;
 
-/// The services in this process, with a data folder that outlives restarts.
+/// Hosts the services in the test's process, with a data folder that survives restarts.
 public sealed class Served : IAsyncDisposable
 {
     public string Data { get; } = Directory.CreateTempSubdirectory("grimwall-services-").FullName;
@@ -43,7 +43,7 @@ public sealed class Served : IAsyncDisposable
     }
 }
 
-/// A player who knows the routes by heart.
+/// A test client that calls the API routes directly, without the game's code.
 public sealed class Caller(Func<Uri> address)
 {
     private static readonly HttpClient _http = new();

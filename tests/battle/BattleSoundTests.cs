@@ -5,7 +5,7 @@ using Grimwall;
 using NetworkLogic;
 using Xunit;
 
-/// Goes where the test puts it.
+/// A movement stub that the test moves by hand.
 public sealed class PushedAlong : MovementTranslator
 {
     public bool Stands = true;

@@ -5,7 +5,7 @@ using Engine;
 using Grimwall;
 using Xunit;
 
-/// What real battles are played with, in a process of their own.
+/// Helpers for the tests that play real battles in a child process.
 internal static class Fight
 {
     public static VirtualPlayer Me => VirtualPlayer.GetMyVirtualPlayer()!;

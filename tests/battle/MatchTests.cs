@@ -9,7 +9,7 @@ using Rooms;
 using Tests.Data;
 using Xunit;
 
-/// The rules of a match, without a map and bodies; another player's machine is a second client of the same room.
+/// Tests the match rules without a map or bodies. A second client in the room stands for another player.
 public sealed class MatchTests : IDisposable
 {
     private readonly Hub _hub = new(Records.RoomProperties.Room, Records.RoomProperties.Player, () => Clock.RealTime + 1);

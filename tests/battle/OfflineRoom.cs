@@ -2,7 +2,7 @@ using Engine;
 using Grimwall;
 using Rooms;
 
-/// The local player alone in a room of his own; he is its master.
+/// A fixture that puts the local player alone in an offline room, as its master.
 public sealed class OfflineRoom : IDisposable
 {
     public OfflineRoom()

@@ -8,7 +8,7 @@ using Tests.Server;
 using Xunit;
 using static Fight;
 
-/// Two players meet: each is a process of his own.
+/// Tests a battle between two players, each in a separate process.
 public sealed class TwoPlayersTest
 {
     /// A busy machine needs a while; whoever is ready goes on at once.

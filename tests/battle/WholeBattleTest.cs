@@ -9,7 +9,7 @@ using Tests.Server;
 using Xunit;
 using static Fight;
 
-/// Real battles with services of their own, as fast as they go. Signing in lasts a whole run, so they have a process to themselves.
+/// Plays whole battles at full speed against real services, in a child process because sign-in is global.
 public sealed class WholeBattleTest
 {
     [Fact]

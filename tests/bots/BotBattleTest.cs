@@ -8,7 +8,7 @@ using Tests.Server;
 using Xunit;
 using static Fight;
 
-/// Two battles of five minutes, fought by the bots alone while the player looks on.
+/// Plays two five-minute battles between bots while the local player stays idle.
 public sealed class BotBattleTest
 {
     private const float LongestStay = 20;

@@ -9,7 +9,7 @@ using Utils.Core;
 using Halcyon.Battles;
 using Xunit;
 
-/// Wants something as much as the test says.
+/// A bot action whose priority the test sets.
 public sealed class Wish : BotLogic.Action
 {
     public float Score;

@@ -5,7 +5,7 @@ using Grimwall;
 using NetworkLogic;
 using Rooms;
 
-/// Another player in the room, whose machine is only a connection: it says what it is told to and notes what it hears.
+/// A fake remote player: a bare room client that sends what the test asks and records what it receives.
 public sealed class Neighbour : INetworkObject
 {
     private static readonly Dictionary<Type, byte> Travellers = new() { [typeof(DamageInfo)] = 73, [typeof(HealInfo)] = 72, [typeof(PlayerWeaponData)] = 68, [typeof(MainWeaponData)] = 70, [typeof(Grimwall.Scripts.BotData)] = 66 };

@@ -7,7 +7,7 @@ using Halcyon.Battles;
 using Rooms;
 using Tests.Data;
 
-/// The local player and two bots in the training yard, as in a battle of their own.
+/// A fixture with the local player and two bots in the training yard, set up as in a battle.
 public sealed class Yard : IDisposable
 {
     private readonly int _errors;

@@ -12,7 +12,7 @@ using VisualExtensions;
 using Xunit;
 using Device = Halcyon.Ammo.Weapons.Device;
 
-/// What the catalogs promise of each thing that one can carry, the content keeps.
+/// Checks that the content has everything that the catalogs name for each piece of equipment.
 public class EquipmentTests
 {
     private readonly List<string> _wrong = [];

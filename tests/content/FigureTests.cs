@@ -10,7 +10,7 @@ using Hands;
 using Tests.Data;
 using Xunit;
 
-/// What the catalogs promise of each character, the content keeps.
+/// Checks that the content has everything that the catalogs name for each character.
 public sealed class FigureTests : IDisposable
 {
     private readonly List<string> _wrong = [];

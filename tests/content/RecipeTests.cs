@@ -2,7 +2,7 @@ using System.Text.Json;
 using Engine;
 using Xunit;
 
-/// Every sound that ships, measured: nobody here listens to them.
+/// Synthesises every shipped sound and measures its samples.
 public class RecipeTests
 {
     private const int Rate = Sound.Rate;

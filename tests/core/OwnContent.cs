@@ -1,7 +1,7 @@
 using Engine;
 using Grimwall;
 
-/// A folder of content for one test; the scene is empty before and after it.
+/// A temporary content folder for one test. The scene is empty before and after the test.
 public sealed class OwnContent : IDisposable
 {
     private readonly string _before = Content.Folder;

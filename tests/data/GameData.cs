@@ -8,7 +8,7 @@ using Records;
 
 namespace Tests.Data;
 
-/// The shipped catalogs, as a started game holds them, and a player of our making.
+/// Loads the shipped catalogs as a started game does, and sets up a test player.
 internal static class GameData
 {
     public static readonly CatalogsAllResponse Catalogs = new Backend.Catalogs(Path.Combine(Content.Folder, "catalogs")).All;

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Xunit;
 
-/// Nobody hears the loudspeakers here, so what reaches them is measured.
+/// Tests the sound system by measuring the mixer's output.
 public sealed class SoundTests : IDisposable
 {
     private readonly List<Node> _nodes = [];

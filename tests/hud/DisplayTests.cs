@@ -5,7 +5,7 @@ using Engine;
 using Grimwall;
 using Xunit;
 
-/// What the battle display makes of a fight.
+/// Tests what the HUD shows during a fight.
 public sealed class DisplayTests : IDisposable
 {
     private readonly Yard _yard = new();

@@ -122,7 +122,7 @@ public sealed class RoomServerTests : IDisposable
         Assert.Equal("connection-lost disconnected", ann.Take());
     }
 
-    /// <summary>Loses one packet in twenty, and those that arrive take 60 to 140 ms, each its own time.</summary>
+    /// <summary>Simulates a bad connection: drops one packet in twenty and delays each other one by 60 to 140 ms.</summary>
     private sealed class BadLine : IDisposable
     {
         private readonly UdpClient _front;
@@ -168,7 +168,7 @@ public sealed class RoomServerTests : IDisposable
     }
 }
 
-/// <summary>Plays in a process of its own until that is ended.</summary>
+/// <summary>A second player, run as a child process until it is killed.</summary>
 public class AnotherPlayer
 {
     [Fact(Explicit = true)]

@@ -341,7 +341,7 @@ public class RoomTests
     }
 }
 
-/// <summary>Says to the server what it likes.</summary>
+/// <summary>A misbehaving client that sends raw messages to the hub.</summary>
 sealed class Rogue : Guest
 {
     public string Expelled = "";
@@ -349,7 +349,7 @@ sealed class Rogue : Guest
     internal override void Expel(string why) => Expelled = why;
 }
 
-/// <summary>A player of the tests: notes what it hears and keeps what it is given.</summary>
+/// <summary>A test player that records the events and objects it receives.</summary>
 sealed class Friend : IRoomListener
 {
     public static readonly Dictionary<string, Type> RoomProperties = new() { ["Map"] = typeof(string), ["Mode"] = typeof(short), ["KillCount"] = typeof(int) };

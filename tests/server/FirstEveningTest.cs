@@ -21,7 +21,7 @@ using Xunit;
 
 namespace Tests.Server;
 
-/// The game's side and the services against each other: what a new player does in fifty battles.
+/// Tests the game's API client against the real services over a new player's first fifty battles.
 public class FirstEveningTest
 {
     private static readonly Random Luck = new(7);

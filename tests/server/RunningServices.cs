@@ -4,7 +4,7 @@ using System.Net.Sockets;
 
 namespace Tests.Server;
 
-/// The services as the game finds them: a program of their own, that can be killed.
+/// Runs the services in a separate process that a test can kill.
 public sealed class RunningServices : IDisposable
 {
     private readonly string _data = Directory.CreateTempSubdirectory("services-").FullName;

@@ -13,7 +13,7 @@ using Xunit;
 
 namespace Tests.Startup;
 
-/// One player's starts, one process each, on services that come and go.
+/// Tests one player's successive start-ups, each in its own process, with the services up or down.
 public sealed class StartupRunTest : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("player-").FullName;

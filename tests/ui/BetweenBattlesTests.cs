@@ -5,7 +5,7 @@ using Halcyon.Users;
 using Tests.Data;
 using Xunit;
 
-/// The windows of a battle and of what follows it, as the game ships them.
+/// Tests the shipped windows that appear during and after a battle.
 public sealed class BetweenBattlesTests : IDisposable
 {
     private readonly Node _windows, _app = new("app");

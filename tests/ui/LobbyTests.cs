@@ -8,7 +8,7 @@ using Logic;
 using Tests.Data;
 using Xunit;
 
-/// The menu as it ships, with a player of level 4.
+/// Tests the shipped menu with a player of level 4.
 public sealed class LobbyTests : IDisposable
 {
     public LobbyTests()

@@ -2,7 +2,7 @@ using Engine;
 using Grimwall;
 using Xunit;
 
-/// A scene with a window manager and a few plain windows.
+/// Tests the window manager with a few plain windows.
 public sealed class WindowsTests : IDisposable
 {
     private readonly OwnContent _content = new();

@@ -11,7 +11,7 @@ using Logic;
 using NetworkLogic;
 using Tests.Data;
 
-/// The own player with his hands and weapons, but without a figure, in a room of his own.
+/// A fixture with the local player's hands and weapons, without a figure, alone in a room.
 public sealed class Armoury : IDisposable
 {
     private readonly OwnContent _content;

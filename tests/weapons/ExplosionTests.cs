@@ -84,7 +84,7 @@ public sealed class ExplosionTests : IDisposable
     }
 }
 
-/// Notes when it was, how many it reached, and how often it was shown.
+/// An explosion action that records its time, how many targets it reached and how often it was shown.
 public sealed class NotedExplosion : Asset, IExplosionAction, IExplosionPhotonAction
 {
     public static readonly List<double> Times = [];

@@ -7,7 +7,7 @@ using Grimwall;
 using Halcyon.Ammo.Consumables;
 using Xunit;
 
-/// Keys pressed in any order, at any moment, also by who is about to die.
+/// Presses the weapon keys in random order and at random moments, also just before the player dies.
 public sealed class FumbleTest : IDisposable
 {
     private static readonly Key[] Actions = [Key.One, Key.Two, Key.V, Key.G, Key.H, Key.R, Key.Space];

@@ -4,7 +4,7 @@ using Grimwall;
 using Tests.Data;
 using Xunit;
 
-/// Mines and smoke as they are shipped.
+/// Tests the shipped mines and smoke.
 public sealed class TrapTests : IDisposable
 {
     private readonly OfflineRoom _room;
