@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using System.Net;
-using System.Net.Sockets;
 using Engine;
 using Grimwall;
 using Halcyon;
@@ -13,7 +11,7 @@ namespace Tests.Services;
 public sealed class LocalServicesTest : IDisposable
 {
     private readonly string _folderBefore = App.DataFolder;
-    private readonly Uri _address = new($"http://127.0.0.1:{FreePort()}");
+    private readonly Uri _address = new(FreePort.NextAddress());
 
     public LocalServicesTest() => App.DataFolder = Directory.CreateTempSubdirectory("grimwall-local-").FullName;
 
@@ -25,13 +23,6 @@ public sealed class LocalServicesTest : IDisposable
         services?.WaitForExit();
         Directory.Delete(App.DataFolder, recursive: true);
         App.DataFolder = _folderBefore;
-    }
-
-    private static int FreePort()
-    {
-        using var listener = new TcpListener(IPAddress.Loopback, 0);
-        listener.Start();
-        return ((IPEndPoint)listener.LocalEndpoint).Port;
     }
 
     /// Only what this test has started: the process that says so itself.
@@ -48,7 +39,7 @@ public sealed class LocalServicesTest : IDisposable
         {
             for (; answered < 25; answered++) await player.Post(RoutePath.Ammo.Consumable.Spending, ("consumableItemId", 10), ("count", 1));
         });
-        SpinWait.SpinUntil(() => answered >= 10 || shopping.IsCompleted);
+        Assert.True(SpinWait.SpinUntil(() => answered >= 10 || shopping.IsCompleted, TimeSpan.FromSeconds(60)), "the services don't answer");
         using (Process services = Running()!) { services.Kill(); services.WaitForExit(); }
         await shopping.ContinueWith(_ => { });      // the request under way may have failed
 

@@ -1,12 +1,20 @@
 using Engine;
 using Grimwall;
 using Grimwall.Scripts.DataTransfer.NadirDataModel;
+using Tests.Data;
 using Xunit;
 
 public sealed class MatchTimerTests : IDisposable
 {
-    private readonly OwnContent _content = new();
-    private readonly OfflineRoom _room = new();
+    private readonly OwnContent _content;
+    private readonly OfflineRoom _room;
+
+    public MatchTimerTests()
+    {
+        GameData.Fill(new() { Level = 3, TotalBattlesCount = 2 });
+        _content = new();
+        _room = new();
+    }
     public void Dispose() { _room.Dispose(); _content.Dispose(); }
 
     private static PhotonTimer Start(int seconds)

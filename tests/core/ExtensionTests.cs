@@ -65,6 +65,7 @@ public class ExtensionTests
     [Fact]
     public void ListsAreShuffledWhole()
     {
+        LoggedErrors.Expect("list of Int32 is Empty");
         List<int> list = [.. Enumerable.Range(0, 50)];
         list.Shuffle();
         Assert.Equal(Enumerable.Range(0, 50), list.Order());
@@ -101,6 +102,7 @@ public class ExtensionTests
     [Fact]
     public void NumbersHaveTheirTextsReady()
     {
+        LoggedErrors.Expect("No digit 10001");
         new Node().Add<StringContainer>();
         Assert.Equal(("-10000", "0", "10001"), (StringContainer.GetDigit(-10000), StringContainer.GetDigit(0), StringContainer.GetDigit(10001)));
         Assert.Same(StringContainer.GetDigit(42), StringContainer.GetDigit(42));

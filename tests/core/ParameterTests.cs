@@ -49,6 +49,7 @@ public class ParameterTests
     [Fact]
     public void ABadStartIsClampedAndEqualBoundsAreEmpty()
     {
+        LoggedErrors.Expect("Value not in range");
         Assert.Equal(10, new BoundedParameter(12, 0, 10).Value);
         Assert.Equal(0, new BoundedParameter(0, 0, 0).Normalize);
     }

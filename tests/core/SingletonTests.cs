@@ -40,6 +40,7 @@ public sealed class SingletonTests : IDisposable
     [Fact]
     public void SettingsComeByTheirKindOrByDefault()
     {
+        LoggedErrors.Expect("can't find any Picture");
         Known.Add(typeof(SingletonTests).Assembly);
         _content.Write("Settings/Loud", """<Sound Volume="9"/>""");
         _content.Write("Settings/Quiet", """<Sound Volume="1"/>""");

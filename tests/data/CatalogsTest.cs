@@ -30,6 +30,8 @@ public class CatalogsTest
     [Fact]
     public void ACatalogIsFilledOnceAndNeverThrows()
     {
+        LoggedErrors.Expect("Null response");
+        LoggedErrors.Expect("same key");
         var catalog = new BaseCatalog<KeyValueRow>();
         catalog.Init((Dictionary<short, KeyValueRow>?)null);
         catalog.Init([new() { Id = 2, Name = "b" }, new() { Id = 1, Name = "a" }]);
@@ -41,6 +43,8 @@ public class CatalogsTest
     [Fact]
     public void RowsOfTheConfigurationAreReadAsAsked()
     {
+        LoggedErrors.Expect("Odd can't be read");
+        LoggedErrors.Expect("None not found");
         var rows = new KeyValueRowStorage();
         rows.Init([new() { Id = 1, Name = "Speed", Value = "0,75" }, new() { Id = 2, Name = "Speed", Value = "9" }, new() { Id = 3, Name = "Odd", Value = "much" }]);
         Assert.Equal(0.75f, rows.GetValue("Speed", 1f));
@@ -100,6 +104,7 @@ public class CatalogsTest
     [Fact]
     public void EveryModeHasAMapAndTheFirstBattlesAreSet()
     {
+        LoggedErrors.Expect("No map for mode KingOfHill");
         foreach (BattleMode mode in DB.BattleModes.AllItems) Assert.NotNull(Maps.GetRandomMapByMode(mode.Type));
         Assert.Null(Maps.GetRandomMapByMode(BattleModeType.KingOfHill));
 

@@ -82,6 +82,7 @@ public class ProfileTest
     [Fact]
     public void ASlotTellsOfTheNewItemAndTheOld()
     {
+        LoggedErrors.Expect("NotOwnArmorEquip");
         var heard = new List<short>();
         Events.OnShopSlotUpdated += heard.Add;
         var slot = new Equipment<Halcyon.Catalogs.Armor>(DB.Armors);

@@ -18,7 +18,7 @@ public sealed class PhysicsYardTests : IDisposable
         Known.Add(typeof(YardWalker).Assembly);
         int errors = Log.Errors;
         Scenes.Load("PhysicsYard");
-        Loop.RunUntil(() => Scenes.Active == "PhysicsYard");
+        Wait.Until(() => Scenes.Active == "PhysicsYard", 5);
         Vector3[] balls = [.. Node.Roots.Where(n => n.Name == "Ball").Select(n => n.Position)];
         Node walker = Node.FindRoot("Walker")!, follower = Node.FindRoot("Follower")!;
         float highest = 0, nearest = 99;

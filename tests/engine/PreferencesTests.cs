@@ -55,6 +55,7 @@ public sealed class PreferencesTests : IDisposable
     [Theory, InlineData("preferences"), InlineData("protected")]
     public void AFileThatCantBeReadIsSetAside(string file)
     {
+        LoggedErrors.Expect("can't be read");
         PreferenceStore store = file == "protected" ? Preferences.Protected : Preferences.Plain;
         store.Set("level", 1);
         Preferences.Save();
@@ -92,7 +93,7 @@ public sealed class PreferencesTests : IDisposable
         }
     }
 
-    [Fact]
+    [Fact(Explicit = true)]
     public void WritesWithoutEnd()
     {
         if (OwnProcess.Task is not { } folder) return;

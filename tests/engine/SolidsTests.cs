@@ -7,6 +7,7 @@ public sealed class SolidsTests
     [Fact]
     public void ABrokenRecipeNamesItsLineAndLeavesABox()
     {
+        LoggedErrors.Expect("no such bolt");
         int errors = Log.Errors;
         string last = "";
         void Hear(LogLevel level, string line) => last = line;

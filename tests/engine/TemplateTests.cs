@@ -170,6 +170,7 @@ public sealed class TemplateTests : IDisposable
     [Fact]
     public void TheChildrenOfASceneBecomeItsRoots()
     {
+        LoggedErrors.Expect("There is no scene \"Moon\"");
         Write("Scenes/Yard.xml", """<Scene><Opener _handle="@Tree"/><Object Name="Tree"/><Object Name="Keeper" Persistent="true"/></Scene>""");
         Write("Scenes/Hall.xml", """<Scene><Object Name="Floor"/></Scene>""");
         var loaded = new List<string>();
@@ -188,6 +189,7 @@ public sealed class TemplateTests : IDisposable
     [Fact]
     public void ChangedFilesAreReadAgain()
     {
+        LoggedErrors.Expect("Outer.xml(1,14)");
         Write("Fast.xml", """<Tuning Speed="1"/>""");
         Write("Inner.xml", """<Board Text="old"/>""");
         Write("Outer.xml", """<Object><Use Path="Inner"/></Object>""");

@@ -10,11 +10,11 @@ using Xunit;
 /// <summary>Rooms over real sockets.</summary>
 public sealed class RoomServerTests : IDisposable
 {
-    public const int Port = 5598;
+    private readonly int _port = FreePort.Next();
     private readonly RoomServer _server = new(Friend.RoomProperties, Friend.PlayerProperties) { SilenceMilliseconds = 2000 };
     private readonly List<Friend> _friends = [];
 
-    public RoomServerTests() => _server.Start(Port);
+    public RoomServerTests() => _server.Start(_port);
 
     public void Dispose()
     {
@@ -22,9 +22,9 @@ public sealed class RoomServerTests : IDisposable
         _server.Stop();
     }
 
-    private Friend Connect(string name, int port = Port)
+    private Friend Connect(string name, int? port = null)
     {
-        Friend friend = Friend.Connect(name, port);
+        Friend friend = Friend.Connect(name, port ?? _port);
         _friends.Add(friend);
         Until(() => friend.Client.State == RoomState.InLobby);
         return friend;
@@ -44,8 +44,9 @@ public sealed class RoomServerTests : IDisposable
     [Fact]
     public void NothingIsLostOnABadLine()
     {
-        using var line = new BadLine(5597, Port);
-        Friend ann = Connect("Ann", 5597), ben = Connect("Ben", 5597);
+        int linePort = FreePort.Next();
+        using var line = new BadLine(linePort, _port);
+        Friend ann = Connect("Ann", linePort), ben = Connect("Ben", linePort);
         ann.Client.CreateRoom("den", new RoomOptions());
         Until(() => ann.Client.InRoom && ben.Client.RoomList.Count == 1);
         ben.Client.JoinRoom("den");
@@ -71,7 +72,7 @@ public sealed class RoomServerTests : IDisposable
     [Fact]
     public void ABattleOutlivesTheProcessOfItsMaster()
     {
-        using Process other = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, $"-method {nameof(AnotherPlayer)}.{nameof(AnotherPlayer.Plays)} -explicit only") { RedirectStandardOutput = true })!;
+        using Process other = OwnProcess.Start($"{nameof(AnotherPlayer)}.{nameof(AnotherPlayer.Plays)}", $"{_port}");
         Friend ben = Connect("Ben");
         Until(() => ben.Client.RoomList.Count == 1);
         ben.Client.JoinRoom("den");
@@ -100,14 +101,14 @@ public sealed class RoomServerTests : IDisposable
             var noise = new byte[random.Next(1, 600)];
             random.NextBytes(noise);
             noise[0] = (byte)(i % 40);
-            stranger.Send(noise, noise.Length, "127.0.0.1", Port);
+            stranger.Send(noise, noise.Length, "127.0.0.1", _port);
         }
         var end = DisconnectReason.Timeout;
         var listener = new EventBasedNetListener();
         listener.PeerDisconnectedEvent += (_, info) => end = info.Reason;
         var foreigner = new NetManager(listener);
         foreigner.Start();
-        foreigner.Connect("127.0.0.1", Port, "hello");
+        foreigner.Connect("127.0.0.1", _port, "hello");
         Until(() =>
         {
             foreigner.PollEvents();
@@ -174,7 +175,8 @@ public class AnotherPlayer
     [Fact(Explicit = true)]
     public void Plays()
     {
-        Friend ann = Friend.Connect("Ann", RoomServerTests.Port);
+        if (OwnProcess.Task is not { } port) return;
+        Friend ann = Friend.Connect("Ann", int.Parse(port));
         for (int i = 0; i < 5000; i++)
         {
             ann.Pump();

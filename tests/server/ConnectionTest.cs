@@ -30,7 +30,7 @@ public class ConnectionTest
         int changes = 0;
         void Hear() => changes++;
         Connection.onChangeConnection += Hear;
-        Connection.CONFIG_SERVER_URL = "http://127.0.0.1:1/";
+        Connection.CONFIG_SERVER_URL = FreePort.DeadAddress;
         await Connection.TryCheckConnection();
         await Connection.TryCheckConnection();
         Assert.Equal((false, 1), (Connection.IsExist, changes));

@@ -186,8 +186,10 @@ public class FirstEveningTest
     /// At the pace of real time, but for the pauses between two attempts.
     private static void Wait(Func<bool> condition)
     {
+        var waited = System.Diagnostics.Stopwatch.StartNew();
         while (!condition())
         {
+            Assert.True(waited.Elapsed.TotalSeconds < 90, "the services don't answer");
             Loop.Frame(0.05f);
             Thread.Sleep(1);
         }

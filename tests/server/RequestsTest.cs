@@ -92,12 +92,13 @@ public sealed class RequestsTest : IDisposable
     [Fact]
     public void AServerThatIsAwayForTwelveSecondsGetsTheRequestOnce()
     {
+        LoggedErrors.Expect("Wait retry");
         (GameSettings.Settings.isDebug, GameSettings.Settings.logContext) = (true, LogContext.General);
         var tries = new List<string>();
         void Hear(LogLevel level, string line) { if (line.Contains("Wait retry")) tries.Add($"{line.Split(' ')[^1]} at {Clock.Time - _start:0}"); }
         Log.Written += Hear;
         using var server = new HttpListener();
-        server.Prefixes.Add(Settings.WebHost = "http://127.0.0.1:5599/");
+        server.Prefixes.Add(Settings.WebHost = FreePort.NextAddress());
 
         string got = "", served = "";
         var task = new TransportTask("Time") { PostParams = new() { ["name"] = "Ann & Бо" }, HeadParams = new() { ["token"] = "t" } };

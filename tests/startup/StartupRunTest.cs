@@ -41,7 +41,7 @@ public sealed class StartupRunTest : IDisposable
         await Ends(Start("menu"));
 
         // the services fall over in the middle, twice
-        Process shaken = Start("menu");
+        Process shaken = Start("shaken");
         foreach (int milliseconds in new[] { 1200, 400 })
         {
             await Task.Delay(milliseconds);
@@ -87,13 +87,15 @@ public sealed class StartupRunTest : IDisposable
         App.DataFolder = _data;
         Tasks.Enter();
         Known.Add(typeof(CommandLine).Assembly);
+        if (what is "offline" or "waits") LoggedErrors.Allow("Step");      // whichever step finds the services gone
+        if (what == "shaken") LoggedErrors.Allow("");      // any request may be cut off, and each has its own words for it
         Scenes.Load("Startup");
         if (what == "waits") Waits();
         Until(() => what != "killed" && Scenes.Active is not ("" or "Startup"), "a first scene");
         switch (what)
         {
             case "first": Until(() => DB.Maps.IsBattleScene(Scenes.Active), "the first battle"); Fight(); break;
-            case "menu": Until(() => WindowsController.IsActiveLobbyWindow, "the lobby"); break;
+            case "menu" or "shaken": Until(() => WindowsController.IsActiveLobbyWindow, "the lobby"); break;
             case "offline": PlaysOffline(); break;
             case "later": Assert.Equal(SecondGrenade, Equipments.Grenade.ID); break;
         }

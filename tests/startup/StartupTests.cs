@@ -44,8 +44,9 @@ public sealed class StartupTests : IDisposable
     [Fact]
     public void AStepIsRepeatedUntilItSucceeds()
     {
+        LoggedErrors.Expect("Error for REPEAT: away");
         Task run = StartupHelper.Execute(new Step(33, attempt => attempt < 3 ? new IOException("away") : null));
-        Loop.RunUntil(() => run.IsCompleted, 20);
+        Wait.Until(() => run.IsCompleted, 20);
         Assert.Equal("start away start away start complete ", _heard);
         Assert.Equal(2.5, _starts[2] - _starts[1], 0.05);
     }
@@ -55,6 +56,7 @@ public sealed class StartupTests : IDisposable
     [InlineData(false, "start  ")]
     public void AFatalStepEndsTheStart(bool shown, string heard)
     {
+        LoggedErrors.Expect("FatalError for EXIT");
         Task run = StartupHelper.Execute(new Step(1, _ => new FatalStartupException(shown)));
         Assert.False(Loop.RunUntil(() => run.IsCompleted, 10));
         Assert.Equal(heard, _heard);
@@ -67,6 +69,7 @@ public sealed class StartupTests : IDisposable
     [InlineData("1.10", "1.9", true)]
     public void TooOldAGameDoesNotStart(string version, string minimum, bool starts)
     {
+        if (!starts) LoggedErrors.Expect("StepVersionCheck.FatalError");
         string before = App.Version;
         App.Version = version;
         Config.SetConfig($$"""{"minversion":"{{minimum}}","unknown":1}""");

@@ -27,7 +27,7 @@ public sealed class HandsTests : IDisposable
         Task hidden = Hands.HideHands(asked, default);
         double begin = Clock.Time;
         Assert.True(Hands.IsLocked || asked == 0);
-        Loop.RunUntil(() => hidden.IsCompleted, 5);
+        Wait.Until(() => hidden.IsCompleted, 5);
         Assert.InRange(Clock.Time - begin, taken - 0.021, taken + 0.041);
         Assert.False(Hands.IsLocked);
     }

@@ -76,6 +76,7 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void AFailureLeavesTheHandsFree()
     {
+        LoggedErrors.Expect("no such thing");
         Things things = Fill();
         things.Equip(Slot.Medkit, false, null);
         Loop.Run(1);

@@ -14,6 +14,8 @@ public static class OwnProcess
         if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(typeof(OwnProcess).Assembly.Location);
         start.ArgumentList.Add("-method");
         start.ArgumentList.Add(method);
+        start.ArgumentList.Add("-explicit");
+        start.ArgumentList.Add("on");
         start.Environment[Variable] = task;
         return Process.Start(start)!;
     }

@@ -1,4 +1,3 @@
-using Engine;
 using Grimwall;
 using Rooms;
 
@@ -10,7 +9,7 @@ public sealed class OfflineRoom : IDisposable
         Network.Client.OfflineMode = true;
         Network.Client.SetName("Ann");
         Network.Client.CreateRoom("", new RoomOptions { IsOpen = false, IsVisible = false });
-        Loop.RunUntil(() => Network.Client.InRoom, 5);
+        Wait.Until(() => Network.Client.InRoom, 5);
     }
     public void Dispose()
     {

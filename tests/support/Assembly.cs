@@ -8,10 +8,11 @@ using Xunit.v3;
 
 internal static class OwnFolder
 {
-    /// Tests leave the player's own things alone.
+    /// Tests leave the player's own things alone: his folder and the services that he may have running.
     [ModuleInitializer]
     internal static void Use()
     {
+        Grimwall.Connection.CONFIG_SERVER_URL = FreePort.DeadAddress;
         string folder = App.DataFolder = Directory.CreateTempSubdirectory("grimwall-tests-").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) =>
         {

@@ -19,8 +19,9 @@ internal static class Fight
         using var http = new HttpClient();
         for (var waited = Stopwatch.StartNew(); ; Thread.Sleep(20))
         {
+            Assert.True(waited.Elapsed.TotalSeconds < 60, "the services don't answer");
             try { if (http.GetAsync(services).Wait(1000)) break; }
-            catch (AggregateException) when (waited.Elapsed.TotalSeconds < 20) { }
+            catch (AggregateException) { }
         }
         Task signingIn = StraightToBattle.SignIn();
         Assert.True(Loop.RunUntil(() => signingIn.IsCompleted, 30), "nobody is signed in");

@@ -26,9 +26,9 @@ public sealed class Yard : IDisposable
         {
             Hub = new(Records.RoomProperties.Room, Records.RoomProperties.Player, () => Clock.RealTime);
             Network.Client.Connect(Hub, "1");
-            Loop.RunUntil(() => Network.Client.State == RoomState.InLobby, 5);
+            Wait.Until(() => Network.Client.State == RoomState.InLobby, 5);
             Network.Client.CreateRoom("yard", new RoomOptions { MaxPlayers = 4 });
-            Loop.RunUntil(() => Network.Client.InRoom, 5);
+            Wait.Until(() => Network.Client.InRoom, 5);
         }
         TrainingYard.Mode = mode;
         Scenes.Load("TrainingYard");

@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using System.Net;
-using System.Net.Sockets;
 
 namespace Tests.Server;
 
@@ -10,7 +8,7 @@ public sealed class RunningServices : IDisposable
     private readonly string _data = Directory.CreateTempSubdirectory("services-").FullName;
     private Process? _process;
 
-    public string Address { get; } = $"http://127.0.0.1:{FreePort()}/";
+    public string Address { get; } = FreePort.NextAddress();
 
     public RunningServices() => Start();
 
@@ -37,12 +35,5 @@ public sealed class RunningServices : IDisposable
     {
         Kill();
         Directory.Delete(_data, recursive: true);
-    }
-
-    private static int FreePort()
-    {
-        using var listener = new TcpListener(IPAddress.Loopback, 0);
-        listener.Start();
-        return ((IPEndPoint)listener.LocalEndpoint).Port;
     }
 }
