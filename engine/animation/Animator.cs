@@ -93,7 +93,6 @@ public sealed class Animator : Component
 
     public float GetFloat(string name) => Get(Hash(name));
     public void SetFloat(string name, float value) => SetFloat(Hash(name), value);
-    public int GetInt(string name) => GetInt(Hash(name));
     public void SetInt(string name, int value) => SetInt(Hash(name), value);
     public bool GetBool(string name) => GetBool(Hash(name));
     public void SetBool(string name, bool value) => SetBool(Hash(name), value);
@@ -125,7 +124,6 @@ public sealed class Animator : Component
     }
     /// The name of the state that a layer is in.
     public string StateOf(int layer) => layer < _players.Length ? _players[layer].State?.Name ?? "" : "";
-    public float GetLayerWeight(int layer) => layer >= 0 && layer < _players.Length ? _players[layer].Weight : 0;
     public void SetLayerWeight(int layer, float weight) { if (layer >= 0 && layer < _players.Length) _players[layer].Weight = weight; }
 
     private void Begin()

@@ -61,7 +61,6 @@ public sealed class ClipPlayer : Component
         _now = null;
         Active.Remove(this);
     }
-    public void Rewind(string name) { if (this[name] is { } playing) { playing.Time = 0; if (_now == playing) Show(playing); } }
 
     protected override void OnEnable() { if (_now is not null) Active.Add(this); }
     protected override void OnDisable() => Active.Remove(this);

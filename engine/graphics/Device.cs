@@ -324,7 +324,6 @@ internal static unsafe class Device
     [DllImport(Library)] private static extern void glTexParameteri(int target, int name, int value);
     [DllImport(Library)] private static extern void glDepthRange(double near, double far);
     [DllImport(Library)] private static extern void glBlendFunc(int source, int target);
-    [DllImport(Library)] private static extern void glClear(uint what);
 }
 
 [StructLayout(LayoutKind.Sequential, Pack = 4)]

@@ -17,7 +17,6 @@ public sealed class LineRenderer : EffectRenderer
 
     public int PointCount { get => _count; set { if (value > _points.Length) Array.Resize(ref _points, value); _count = value; } }
     public void SetPoint(int index, Vector3 point) => _points[index] = point;
-    public Vector3 GetPoint(int index) => _points[index];
     public void SetPoints(ReadOnlySpan<Vector3> points) { PointCount = points.Length; points.CopyTo(_points); }
 
     internal override void Draw(EffectBatch batch)

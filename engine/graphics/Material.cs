@@ -54,11 +54,9 @@ public sealed class Material : Asset
         if (name is "_Color" or "_TintColor") Color = new(value.X, value.Y, value.Z, value.W); else _values[name] = value;
         Version++;
     }
-    public Color GetColor(string name) { Vector4 value = GetVector(name); return new(value.X, value.Y, value.Z, value.W); }
     public void SetColor(string name, Color value) => SetVector(name, new(value.R, value.G, value.B, value.A));
     public float GetFloat(string name) => GetVector(name).X;
     public void SetFloat(string name, float value) => SetVector(name, new(value, 0, 0, 0));
-    public int GetInt(string name) => (int)GetVector(name).X;
     public void SetInt(string name, int value) => SetFloat(name, value);
 
     public Texture? GetTexture(string name) => _textures.GetValueOrDefault(name) ?? GlobalTextures.GetValueOrDefault(name);
@@ -66,15 +64,12 @@ public sealed class Material : Asset
     /// Sets the size of the part of the texture that shows; `SetTextureOffset` sets where it begins.
     public void SetTextureScale(string name, Vector2 scale) { Vector4 part = TexturePart(name); _textureParts[name] = new(scale, part.Z, part.W); Version++; }
     public void SetTextureOffset(string name, Vector2 offset) { Vector4 part = TexturePart(name); _textureParts[name] = new(part.X, part.Y, offset.X, offset.Y); Version++; }
-    public Vector2 GetTextureScale(string name) { Vector4 part = TexturePart(name); return new(part.X, part.Y); }
-    public Vector2 GetTextureOffset(string name) { Vector4 part = TexturePart(name); return new(part.Z, part.W); }
     internal Vector4 TexturePart(string name) => _textureParts.TryGetValue(name, out Vector4 part) ? part : new(1, 1, 0, 0);
 
     /// Sets the texture that materials use when they have none of that name.
     public static void SetGlobalTexture(string name, Texture? texture) => GlobalTextures[name] = texture;
 
     internal IEnumerable<KeyValuePair<string, Vector4>> Values => _values;
-    internal IEnumerable<string> Textures => _textures.Keys;
 
     public Material Copy()
     {

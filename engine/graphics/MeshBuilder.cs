@@ -298,22 +298,6 @@ public sealed class MeshBuilder
         return Close(paint);
     }
 
-    /// Appends another builder's solids, optionally transformed.
-    public MeshBuilder Add(MeshBuilder other, Matrix4x4? place = null)
-    {
-        Matrix4x4 at = (place ?? Matrix4x4.Identity) * _place;
-        int first = Corners.Count;
-        bool mirrored = at.GetDeterminant() < 0;
-        foreach (Corner corner in other.Corners)
-            Corners.Add(corner with { Position = Vector3.Transform(corner.Position, at), Normal = Vector3.Normalize(Vector3.TransformNormal(corner.Normal, at)), Bone = _bone });
-        for (int i = 0; i < other.Indices.Count; i += 3)
-        {
-            Indices.Add(first + other.Indices[i]);
-            Indices.Add(first + other.Indices[i + (mirrored ? 2 : 1)]);
-            Indices.Add(first + other.Indices[i + (mirrored ? 1 : 2)]);
-        }
-        return this;
-    }
 
     // ---- faces of the solid in work: their points in order, so that the cross product of their edges points outwards
 

@@ -59,9 +59,6 @@ public class Body : Component
         Physics.Update();
         Rigid?.ApplyImpulse(impulse.J(), point.J());
     }
-    /// Applies a force for one fixed step. Call it in every step for a lasting force.
-    public void AddForce(Vector3 force) => AddImpulse(force * Clock.FixedStep);
-    public void AddForce(Vector3 force, Vector3 point) => AddImpulse(force * Clock.FixedStep, point);
 
     public virtual void Sleep()
     {
@@ -69,7 +66,6 @@ public class Body : Component
         (rigid.Velocity, rigid.AngularVelocity) = (default, default);
         rigid.SetActivationState(false);
     }
-    public void Wake() => Rigid?.SetActivationState(true);
     public bool IsSleeping => Rigid is { IsActive: false };
 
     /// The nearest running body on a node or its ancestors, or null.

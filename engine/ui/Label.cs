@@ -38,8 +38,6 @@ public class Label : Graphic
     public Anchor Align { get; set { field = value; Redraw(); } } = Anchor.Left;
     /// The colour of the drop shadow, for text over a picture.
     public Color Shadow { get; set { field = value; Redraw(); } }
-    /// The number of lines at the label's current width.
-    public int LineCount { get { Read(); _block.Break(Wrap ? Width : float.MaxValue); return _block.Length == 0 ? 0 : _block.Lines; } }
 
     private void Reread() { _unread = true; Redraw(); ContentChanged(); }
     private void Read(float scale = 1)

@@ -61,8 +61,6 @@ public sealed class Scroll : Rect, IBeginDrag, IDrag, IEndDrag, IWheel
     public Vector2 Range => Vector2.Max(Vector2.Zero, Content.Size - Size);
     /// The vertical scroll position, from 1 at the top to 0 at the bottom.
     public float VerticalPosition { get => Range.Y == 0 ? 1 : 1 - Position.Y / Range.Y; set => Position = new(Position.X, (1 - value) * Range.Y); }
-    /// The horizontal scroll position, from 0 at the left to 1 at the right.
-    public float HorizontalPosition { get => Range.X == 0 ? 0 : -Position.X / Range.X; set => Position = new(-value * Range.X, Position.Y); }
     /// Returns the `Position` that brings an element of the content to the upper left corner, clamped to the range.
     public Vector2 PositionOf(Rect part)
     {

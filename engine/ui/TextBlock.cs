@@ -31,7 +31,6 @@ internal sealed class TextBlock
     public int Lines { get; private set; }
     public float LongestLine { get; private set; }
     public float Height { get; private set; }
-    public ReadOnlySpan<char> Characters => _letters.AsSpan(0, Length);
     public ref readonly Line this[int line] => ref _lines[line];
     public float WidthOf(int letter) => _widths[letter];
 

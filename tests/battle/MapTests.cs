@@ -4,7 +4,7 @@ using Xunit;
 
 public sealed class MapTests
 {
-    public MapTests() { Tasks.Enter(); Known.Add(typeof(Grimwall.Yard).Assembly); }
+    public MapTests() { Tasks.Enter(); }
 
     private static IEnumerable<Node> Below(string name)
     {

@@ -18,7 +18,6 @@ public sealed class MatchTests : IDisposable
     public MatchTests()
     {
         Tasks.Enter();
-        Known.Add(typeof(CommandLine).Assembly);
         GameData.Fill(new() { Level = 3, TotalBattlesCount = 2, Name = "Ann" });
         BattlePoolBots.ForgetRequests();
         BattleController.LastBattleFinished = false;

@@ -15,7 +15,6 @@ public sealed class PhysicsYardTests : IDisposable
     public void TheYardIsAlive()
     {
         Tasks.Enter();
-        Known.Add(typeof(YardWalker).Assembly);
         int errors = Log.Errors;
         Scenes.Load("PhysicsYard");
         Wait.Until(() => Scenes.Active == "PhysicsYard", 5);

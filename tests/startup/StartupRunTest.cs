@@ -86,7 +86,6 @@ public sealed class StartupRunTest : IDisposable
         (string what, Connection.CONFIG_SERVER_URL, _data) = (task[0], task[1], task[2]);
         App.DataFolder = _data;
         Tasks.Enter();
-        Known.Add(typeof(CommandLine).Assembly);
         if (what is "offline" or "waits") LoggedErrors.Allow("Step");      // whichever step finds the services gone
         if (what == "shaken") LoggedErrors.Allow("");      // any request may be cut off, and each has its own words for it
         Scenes.Load("Startup");

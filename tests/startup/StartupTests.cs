@@ -15,7 +15,6 @@ public sealed class StartupTests : IDisposable
     public StartupTests()
     {
         Tasks.Enter();
-        Known.Add(typeof(CommandLine).Assembly);
         StartupHelper.OnStepStart += OnStart;
         StartupHelper.OnStepError += OnError;
         StartupHelper.OnStepFatalError += OnError;

@@ -14,7 +14,6 @@ internal static class Fight
     public static void SignIn(string services)
     {
         Tasks.Enter();
-        Known.Add(typeof(CommandLine).Assembly);
         Connection.CONFIG_SERVER_URL = services;
         using var http = new HttpClient();
         for (var waited = Stopwatch.StartNew(); ; Thread.Sleep(20))

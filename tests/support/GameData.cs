@@ -15,7 +15,6 @@ internal static class GameData
 
     public static void Fill(User player)
     {
-        Known.Add(typeof(CommandLine).Assembly);
         if (DB.Weapons.AllItems.Count == 0)
         {
             CatalogsResponseStorage.Instance.Response = Json.Read<CatalogsAllResponse>(Json.Write(Catalogs));

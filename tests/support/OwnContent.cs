@@ -11,7 +11,6 @@ public sealed class OwnContent : IDisposable
     {
         Tasks.Enter();
         Clock.Scale = 1;
-        Known.Add(typeof(GameObjectPool).Assembly);
         Clear();
         Content.Folder = _folder;
     }

@@ -10,7 +10,6 @@ public sealed class ShippedSettings
 {
     public ShippedSettings()
     {
-        Known.Add(typeof(CommandLine).Assembly);
         _ = GameSettings.Settings;
         _ = Configuration.Instance;
         _ = Texts.Has("label_yes");

@@ -18,7 +18,6 @@ public sealed class Yard : IDisposable
     {
         Tasks.Enter();
         Clock.Scale = 1;
-        Known.Add(typeof(TrainingYard).Assembly);
         GameData.Fill(new() { Level = 3, TotalBattlesCount = 2 });
         Equipments.UpdateEquipment(new() { CharacterId = 1, ArmorId = 1, PrimaryWeaponId = 1, SecondaryWeaponId = 18, GrenadeId = 10, MedKitId = 2 });
         NetworkTypes.Register();

@@ -8,7 +8,6 @@ public sealed class WidgetTests : IDisposable
     public WidgetTests()
     {
         Tasks.Enter();
-        Known.Add(typeof(CommandLine).Assembly);
         _screen = new("screen");
         _screen.Add<Rect>();
     }

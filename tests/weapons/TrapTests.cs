@@ -13,7 +13,6 @@ public sealed class TrapTests : IDisposable
     public TrapTests()
     {
         Tasks.Enter();
-        Known.Add(typeof(CommandLine).Assembly);
         GameData.Fill(new() { Level = 3, TotalBattlesCount = 2 });
         _room = new();
     }
