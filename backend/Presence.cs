@@ -19,7 +19,7 @@ public sealed class Presence : IDisposable
         _data = settings.Data;
         if (settings.Idle is not TimeSpan idle) return;
         _idle = idle;
-        _watch = new Timer(_ => Look(), null, TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(1));
+        _watch = new Timer(_ => StopWhenIdle(), null, TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(1));
     }
 
     public void Seen() => Volatile.Write(ref _lastSeen, Environment.TickCount64);
@@ -43,7 +43,7 @@ public sealed class Presence : IDisposable
         }
     }
 
-    private void Look()
+    private void StopWhenIdle()
     {
         if (_games == 0 && Environment.TickCount64 - Volatile.Read(ref _lastSeen) > _idle.TotalMilliseconds) _life.StopApplication();
     }

@@ -86,7 +86,7 @@ internal sealed class Beginner
     /// Degrees that are left.
     private static float Turn(PlayerController me, Vector3 to, Vector2 error)
     {
-        Vector3 now = me.PlayerCamera.Node.Euler, wanted = Space.Euler(Space.Look(to - me.PlayerCamera.Node.Position));
+        Vector3 now = me.PlayerCamera.Node.Euler, wanted = Space.Euler(Space.LookRotation(to - me.PlayerCamera.Node.Position));
         var off = new Vector2(MathF.IEEERemainder(wanted.Y - now.Y + error.X, 360), MathF.IEEERemainder(wanted.X - now.X + error.Y, 360));
         Vector2 turn = off * Math.Min(1, 7 * Clock.Delta);
         float most = FastestTurn * Clock.Delta;

@@ -29,7 +29,7 @@ internal static class EngineBench
 
         string folder = Directory.CreateTempSubdirectory().FullName;
         Content.Folder = folder;
-        Known.Add(typeof(EngineBench).Assembly);
+        TypeRegistry.Add(typeof(EngineBench).Assembly);
         File.WriteAllText(Path.Combine(folder, "Crowd.xml"), $"""
             <Object>{string.Concat(Enumerable.Range(0, 199).Select(i => $"""<Object Name="N{i}" Position="{i} 0 0"><Walker _other="@N{(i + 1) % 199}" _speed="{i}" _word="walks"/></Object>"""))}</Object>
             """);

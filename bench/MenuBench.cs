@@ -38,7 +38,7 @@ internal static class MenuBench
             BattleBench.Print("menu.picture", (Process.GetCurrentProcess().TotalProcessorTime - _before).TotalMilliseconds / Frames, "ms");
             BattleBench.Print("menu.fps", Frames / _watch.Elapsed.TotalSeconds, "frames/s");
             BattleBench.Print("menu.garbage", _garbage.Order().ElementAt(Frames / 2), "bytes/frame");
-            BattleBench.Print("menu.triangles", Device.Triangles, "triangles/frame");
+            BattleBench.Print("menu.triangles", GraphicsDevice.Triangles, "triangles/frame");
             App.Quit();
         }
     }

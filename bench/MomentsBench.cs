@@ -34,10 +34,10 @@ internal static class MomentsBench
                 backend.Kill();
                 backend.WaitForExit();
                 outages++;
-                Tell("the services are gone");
+                LogEvent("the services are gone");
                 Thread.Sleep(Random.Shared.Next(15000));
                 backend = StartServices();
-                Tell("the services are back");
+                LogEvent("the services are back");
                 continue;
             }
             int victim = Random.Shared.Next(games);
@@ -45,7 +45,7 @@ internal static class MomentsBench
             players[victim].WaitForExit();
             players[victim] = StartPlayer(victim);
             kills++;
-            Tell($"player {victim} was killed");
+            LogEvent($"player {victim} was killed");
         }
         foreach (Process player in players) if (!player.HasExited) player.StandardInput.WriteLine("end");
         foreach (Process player in players)
@@ -65,13 +65,13 @@ internal static class MomentsBench
         {
             string dll = Path.Combine(AppContext.BaseDirectory, "services", "backend.dll");
             Process process = Process.Start(new ProcessStartInfo("dotnet", [dll, $"--urls={services}", $"--data={home}", "--idle=60"]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
-            process.OutputDataReceived += (_, said) => Tell("services: " + said.Data);
-            process.ErrorDataReceived += (_, said) => Tell("services: " + said.Data);
+            process.OutputDataReceived += (_, said) => LogEvent("services: " + said.Data);
+            process.ErrorDataReceived += (_, said) => LogEvent("services: " + said.Data);
             process.BeginOutputReadLine();
             process.BeginErrorReadLine();
             return process;
         }
-        void Tell(string what) { lock (players) File.AppendAllText(Path.Combine(home, "events.log"), $"{DateTime.Now:HH:mm:ss} {what}\n"); }
+        void LogEvent(string what) { lock (players) File.AppendAllText(Path.Combine(home, "events.log"), $"{DateTime.Now:HH:mm:ss} {what}\n"); }
         Process StartPlayer(int number)
         {
             string folder = Path.Combine(home, $"player{number}");
@@ -80,13 +80,13 @@ internal static class MomentsBench
             (start.RedirectStandardOutput, start.RedirectStandardError, start.RedirectStandardInput) = (true, true, true);
             Process process = Process.Start(start)!;
             StreamWriter log = File.AppendText(Path.Combine(home, $"player{number}.{DateTime.Now:HHmmss}.log"));
-            process.OutputDataReceived += (_, said) => Hear(said.Data);
-            process.ErrorDataReceived += (_, said) => Hear(said.Data);
+            process.OutputDataReceived += (_, said) => RecordLine(said.Data);
+            process.ErrorDataReceived += (_, said) => RecordLine(said.Data);
             process.BeginOutputReadLine();
             process.BeginErrorReadLine();
             return process;
 
-            void Hear(string? line)
+            void RecordLine(string? line)
             {
                 if (line is null) return;
                 lock (log) { log.WriteLine($"{DateTime.Now:HH:mm:ss} {line}"); log.Flush(); }

@@ -46,8 +46,8 @@ internal static class UiBench
         Screen.DrawInterface = () =>
         {
             long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
-            Interface.Listen();
-            Interface.Arrange();
+            UiSystem.Listen();
+            UiSystem.Arrange();
             draw();
             ticks[frame] = Stopwatch.GetTimestamp() - start;
             garbage += GC.GetAllocatedBytesForCurrentThread() - bytes;

@@ -70,7 +70,7 @@ internal static class YardBench
             await Tasks.Frames(20);
             TimeSpan before = Process.GetCurrentProcess().TotalProcessorTime;
             watch.Start();
-            for (int i = 0; i < 60; i++) { await Tasks.NextFrame(); frames++; calls += Device.DrawCalls; triangles += Device.Triangles; }
+            for (int i = 0; i < 60; i++) { await Tasks.NextFrame(); frames++; calls += GraphicsDevice.DrawCalls; triangles += GraphicsDevice.Triangles; }
             watch.Stop();
             spent += Process.GetCurrentProcess().TotalProcessorTime - before;
         }

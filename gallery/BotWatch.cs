@@ -45,7 +45,7 @@ public sealed class BotWatch : Component
             case View.Shoulder: Place(bot.Node.Position + Vector3.Transform(new(0.8f, 1.9f, -2.8f), bot.Node.Rotation), Quaternion.Slerp(Node.Rotation, eyes.Rotation, Math.Min(1, Clock.Delta * 8))); break;
             case View.Side:
                 Vector3 beside = bot.Node.Position + new Vector3(2.6f, 1.5f, 2.2f);
-                Place(beside, Space.Look(bot.Node.Position + Vector3.UnitY - beside));
+                Place(beside, Space.LookRotation(bot.Node.Position + Vector3.UnitY - beside));
                 break;
             case View.Eyes: Place(eyes.Position + eyes.Forward * 0.3f, eyes.Rotation); break;
             default: Place(bot.Node.Position with { Y = 17 }, Space.Rotation(90, 0, 0)); break;

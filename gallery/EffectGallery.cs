@@ -23,7 +23,7 @@ internal sealed class EffectGallery : Component
     {
         bool up = _path.StartsWith("Explosions");
         if (_folder != "") Directory.CreateDirectory(_folder);
-        await Tasks.Frames(5, Ends);
+        await Tasks.Frames(5, DestroyToken);
         do
         {
             _now.Alive()?.Destroy();
@@ -33,7 +33,7 @@ internal sealed class EffectGallery : Component
             for (int i = 0; Clock.Time - begin < Life; i++)
             {
                 if (_folder != "") Clock.Scale = 0.3f;
-                await Tasks.Seconds((float)(begin + i * Between - Clock.Time), Ends);
+                await Tasks.Seconds((float)(begin + i * Between - Clock.Time), DestroyToken);
                 if (_folder != "") Screen.TakePicture(Path.Combine(_folder, $"{i:00}.png"));
             }
         }

@@ -180,7 +180,7 @@ internal sealed class Evening(string folder)
             await Hand.Do("keydown", "w", "sleep", "0.5", "keyup", "w");
             return;
         }
-        Vector3 now = eye.Euler, wanted = Space.Euler(Space.Look(enemy.Position + Vector3.UnitY * 1.2f - eye.Position));
+        Vector3 now = eye.Euler, wanted = Space.Euler(Space.LookRotation(enemy.Position + Vector3.UnitY * 1.2f - eye.Position));
         await Hand.Turn(new Vector2(MathF.IEEERemainder(wanted.Y - now.Y, 360), -MathF.IEEERemainder(wanted.X - now.X, 360)) * PixelsADegree);
         await Hand.Do("mousedown", "1", "sleep", "0.3", "mouseup", "1");
     }
@@ -209,7 +209,7 @@ internal sealed class Evening(string folder)
     {
         string text = Texts.Get(key);
         static bool IsSameBranch(Rect a, Rect b) => a == b || a.Node.IsBelow(b.Node) || b.Node.IsBelow(a.Node);
-        bool Reachable(Rect rect) => Interface.At(Hand.At(rect)) is { } top && IsSameBranch(top, rect);
+        bool Reachable(Rect rect) => UiSystem.At(Hand.At(rect)) is { } top && IsSameBranch(top, rect);
         return Node.FindAll<Button>().Find(button => button.Text == text && button.Interactable && Reachable(button)) as Rect
             ?? Node.FindAll<Label>().Find(label => label.Text == text && Reachable(label));
     }

@@ -9,7 +9,7 @@ public static class GallerySetup
     public static void Register()
     {
         GameSetup.Register();
-        Known.Add(typeof(GallerySetup).Assembly);
+        TypeRegistry.Add(typeof(GallerySetup).Assembly);
         Content.AddFolder("../gallery/content");
     }
 }

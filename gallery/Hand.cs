@@ -17,7 +17,7 @@ internal static class Hand
     public static Vector2 At(Rect rect, float across = 0.5f)
     {
         Box box = rect.Bounds;
-        return new Vector2(box.Min.X + box.Size.X * across, box.Min.Y + box.Size.Y / 2) * Interface.Scale;
+        return new Vector2(box.Min.X + box.Size.X * across, box.Min.Y + box.Size.Y / 2) * UiSystem.Scale;
     }
     private static string[] To(Vector2 pixels) => ["mousemove", $"{(int)pixels.X}", $"{(int)(Screen.Height - pixels.Y)}"];
 

@@ -62,7 +62,7 @@ internal sealed class MapGallery : Component
         Camera camera = Get<Camera>()!;
         camera.Height = All[view].Name == "plan" ? 62 : 0;
         Node.Position = All[view].Eye;
-        Vector3 angles = Space.Euler(Space.Look(All[view].At - All[view].Eye));
+        Vector3 angles = Space.Euler(Space.LookRotation(All[view].At - All[view].Eye));
         (_pitch, _yaw) = (angles.X > 180 ? angles.X - 360 : angles.X, angles.Y);
         Node.Rotation = Space.Rotation(_pitch, _yaw, 0);
     }

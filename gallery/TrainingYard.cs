@@ -39,11 +39,11 @@ public sealed class TrainingYard : Component
         {
             Network.Client.OfflineMode = true;
             Network.Client.CreateRoom("", new RoomOptions { IsOpen = false, IsVisible = false });
-            await Tasks.Until(() => Network.Client.InRoom, Ends);
+            await Tasks.Until(() => Network.Client.InRoom, DestroyToken);
         }
         GlobalVariables.myTeam = 1;
         PropManager.SetPlayerProp(Network.Client.LocalPlayer, PhotonKeys.PLAYER_TEAM, 1);
-        await Tasks.Until(() => RespawnFacade.IsExist, Ends);
+        await Tasks.Until(() => RespawnFacade.IsExist, DestroyToken);
         PlayerCreator.CreatePlayer();
         short character = Equipments.Character.GetModel()?.Id ?? 1;
         Events.ChangeCharacterMine(character, Skin(SkinSlot.Head), Skin(SkinSlot.Body));

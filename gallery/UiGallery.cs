@@ -16,16 +16,16 @@ internal static class UiGallery
     {
         Node page = Page("Controls");
         Label heard = page.In<Label>("Heard");
-        void Hear(string what) { heard.Text = what; Console.WriteLine(what); }
+        void ShowEvent(string what) { heard.Text = what; Console.WriteLine(what); }
 
-        page.In<Button>("Main").Click += () => Hear("Main clicked");
-        page.In<Toggle>("Switch").Changed += on => Hear($"Switch {on}");
-        page.In<Toggle>("Check").Changed += on => Hear($"Check {on}");
-        page.In<Slider>("Slider").Changed += value => Hear($"Slider {value:f2}");
-        page.In<TextInput>("Input").Changed += text => Hear($"Text {text}");
+        page.In<Button>("Main").Click += () => ShowEvent("Main clicked");
+        page.In<Toggle>("Switch").Changed += on => ShowEvent($"Switch {on}");
+        page.In<Toggle>("Check").Changed += on => ShowEvent($"Check {on}");
+        page.In<Slider>("Slider").Changed += value => ShowEvent($"Slider {value:f2}");
+        page.In<TextInput>("Input").Changed += text => ShowEvent($"Text {text}");
         DropDown choice = page.In<DropDown>("DropDown");
         choice.Add("Kiln Yard", "Harbour", "North gate", "Water tower", "Tram depot", "Quarry", "Old mill", "Any map");
-        choice.Changed += chosen => Hear($"Chose {choice.Options[chosen]}");
+        choice.Changed += chosen => ShowEvent($"Chose {choice.Options[chosen]}");
 
         Node row = page.Find("Item")!;
         for (int i = 1; i <= 100; i++)
@@ -33,7 +33,7 @@ internal static class UiGallery
             int number = i;
             Node copy = row.Copy(row.Parent);
             copy.In<Label>("Text").Text = $"Row {number}";
-            copy.In<Button>("Buy").Click = () => Hear($"Bought row {number}");
+            copy.In<Button>("Buy").Click = () => ShowEvent($"Bought row {number}");
             copy.Active = true;
         }
         return page;

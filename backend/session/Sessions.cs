@@ -34,7 +34,7 @@ public sealed class Sessions(Database database, IHostApplicationLifetime life)
     public bool IsPresent(long user) => _sessions.ContainsKey(user);
 
     /// Shows a player a few words: sixteen bytes, cut between letters.
-    public Task Tell(long user, string text)
+    public Task SendText(long user, string text)
     {
         var words = new List<byte>();
         foreach (Rune letter in text.EnumerateRunes())

@@ -58,7 +58,7 @@ public sealed class Animator : Component
             Leave();
             _controller = value;
             _players = [];
-            if (Works) Begin();
+            if (IsRunning) Begin();
         }
     }
     public float Speed = 1;
@@ -214,10 +214,10 @@ public sealed class Animator : Component
     private void Step(float seconds)
     {
         Measure(seconds);
-        for (int i = 0; i < _players.Length && Works; i++) Step(i, seconds * Speed);
+        for (int i = 0; i < _players.Length && IsRunning; i++) Step(i, seconds * Speed);
         foreach (int parameter in _spent) _values[parameter] = 0;
         _spent.Clear();
-        if (!Works || _players.Length == 0 || IsCulled()) return;
+        if (!IsRunning || _players.Length == 0 || IsCulled()) return;
         _posed = true;
         Show();
     }
@@ -231,7 +231,7 @@ public sealed class Animator : Component
         player.Fade += seconds;
         state.Motion?.Raise(this, before, player.Time);
         if (player.State != state || _players.Length <= layer || _players[layer] != player) return;     // an event led elsewhere
-        if ((Next(player.Layer.Any, player, duration) ?? Next(state.Ways, player, duration)) is not { } way) return;
+        if ((Next(player.Layer.Any, player, duration) ?? Next(state.Transitions, player, duration)) is not { } way) return;
         way.When.Use(this, spend: true);
         if (Named(player.Layer.States, way.To) is { } next) Enter(layer, next, way.Over);
         else Log.Warning($"{_controller?.Name}: there is no state \"{way.To}\"");
@@ -241,9 +241,9 @@ public sealed class Animator : Component
         foreach (AnimatorState state in states) if (state.Name == name) return state;
         return null;
     }
-    private Way? Next(List<Way> ways, Player player, float duration)
+    private Transition? Next(List<Transition> ways, Player player, float duration)
     {
-        foreach (Way way in ways)
+        foreach (Transition way in ways)
         {
             bool isDone = duration > 0 && player.Time >= duration - way.Over;
             if (!way.When.Hold(this, isDone)) continue;
@@ -277,7 +277,7 @@ public sealed class Animator : Component
             if (player.Weight > 0) _pose.Cover(player.Now, player.Weight, player.Layer.Adds);
         }
         _rig ??= Node.GetBelow<Rig>(inactive: true) ?? Node.Add<NodeRig>();
-        _rig.Tell(this, _pose);
+        _rig.WriteParameters(this, _pose);
         if (_leaders is null) { _leaders = []; foreach (Component component in Node.Components) if (component is ILeadsHands leader) _leaders.Add(leader); }
         foreach (ILeadsHands leader in _leaders) leader.OnLeadHands();
         _rig.Apply(this, _pose);

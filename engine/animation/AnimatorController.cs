@@ -5,18 +5,18 @@ public sealed class AnimatorController : Asset
 {
     /// The base controller: this one takes over its layers and applies the motion overrides below.
     public AnimatorController? Like;
-    public List<Instead> Instead = [];
+    public List<MotionOverride> Overrides = [];
     public List<AnimatorLayer> Layers = [];
 
     private AnimatorLayer[]? _layers;
-    internal AnimatorLayer[] All => _layers ??= Like is null ? [.. Layers] : [.. Like.All.Select(l => l.With(Instead)), .. Layers];
+    internal AnimatorLayer[] All => _layers ??= Like is null ? [.. Layers] : [.. Like.All.Select(l => l.With(Overrides)), .. Layers];
 
     /// All clips of the controller, without duplicates.
     public IReadOnlyList<AnimationClip> Clips => field ??= [.. All.SelectMany(l => l.States).Select(s => s.Motion).OfType<Motion>().SelectMany(m => m.Clips).Distinct()];
 }
 
 /// Replaces the motion of the base controller's states of the given name.
-public sealed class Instead
+public sealed class MotionOverride
 {
     public string State = "";
     public Motion Motion = null!;
@@ -32,9 +32,9 @@ public sealed class AnimatorLayer
     /// The layer's states; it starts in the first.
     public List<AnimatorState> States = [];
     /// Transitions that apply in every state. They are checked before the state's own.
-    public List<Way> Any = [];
+    public List<Transition> Any = [];
 
-    internal AnimatorLayer With(List<Instead> instead)
+    internal AnimatorLayer With(List<MotionOverride> instead)
     {
         var copy = (AnimatorLayer)MemberwiseClone();
         copy.States = [.. States.Select(s => instead.Find(i => i.State == s.Name) is { } other ? s.With(other.Motion) : s)];
@@ -52,7 +52,7 @@ public sealed class AnimatorState
     private int _lasts;
     /// Cross-fade time in seconds when the state is started by name.
     public float Over = 0.06f;
-    public List<Way> Ways = [];
+    public List<Transition> Transitions = [];
     public List<StateBehaviour> Behaviours = [];
 
     /// The playback speed of the state's motion.
@@ -71,7 +71,7 @@ public sealed class AnimatorState
 }
 
 /// Cross-fades to the state `To` in `Over` seconds once all conditions hold.
-public sealed class Way
+public sealed class Transition
 {
     public string To = "";
     public Conditions When = new();

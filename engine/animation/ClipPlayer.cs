@@ -46,7 +46,7 @@ public sealed class ClipPlayer : Component
     {
         if (this[name] is not { } playing) return false;
         if (_now == playing) return true;
-        if (_now is null) { if (Works) Active.Add(this); }
+        if (_now is null) { if (IsRunning) Active.Add(this); }
         else Rest(_now);
         _now = playing;
         playing.Time = 0;

@@ -42,7 +42,7 @@ public abstract class HandRig : Rig
     }
 
     /// Copies the "Reach" channel to the parameter that weights the left hand's IK on the weapon.
-    protected internal override void Tell(Animator animator, Pose pose) => animator.SetFloat(LeftHandReach, pose[Reach].X);
+    protected internal override void WriteParameters(Animator animator, Pose pose) => animator.SetFloat(LeftHandReach, pose[Reach].X);
 
     private protected Place RightHand(Place gun) => gun.To(new Place(GripAt, GripTurn));
     private protected Place LeftHand(Place gun, Place shoulders, Vector3 freeAt, Pose pose, Animator animator)
@@ -126,7 +126,7 @@ public sealed class Humanoid : HandRig
         if (animator.LookWeight > 0)
         {
             Vector3 way = Vector3.Transform(animator.LookAt - Node.ToWorld(head.At), Quaternion.Inverse(Node.Rotation));
-            head = head with { Turn = Quaternion.Slerp(head.Turn, Space.Look(way), animator.LookWeight) };
+            head = head with { Turn = Quaternion.Slerp(head.Turn, Space.LookRotation(way), animator.LookWeight) };
         }
         Place shoulders = new(chest.To(new Vector3(0, 0.40f, 0)), aim);
         Place gun = shoulders.To(new Place(new Vector3(0.100f, -0.050f, 0.265f) + pose[GunAt], Space.Rotation(pose[GunTurn])));

@@ -6,7 +6,7 @@ namespace Engine;
 public abstract class Rig : Component
 {
     /// Sets the animator parameters that clips drive. Called before the IK goals are set.
-    protected internal virtual void Tell(Animator animator, Pose pose) { }
+    protected internal virtual void WriteParameters(Animator animator, Pose pose) { }
     protected internal abstract void Apply(Animator animator, Pose pose);
 }
 

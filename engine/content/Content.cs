@@ -9,7 +9,7 @@ public abstract class Asset
 {
     public string Name { get; internal set; } = "";
     /// Copies the asset with its lists and plain objects; other assets that it refers to stay shared.
-    public virtual Asset Clone() => (Asset)new Twins().Record(this);
+    public virtual Asset Clone() => (Asset)new DeepCopier().Record(this);
 
     /// Called after the asset's file has been read, on the loading thread.
     internal virtual void OnRead() { }
@@ -100,7 +100,7 @@ public static class Content
     private static Kind[] KindsOf(Type type)
     {
         for (Type? t = type; t is not null; t = t.BaseType) if (Kinds.TryGetValue(t, out Kind[]? kinds)) return kinds;
-        return type.IsInterface && Known.Names(type).Any(name => Known.Find(name, type)?.IsSubclassOf(typeof(Asset)) == true) ? Kinds[typeof(Asset)] : [];
+        return type.IsInterface && TypeRegistry.Names(type).Any(name => TypeRegistry.Find(name, type)?.IsSubclassOf(typeof(Asset)) == true) ? Kinds[typeof(Asset)] : [];
     }
     internal static bool IsKind(Type type) => type != typeof(object) && KindsOf(type).Length > 0;
 
@@ -163,7 +163,7 @@ public static class Content
         files[name] = new(name[..^extension.Length], extension, open);
     }
     internal static IEnumerable<ContentFile> All(string extension) => Files.Values.Where(f => f.Extension == extension);
-    internal static string Nearest(string path) => Known.Nearest(path, Files.Values.Select(f => f.Path));
+    internal static string Nearest(string path) => TypeRegistry.Nearest(path, Files.Values.Select(f => f.Path));
 
     /// All paths below a folder, in order.
     public static IEnumerable<string> PathsIn(string folder) =>
@@ -239,7 +239,7 @@ public static class Content
                 if (line.EndsWith("/*") ? key.StartsWith(line[..^1], StringComparison.Ordinal) : file.Path == line) files[key] = file;
             if (files.Count == before) Log.Error($"{list.Place}: there is nothing at \"{line}\"{Nearest(line)}");
         }
-        return Put(new(name, files));
+        return AddBundle(new(name, files));
     }
 
     /// Loads a bundle from a downloaded zip archive. Throws an InvalidDataException if the archive is invalid.
@@ -255,9 +255,9 @@ public static class Content
             using (Stream stream = entry.Open()) stream.ReadExactly(bytes);
             Add(files, entry.FullName.Replace('\\', '/'), () => new MemoryStream(bytes, writable: false));
         }
-        return Put(new(name, files));
+        return AddBundle(new(name, files));
     }
-    private static Bundle Put(Bundle bundle)
+    private static Bundle AddBundle(Bundle bundle)
     {
         lock (Changing) _bundles = [bundle, .. _bundles.Where(b => b.Name != bundle.Name)];
         return bundle;

@@ -9,7 +9,7 @@ public static class ContentCheck
 {
     public static List<string> Problems()
     {
-        var assigned = new Assigned(Known.All);
+        var assigned = new Assigned(TypeRegistry.All);
         var problems = new List<string>();
         var unset = new List<(string File, string Problem)>();
         var inserted = new HashSet<string>();
@@ -21,7 +21,7 @@ public static class ContentCheck
                 inserted.UnionWith(root.Inserted());
                 var reader = new TemplateReader(found) { Unset = (place, type, member) => { if (assigned.Never(member)) unset.Add((file.Place, $"{place}: {type.Name}.{member.Info.Name} is not set")); } };
                 reader.FieldSet = (place, member) => RequireMark(place, member, found);
-                if (Known.Find(root.Name, typeof(Asset)) is not null) reader.ReadAsset(root); else reader.ReadTree(root);
+                if (TypeRegistry.Find(root.Name, typeof(Asset)) is not null) reader.ReadAsset(root); else reader.ReadTree(root);
             }
             problems.AddRange(found);
         }

@@ -104,10 +104,10 @@ internal sealed class Element
                 if (Below().FirstOrDefault(e => e["Name"] == name && (child.Name == "Object" || e.Name == child.Name)) is { } same) same.Override(child);
                 else Children.Add(child);
             }
-            else if (Known.Component(child.Name) is { } type && !type.IsSubclassOf(typeof(Widget)) && Children.Find(c => c.Name == child.Name) is { } component) component.Override(child);
+            else if (TypeRegistry.Component(child.Name) is { } type && !type.IsSubclassOf(typeof(Widget)) && Children.Find(c => c.Name == child.Name) is { } component) component.Override(child);
             else
             {
-                if (Known.Component(child.Name) is null) Children.RemoveAll(c => c.Name == child.Name);      // a list is replaced whole
+                if (TypeRegistry.Component(child.Name) is null) Children.RemoveAll(c => c.Name == child.Name);      // a list is replaced whole
                 Children.Add(child);
             }
         }

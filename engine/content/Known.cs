@@ -4,9 +4,9 @@ using System.Reflection;
 namespace Engine;
 
 /// The types that content may name, and their fields.
-public static class Known
+public static class TypeRegistry
 {
-    private static readonly HashSet<Assembly> Assemblies = [typeof(Known).Assembly];
+    private static readonly HashSet<Assembly> Assemblies = [typeof(TypeRegistry).Assembly];
     private static ILookup<string, Type>? _types;
 
     /// Lets templates and settings name the components, settings and records of these assemblies.

@@ -97,7 +97,7 @@ internal sealed class Handler(Type type, Handler.Call[] calls) : Source
 }
 
 /// Deep-copies field values. References into the copied tree are redirected to their copies.
-internal sealed class Twins
+internal sealed class DeepCopier
 {
     public readonly Dictionary<object, object> Of = new(ReferenceEqualityComparer.Instance);
 
@@ -133,5 +133,5 @@ internal sealed class Twins
 
     /// Whether a type is plain data from a registered assembly, which each instance gets its own copy of.
     public static bool IsRecord(Type type) =>
-        IsConcreteData(type) && !IsSharedByReference(type) && CanBeCreated(type) && Known.All.Contains(type.Assembly);
+        IsConcreteData(type) && !IsSharedByReference(type) && CanBeCreated(type) && TypeRegistry.All.Contains(type.Assembly);
 }

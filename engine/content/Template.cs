@@ -139,7 +139,7 @@ public sealed class Template
     internal static Node Copy(Node original, Node? parent, Action<Node>? before)
     {
         if (original.Source is null) throw new InvalidOperationException($"\"{original}\" was made by code; only nodes from templates can be copied");
-        var twins = new Twins();
+        var twins = new DeepCopier();
         var families = new Dictionary<Node[], Node[]>();
         Node root = Twin(original, null);
         root.Name += CopySuffix;

@@ -76,9 +76,9 @@ internal sealed partial class TemplateReader
 
     private Type? TypeOf(Element element, Type below)
     {
-        if (Known.Find(element.Name, below) is { } type) return type;
+        if (TypeRegistry.Find(element.Name, below) is { } type) return type;
         string what = below == typeof(Component) ? "component" : below == typeof(Asset) ? "settings" : below.Name;
-        Report(element.Place, Known.IsAmbiguous(element.Name, below) ? $"there are several {what} \"{element.Name}\"" : $"no {what} \"{element.Name}\"{Known.Nearest(element.Name, Known.Names(below))}");
+        Report(element.Place, TypeRegistry.IsAmbiguous(element.Name, below) ? $"there are several {what} \"{element.Name}\"" : $"no {what} \"{element.Name}\"{TypeRegistry.Nearest(element.Name, TypeRegistry.Names(below))}");
         return null;
     }
 
@@ -116,11 +116,11 @@ internal sealed partial class TemplateReader
         var fields = new List<Element>();
         foreach (Element child in element.Children)
         {
-            Type? type = Known.Component(child.Name);
+            Type? type = TypeRegistry.Component(child.Name);
             bool hasOwnNode = child.Name == "Object" || child.IsInserted || type?.IsSubclassOf(typeof(Widget)) == true;
             if (hasOwnNode) AddNode(child, node, node.Children);
             else if (type is not null) AddComponent(node, type, child);
-            else if (owner is not null && Known.Members(owner).ContainsKey(child.Name)) fields.Add(child);
+            else if (owner is not null && TypeRegistry.Members(owner).ContainsKey(child.Name)) fields.Add(child);
             else TypeOf(child, typeof(Component));
         }
         element.Children = fields;
@@ -155,7 +155,7 @@ internal sealed partial class TemplateReader
     private List<(Member, Source)> Fields(Type type, Element element, TemplateNode? node, ComponentSource? component)
     {
         var fields = new List<(Member, Source)>();
-        Dictionary<string, Member> members = Known.Members(type);
+        Dictionary<string, Member> members = TypeRegistry.Members(type);
         foreach (ElementAttribute attribute in element.Attributes)
             Add(attribute.Name, attribute.Place, member => FromText(member.Type, attribute.Value, new(attribute.Place, attribute.Scope, node, component)));
         foreach (Element child in element.Children)
@@ -165,7 +165,7 @@ internal sealed partial class TemplateReader
 
         void Add(string name, Place place, Func<Member, Source?> read)
         {
-            if (!members.TryGetValue(name, out Member? member)) { Report(place, $"{type.Name} has no field \"{name}\"{Known.Nearest(name, members.Keys)}"); return; }
+            if (!members.TryGetValue(name, out Member? member)) { Report(place, $"{type.Name} has no field \"{name}\"{TypeRegistry.Nearest(name, members.Keys)}"); return; }
             FieldSet?.Invoke(place, member);
             try { if (read(member) is { } source) fields.Add((member, source)); }
             catch (FormatException e) { Report(place, $"{type.Name}.{name}: {e.Message}"); }
@@ -210,7 +210,7 @@ internal sealed partial class TemplateReader
         // settings written in place are one object for all copies
         Source Record(Type type, Element element) =>
             type.IsSubclassOf(typeof(Asset)) ? new Constant(new RecordOf(type, Fields(type, element, null, null)).Make([]))
-            : type.IsValueType || Twins.IsRecord(type) ? new RecordOf(type, Fields(type, element, node, component))
+            : type.IsValueType || DeepCopier.IsRecord(type) ? new RecordOf(type, Fields(type, element, node, component))
             : throw new FormatException($"{type.Name} can't be written here");
     }
 
@@ -232,7 +232,7 @@ internal sealed partial class TemplateReader
         if (spot.Node is null) throw new FormatException("settings can't refer to objects");
         TemplateNode[] nodes = Named(name, spot.Scope);
         return nodes.Length == 1 ? nodes[0]
-            : throw new FormatException(nodes.Length == 0 ? $"no object named \"{name}\"{Known.Nearest(name, _names.Select(n => n.Name))}" : $"{nodes.Length} objects named \"{name}\"");
+            : throw new FormatException(nodes.Length == 0 ? $"no object named \"{name}\"{TypeRegistry.Nearest(name, _names.Select(n => n.Name))}" : $"{nodes.Length} objects named \"{name}\"");
     }
     private int Refer(string name, Type type, Spot spot)
     {

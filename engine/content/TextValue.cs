@@ -31,7 +31,7 @@ internal static class TextValue
         if (type == typeof(Quaternion)) return Space.Rotation(Vector(text));
         if (type.IsEnum)
             return !char.IsAsciiDigit(text.FirstOrDefault()) && Enum.TryParse(type, text, out object? value) ? value!
-                : throw new FormatException($"{type.Name} has no \"{text}\"{Known.Nearest(text, Enum.GetNames(type))}");
+                : throw new FormatException($"{type.Name} has no \"{text}\"{TypeRegistry.Nearest(text, Enum.GetNames(type))}");
         if (type == typeof(int) && text != "" && !char.IsAsciiDigit(text[^1])) return Mask(text);
         if (Parser(type) is not { } parse) throw new FormatException($"{type.Name} can't be written as text");
         try { return parse.Invoke(null, [text, CultureInfo.InvariantCulture])!; }

@@ -25,10 +25,10 @@ public abstract class Component : Entity
     public bool Enabled
     {
         get => _enabled;
-        set { if (_enabled == value) return; _enabled = value; if (Node is not null) { Refresh(); if (Node.Rect is not null) Interface.Changed = true; } }
+        set { if (_enabled == value) return; _enabled = value; if (Node is not null) { Refresh(); if (Node.Rect is not null) UiSystem.Changed = true; } }
     }
     /// Whether the component is enabled and its node active, so that it gets its callbacks.
-    public bool Works { get; private set; }
+    public bool IsRunning { get; private set; }
 
     /// Called once, when the node first becomes active, inside the call that activated it.
     protected virtual void OnWake() { }
@@ -64,9 +64,9 @@ public abstract class Component : Entity
         bool active = Node.ActiveInScene;
         if (active && !_awake) { _awake = true; Call(Moment.Wake); }
         bool works = active && _enabled && !Destroyed && Node.ActiveInScene;
-        if (works != Works)
+        if (works != IsRunning)
         {
-            Works = works;
+            IsRunning = works;
             if (works) { Register(true); Call(Moment.Enable); }
             else { Register(false); Call(Moment.Disable); }
         }
@@ -87,11 +87,11 @@ public abstract class Component : Entity
     internal void Start()
     {
         WaitsForStart = false;
-        if (!Works || _started) return;
+        if (!IsRunning || _started) return;
         _started = true;
         Call(Moment.Start);
     }
-    internal void Hear(int phase)
+    internal void RunPhase(int phase)
     {
         if (!_started) return;
         try
@@ -150,7 +150,7 @@ public abstract class Component : Entity
     public void CancelAfter() => Loop.Cancel(this);
 
     /// A token that is cancelled when the component is destroyed, for awaited tasks.
-    public CancellationToken Ends
+    public CancellationToken DestroyToken
     {
         get
         {
@@ -166,7 +166,7 @@ public abstract class Component : Entity
     internal void End()
     {
         if (Destroyed) return;
-        if (Works) { Works = false; Register(false); Call(Moment.Disable); }
+        if (IsRunning) { IsRunning = false; Register(false); Call(Moment.Disable); }
         StopAllRoutines();
         if (_awake) Call(Moment.Destroy);
         Destroyed = true;

@@ -23,7 +23,7 @@ public static class Loop
         public void Run()
         {
             int count = _count;
-            for (int i = 0; i < count; i++) _items[i]?.Hear(number);
+            for (int i = 0; i < count; i++) _items[i]?.RunPhase(number);
             if (_holes > 64 + _count / 8) Close();
         }
         private void Close()
@@ -58,7 +58,7 @@ public static class Loop
             Routine.Resume<WaitFixedStep>();
             Start();
         }
-        Interface.Listen();
+        UiSystem.Listen();
         Physics.Blend((float)Math.Clamp(_steps / Clock.FixedStep, 0, 1));
         Phases[0].Run();
         RunScheduled();
@@ -69,7 +69,7 @@ public static class Loop
         Tween.StepAll();
         Control.MoveAll();
         Phases[1].Run();
-        Interface.Arrange();
+        UiSystem.Arrange();
         Sound.Update();
         if (!App.IsHeadless) Screen.Draw();
         Routine.Resume<WaitEndOfFrame>();

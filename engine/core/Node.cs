@@ -84,7 +84,7 @@ public sealed class Node : Entity
         bool active = _active && !_leaving && !_asleep && parentIsActive;
         if (active == ActiveInScene) return;
         ActiveInScene = active;
-        if (Rect is not null) Interface.Changed = true;
+        if (Rect is not null) UiSystem.Changed = true;
         // lists may grow or shrink in the callbacks, and a callback may turn this very node off again
         for (int i = 0; i < _components.Count && ActiveInScene == active; i++) _components[i].Refresh();
         if (_children.Count == 0) return;
@@ -278,7 +278,7 @@ public sealed class Node : Entity
     private void Moved()
     {
         Version++;
-        if (Rect is not null) Interface.Changed = true;
+        if (Rect is not null) UiSystem.Changed = true;
         if (_stale) return;
         _stale = true;
         Changed?.Invoke();
@@ -309,7 +309,7 @@ public sealed class Node : Entity
     public Vector3 Euler { get => Space.Euler(Rotation); set => Rotation = Space.Rotation(value); }
     public Vector3 Scale { get { Place(); return _scale; } }
 
-    public Vector3 Forward { get => Vector3.Transform(Vector3.UnitZ, Rotation); set => Rotation = Space.Look(value); }
+    public Vector3 Forward { get => Vector3.Transform(Vector3.UnitZ, Rotation); set => Rotation = Space.LookRotation(value); }
     public Vector3 Up { get => Vector3.Transform(Vector3.UnitY, Rotation); set => Rotation = Space.FromTo(Vector3.UnitY, value); }
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
 

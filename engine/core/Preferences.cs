@@ -72,21 +72,21 @@ public sealed class PreferenceStore(string name, bool hidden)
     {
         lock (_lock)
         {
-            if (text.Length <= LongText && !text.StartsWith(FileMark)) { Put(key, text); return; }
+            if (text.Length <= LongText && !text.StartsWith(FileMark)) { StoreValue(key, text); return; }
             if (GetText(key) == text) return;
             string file = $"{name}-{Guid.NewGuid():N}";
             try { SafeFile.Write(PathOf(file), Close(Encoding.UTF8.GetBytes(text))); }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { Log.Error($"\"{key}\" can't be saved: {failure.Message}"); return; }
-            Put(key, FileMark + file);
+            StoreValue(key, FileMark + file);
         }
     }
-    public void Set(string key, int number) { lock (_lock) Put(key, number); }
-    public void Set(string key, float number) { lock (_lock) Put(key, number); }
-    public void Set(string key, bool flag) { lock (_lock) Put(key, flag); }
-    public void Delete(string key) { lock (_lock) Put(key, null); }
-    public void DeleteAll() { lock (_lock) foreach (string key in Values.Keys.ToArray()) Put(key, null); }
+    public void Set(string key, int number) { lock (_lock) StoreValue(key, number); }
+    public void Set(string key, float number) { lock (_lock) StoreValue(key, number); }
+    public void Set(string key, bool flag) { lock (_lock) StoreValue(key, flag); }
+    public void Delete(string key) { lock (_lock) StoreValue(key, null); }
+    public void DeleteAll() { lock (_lock) foreach (string key in Values.Keys.ToArray()) StoreValue(key, null); }
 
-    private void Put(string key, object? value)
+    private void StoreValue(string key, object? value)
     {
         if (Values.TryGetValue(key, out object? before))
         {

@@ -24,7 +24,7 @@ public static class Space
     }
     private static float Turn(float angle) => angle < 0 ? (angle + 360 >= 360 ? 0 : angle + 360) : angle;
 
-    public static Quaternion Look(Vector3 forward, Vector3? up = null)
+    public static Quaternion LookRotation(Vector3 forward, Vector3? up = null)
     {
         Vector3 z = Normal(forward);
         if (z == Vector3.Zero) return Quaternion.Identity;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// An opaque box for occlusion culling: what lies wholly behind it needn't be drawn.
-internal readonly struct Blind
+internal readonly struct Occluder
 {
     /// The visible solid may be a little smaller than its collision box.
     private const float Margin = 0.12f, Buried = 3;
@@ -11,11 +11,11 @@ internal readonly struct Blind
     /// Transforms world space to the space in which the box spans -1 to 1.
     private readonly Matrix4x4 _toBox;
 
-    private Blind(Matrix4x4 toBox) => _toBox = toBox;
+    private Occluder(Matrix4x4 toBox) => _toBox = toBox;
 
     /// The occluder of a collision box. Null if the box is too small to hide a figure, or so high that it
     /// may be an invisible wall.
-    public static Blind? From(TouchBox box)
+    public static Occluder? From(TouchBox box)
     {
         Vector3 half = box.Size / 2 - new Vector3(Margin), middle = box.Middle;
         bool isTooLowOrHigh = box.Size.Y is < 2 or > 6;

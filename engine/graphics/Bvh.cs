@@ -86,7 +86,7 @@ internal sealed class Bvh
     /// Without `backs`, back faces are ignored, so a ray leaves the solid in which it starts.
     /// Optimised from the first call: tiered compilation would come a million calls too late.
     [MethodImpl(MethodImplOptions.AggressiveOptimization), SkipLocalsInit]
-    public Vector256<float> Hit(Vector3 from, in Ways ways, float reach, bool backs)
+    public Vector256<float> Hit(Vector3 from, in RayPacket ways, float reach, bool backs)
     {
         (Vector256<float> x, Vector256<float> y, Vector256<float> z) = (ways.X, ways.Y, ways.Z);
         Vector256<float> far = Vector256.Create(reach), byX = Vector256<float>.One / x, byY = Vector256<float>.One / y, byZ = Vector256<float>.One / z;
@@ -127,4 +127,4 @@ internal sealed class Bvh
 }
 
 /// The directions of eight rays, laid out for SIMD.
-internal readonly record struct Ways(Vector256<float> X, Vector256<float> Y, Vector256<float> Z);
+internal readonly record struct RayPacket(Vector256<float> X, Vector256<float> Y, Vector256<float> Z);

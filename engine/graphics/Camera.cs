@@ -49,7 +49,7 @@ public sealed class Camera : Component
 
     /// World to camera: x right, y up, z ahead.
     internal Matrix4x4 View { get { Matrix4x4.Invert(Matrix4x4.CreateFromQuaternion(Node.Rotation) * Matrix4x4.CreateTranslation(Node.Position), out Matrix4x4 view); return view; } }
-    internal Matrix4x4 Projection => Device.Projection(this);
+    internal Matrix4x4 Projection => GraphicsDevice.Projection(this);
 
     /// Projects a world point to pixels from the bottom left; z is the distance ahead, negative behind the camera.
     public Vector3 WorldToScreen(Vector3 point)

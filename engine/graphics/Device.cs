@@ -10,7 +10,7 @@ internal enum Blending { None, Alpha, Add }
 
 /// Wraps the graphics library for world rendering. Only this class converts from the game's left-handed space:
 /// the projection looks along +z, and the winding of triangles is flipped on upload.
-internal static unsafe class Device
+internal static unsafe class GraphicsDevice
 {
     public const int MostBones = 32;
     public static int DrawCalls, Triangles;
@@ -316,7 +316,7 @@ internal static unsafe class Device
 
     private const int Texture2D = 0xDE1, Triangle = 4, UInt = 0x1405, Float = 0x1406, Byte = 0x1400, UByte = 0x1401;
     private const string Library = "libGL.so.1";
-    static Device() => NativeLibrary.SetDllImportResolver(typeof(Device).Assembly, static (name, assembly, path) =>
+    static GraphicsDevice() => NativeLibrary.SetDllImportResolver(typeof(GraphicsDevice).Assembly, static (name, assembly, path) =>
         name != Library ? 0 : NativeLibrary.Load(OperatingSystem.IsWindows() ? "opengl32" : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL" : Library, assembly, path));
     [DllImport(Library)] private static extern void glDrawElements(int mode, int count, int type, nint offset);
     [DllImport(Library)] private static extern void glDrawElementsInstanced(int mode, int count, int type, nint offset, int copies);

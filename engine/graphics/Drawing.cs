@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Engine;
 
 /// Renders the world: shadow maps, then for each camera the solids from near to far, the sky and the effects.
-internal static class Drawing
+internal static class WorldRenderer
 {
-    private static readonly Device.Program?[] Solids = new Device.Program?[8];
+    private static readonly GraphicsDevice.Program?[] Solids = new GraphicsDevice.Program?[8];
     /// One bit for each solid shader that already has this camera's uniforms.
     private static int _ready;
-    private static Device.Program? _sky, _finish, _cutOut, _effects;
-    private static Device.Program? _overlay;
-    private static readonly Dictionary<(int, int), Device.Surface> Surfaces = [];
+    private static GraphicsDevice.Program? _sky, _finish, _cutOut, _effects;
+    private static GraphicsDevice.Program? _overlay;
+    private static readonly Dictionary<(int, int), GraphicsDevice.Surface> Surfaces = [];
     private static readonly List<Camera> Cameras = [];
     private static readonly EffectBatch Batch = new();
     private static readonly Vector4[] Tints = new Vector4[8];
@@ -26,7 +26,7 @@ internal static class Drawing
 
     public static void Frame()
     {
-        Device.BeginFrame();
+        GraphicsDevice.BeginFrame();
         Cameras.Clear();
         foreach (Camera camera in Camera.All) Cameras.Add(camera);
         Cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
@@ -38,7 +38,7 @@ internal static class Drawing
             if (_sun is not null) SunShadow.Draw(_sun, main.Node.Position, main.Node.Forward);
             for (int i = 0; i < Cameras.Count; i++) if (Cameras[i].Clear != CameraClear.Depth && !IsCovered(i)) Draw(i);
         }
-        Device.EndFrame();
+        GraphicsDevice.EndFrame();
     }
     /// Whether a later camera overwrites the same target.
     private static bool IsCovered(int index)
@@ -52,23 +52,23 @@ internal static class Drawing
         Camera camera = Cameras[index];
         float scale = camera.Target is null ? Scale : 1;
         (int width, int height) = (Math.Max((int)(camera.PixelWidth * scale), 1), Math.Max((int)(camera.PixelHeight * scale), 1));
-        if (!Surfaces.TryGetValue((width, height), out Device.Surface? surface))
+        if (!Surfaces.TryGetValue((width, height), out GraphicsDevice.Surface? surface))
         {
-            if (Surfaces.Count > 6) { foreach (Device.Surface old in Surfaces.Values) old.Release(); Surfaces.Clear(); }
+            if (Surfaces.Count > 6) { foreach (GraphicsDevice.Surface old in Surfaces.Values) old.Release(); Surfaces.Clear(); }
             Surfaces[(width, height)] = surface = new(width, height);
         }
-        Device.Into(surface.Buffer, width, height);
-        Device.Clear(camera.Clear == CameraClear.Color ? camera.Background : Color.Black);
-        Device.Cull(true);
+        GraphicsDevice.Into(surface.Buffer, width, height);
+        GraphicsDevice.Clear(camera.Clear == CameraClear.Color ? camera.Background : Color.Black);
+        GraphicsDevice.Cull(true);
 
         // the own weapon first, in the front of the depth: what it hides is never shaded
-        for (int i = index + 1; i < Cameras.Count; i++) if (IsOver(i, camera)) { Device.DepthRange(0, 0.05); DrawSolids(Cameras[i]); }
-        Device.DepthRange(0.05, 1);
+        for (int i = index + 1; i < Cameras.Count; i++) if (IsOver(i, camera)) { GraphicsDevice.DepthRange(0, 0.05); DrawSolids(Cameras[i]); }
+        GraphicsDevice.DepthRange(0.05, 1);
         DrawSolids(camera);
         if (camera.Clear == CameraClear.Sky) DrawSky(camera);
         DrawEffects(camera);
-        for (int i = index + 1; i < Cameras.Count; i++) if (IsOver(i, camera)) { Device.DepthRange(0, 0.05); DrawEffects(Cameras[i]); }
-        Device.DepthRange(0, 1);
+        for (int i = index + 1; i < Cameras.Count; i++) if (IsOver(i, camera)) { GraphicsDevice.DepthRange(0, 0.05); DrawEffects(Cameras[i]); }
+        GraphicsDevice.DepthRange(0, 1);
 
         Finish(camera, surface);
         if (camera.Target is null) DrawOverlays(camera);
@@ -90,7 +90,7 @@ internal static class Drawing
         Vector3 eye = camera.Node.Position;
         _lens = camera.Height > 0 ? 0 : MathF.Tan(camera.FieldOfView / 2 * Space.Radians) / 0.55f;
         _seenCount = 0;
-        Blind[] blinds = [];
+        Occluder[] blinds = [];
         if (camera.Clear != CameraClear.Depth) foreach (Renderer renderer in Renderer.All) if (renderer is Scenery scenery && camera.Sees(renderer.Node.Layer)) blinds = scenery.Blinds;
         foreach (Renderer renderer in Renderer.All)
         {
@@ -114,38 +114,38 @@ internal static class Drawing
         _seen.AsSpan(0, _seenCount).Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
 
         FindLamps(eye);
-        Device.Blend(Blending.None);
-        Device.Depth(true, true);
+        GraphicsDevice.Blend(Blending.None);
+        GraphicsDevice.Depth(true, true);
         _ready = 0;
         bool lamps = _lampA is not null;
-        Device.Program moving = Begin(true, lamps, true, camera, matrix);
+        GraphicsDevice.Program moving = Begin(true, lamps, true, camera, matrix);
         for (int i = 0; i < _seenCount; i++) if (_seen[i].Item is MeshRenderer solid && !IsGlass(solid)) Draw(moving, solid, _seen[i].Distance, Gather(i, solid));
         for (int i = 0; i < _seenCount; i++)
         {
             if (_seen[i].Item is not Mesh cell) continue;
             Begin(false, Reaches(_lampA, cell) || Reaches(_lampB, cell), SunShadow.Reaches(cell.Min, cell.Max), camera, matrix);
-            Device.Draw(cell);
+            GraphicsDevice.Draw(cell);
         }
         bool any = false;
         for (int i = _seenCount - 1; i >= 0; i--)
         {
             if (_seen[i].Item is not MeshRenderer solid || !IsGlass(solid)) continue;
-            if (!any) { any = true; moving.Use(); Device.Blend(Blending.Alpha); Device.KeepAlpha(true); Device.Depth(true, false); }
+            if (!any) { any = true; moving.Use(); GraphicsDevice.Blend(Blending.Alpha); GraphicsDevice.KeepAlpha(true); GraphicsDevice.Depth(true, false); }
             moving.Set("opacity", Math.Min(solid.Tint.A * (solid.SharedMaterial?.Color.A ?? 1), 0.999f));
             Draw(moving, solid, _seen[i].Distance, solid.Rows());
         }
-        if (any) { moving.Set("opacity", 1f); Device.KeepAlpha(false); Device.Blend(Blending.None); Device.Depth(true, true); }
+        if (any) { moving.Set("opacity", 1f); GraphicsDevice.KeepAlpha(false); GraphicsDevice.Blend(Blending.None); GraphicsDevice.Depth(true, true); }
     }
-    private static bool IsHidden(MeshRenderer solid, Vector3 eye, Blind[] blinds)
+    private static bool IsHidden(MeshRenderer solid, Vector3 eye, Occluder[] blinds)
     {
         var reach = new Vector3(solid.Radius);
-        foreach (ref readonly Blind blind in blinds.AsSpan()) if (blind.Hides(eye, solid.Middle - reach, solid.Middle + reach)) return true;
+        foreach (ref readonly Occluder blind in blinds.AsSpan()) if (blind.Hides(eye, solid.Middle - reach, solid.Middle + reach)) return true;
         return false;
     }
     private static bool IsGlass(MeshRenderer solid) => solid.Tint.A < 1 || solid.SharedMaterial is { } material && (material.Shader == "Glass" || material.Color.A < 1);
 
     private static readonly object Drawn = new();
-    private static readonly Vector4[] Places = new Vector4[3 * Device.MostBones];
+    private static readonly Vector4[] Places = new Vector4[3 * GraphicsDevice.MostBones];
 
     private static bool LookAlike(MeshRenderer a, MeshRenderer b) =>
         a.Mesh == b.Mesh && a.Tint == b.Tint && a.Rim == b.Rim && a.SharedMaterials == b.SharedMaterials;
@@ -170,7 +170,7 @@ internal static class Drawing
     /// Picks the level of detail; `away` is distance over size. A figure turns coarse at 9 m, and coarser at 25.
     private static Mesh Form(Mesh mesh, float away) => away > 18 ? mesh.Coarsest : away > 6.5f && mesh.Coarse is { } coarse ? coarse : mesh;
 
-    private static void Draw(Device.Program program, MeshRenderer solid, float distance, ReadOnlySpan<Vector4> places)
+    private static void Draw(GraphicsDevice.Program program, MeshRenderer solid, float distance, ReadOnlySpan<Vector4> places)
     {
         Mesh mesh = solid.Mesh!;
         for (int i = 0; i < Tints.Length; i++)
@@ -183,13 +183,13 @@ internal static class Drawing
         program.Set("rim", solid.Rim);
         program.Set("bones", places);
         if (mesh.Moves is not null) program.Set("shapes", solid.Weights);
-        Device.Draw(Form(mesh, MathF.Sqrt(distance) * _lens / MathF.Max(solid.Radius, 0.9f)), mesh.Bones.Length == 0 ? places.Length / 3 : 1);
+        GraphicsDevice.Draw(Form(mesh, MathF.Sqrt(distance) * _lens / MathF.Max(solid.Radius, 0.9f)), mesh.Bones.Length == 0 ? places.Length / 3 : 1);
     }
 
-    private static Device.Program Begin(bool moves, bool lamps, bool shadows, Camera camera, Matrix4x4 matrix)
+    private static GraphicsDevice.Program Begin(bool moves, bool lamps, bool shadows, Camera camera, Matrix4x4 matrix)
     {
         int kind = (moves ? 4 : 0) + (lamps ? 2 : 0) + (shadows ? 1 : 0);
-        Device.Program program = Solids[kind] ??= Shaders.Solid(moves, lamps, shadows);
+        GraphicsDevice.Program program = Solids[kind] ??= Shaders.Solid(moves, lamps, shadows);
         program.Use();
         if ((_ready >> kind & 1) != 0) return program;
         _ready |= 1 << kind;
@@ -202,7 +202,7 @@ internal static class Drawing
         program.Set("horizon", air.Horizon);
         program.Set("fog", camera.Height > 0 ? 0 : air.Fog);
         program.Set("opacity", 1f);
-        if (!moves) program.SetTexture("brush", 12, Device.Tiling(Brushwork.Sheet));
+        if (!moves) program.SetTexture("brush", 12, GraphicsDevice.Tiling(Brushwork.Sheet));
         if (_sun is not null)
         {
             program.Set("sun", -_sun.Node.Forward);
@@ -213,7 +213,7 @@ internal static class Drawing
         if (lamps) { Give(program, "lampA", _lampA); Give(program, "lampB", _lampB); }
         return program;
     }
-    private static void Give(Device.Program program, string name, Light? lamp)
+    private static void Give(GraphicsDevice.Program program, string name, Light? lamp)
     {
         program.Set(name, lamp is null ? new(0, 0, 0, 1) : new Vector4(lamp.Node.Position, 2 / (lamp.Range * lamp.Range)));
         program.Set(name == "lampA" ? "lampAColor" : "lampBColor", lamp?.Color ?? Vector3.Zero);
@@ -244,9 +244,9 @@ internal static class Drawing
         _sky.Set("sun", _sun is null ? Vector3.UnitY : -_sun.Node.Forward);
         _sky.Set("zenith", air.Zenith);
         _sky.Set("horizon", air.Horizon);
-        Device.Cull(false);
-        Device.DrawEverywhere();
-        Device.Cull(true);
+        GraphicsDevice.Cull(false);
+        GraphicsDevice.DrawEverywhere();
+        GraphicsDevice.Cull(true);
     }
 
     // ---- effects
@@ -264,31 +264,31 @@ internal static class Drawing
         _effects ??= Shaders.Effect();
         _effects.Use();
         _effects.Set("viewProjection", camera.View * camera.Projection);
-        Device.Depth(true, false);
-        Device.Cull(false);
-        Device.KeepAlpha(true);
+        GraphicsDevice.Depth(true, false);
+        GraphicsDevice.Cull(false);
+        GraphicsDevice.KeepAlpha(true);
         Batch.Draw(_effects);
-        Device.KeepAlpha(false);
-        Device.Cull(true);
-        Device.Depth(true, true);
-        Device.Blend(Blending.None);
+        GraphicsDevice.KeepAlpha(false);
+        GraphicsDevice.Cull(true);
+        GraphicsDevice.Depth(true, true);
+        GraphicsDevice.Blend(Blending.None);
     }
 
-    private static void Finish(Camera camera, Device.Surface surface)
+    private static void Finish(Camera camera, GraphicsDevice.Surface surface)
     {
         bool cutOut = camera.Target is not null && camera.Clear == CameraClear.Color && camera.Background.A < 1;
-        Device.Program program = cutOut ? _cutOut ??= Shaders.Finish(true) : _finish ??= Shaders.Finish(false);
-        if (camera.Target is { } target) { Device.Handle(target); Device.Into((uint)target.Buffer, target.Width, target.Height); }
-        else Device.Into(0, Screen.Width, Screen.Height);
-        Device.Depth(false, false);
-        Device.Blend(Blending.None);
-        Device.Cull(false);
+        GraphicsDevice.Program program = cutOut ? _cutOut ??= Shaders.Finish(true) : _finish ??= Shaders.Finish(false);
+        if (camera.Target is { } target) { GraphicsDevice.Handle(target); GraphicsDevice.Into((uint)target.Buffer, target.Width, target.Height); }
+        else GraphicsDevice.Into(0, Screen.Width, Screen.Height);
+        GraphicsDevice.Depth(false, false);
+        GraphicsDevice.Blend(Blending.None);
+        GraphicsDevice.Cull(false);
         program.Use();
         program.SetTexture("picture", 9, surface.Texture);
         program.Set("size", new Vector2(surface.Width, surface.Height));
         program.Set("vignette", camera.Target is null ? 0.16f : 0f);
-        Device.DrawEverywhere();
-        if (camera.Target is not null) Device.Into(0, Screen.Width, Screen.Height);
+        GraphicsDevice.DrawEverywhere();
+        if (camera.Target is not null) GraphicsDevice.Into(0, Screen.Width, Screen.Height);
     }
 
     private static void DrawOverlays(Camera camera)
@@ -299,7 +299,7 @@ internal static class Drawing
             bool isSeen = camera.Sees(renderer.Node.Layer) || IsSeenOver(renderer.Node.Layer);
             if (!isSeen) continue;
             renderer.SeenIn = Clock.Frames;
-            Device.Program program = _overlay ??= Shaders.Overlay();
+            GraphicsDevice.Program program = _overlay ??= Shaders.Overlay();
             program.Use();
             program.Set("_FXAlpha", 1f);
             program.Set("_Color", material.Color);
@@ -310,8 +310,8 @@ internal static class Drawing
                 program.SetTexture(name, slot++, material.GetTexture(name) ?? EffectShapes.Blank);
                 program.Set(name + "Part", material.TexturePart(name));
             }
-            Device.Blend(Blending.Alpha);
-            Device.DrawEverywhere();
+            GraphicsDevice.Blend(Blending.Alpha);
+            GraphicsDevice.DrawEverywhere();
         }
     }
     private static bool IsSeenOver(int layer)

@@ -37,13 +37,13 @@ internal sealed class EffectBatch
         if (_count + 4 > _vertices.Length) Array.Resize(ref _vertices, _count * 2);
         Blending blending = adds ? Blending.Add : Blending.Alpha;
         if (_runs.Count == 0 || _runs[^1].Texture != texture || _runs[^1].Blending != blending) _runs.Add((texture, blending, 0));
-        Put(a, part.X, part.Y, color);
-        Put(b, part.X + part.Z, part.Y, right);
-        Put(c, part.X + part.Z, part.Y + part.W, right);
-        Put(d, part.X, part.Y + part.W, color);
+        AddVertex(a, part.X, part.Y, color);
+        AddVertex(b, part.X + part.Z, part.Y, right);
+        AddVertex(c, part.X + part.Z, part.Y + part.W, right);
+        AddVertex(d, part.X, part.Y + part.W, color);
         _runs[^1] = _runs[^1] with { Until = _count };
     }
-    private void Put(Vector3 position, float x, float y, Color color)
+    private void AddVertex(Vector3 position, float x, float y, Color color)
     {
         ref EffectVertex vertex = ref _vertices[_count++];
         (vertex.Position, vertex.Picture) = (position, new(x, y));
@@ -65,14 +65,14 @@ internal sealed class EffectBatch
         Quad(a - side * widthA, b - side * widthB, b + side * widthB, a + side * widthA, EffectShapes.Sheet, EffectShapes.Part(shape), colorA, colorB, adds);
     }
 
-    public void Draw(Device.Program program)
+    public void Draw(GraphicsDevice.Program program)
     {
         int from = 0;
         foreach ((Texture texture, Blending blending, int until) in _runs)
         {
             program.SetTexture("picture", 0, texture);
-            Device.Blend(blending);
-            Device.Draw(_vertices.AsSpan(from, until - from));
+            GraphicsDevice.Blend(blending);
+            GraphicsDevice.Draw(_vertices.AsSpan(from, until - from));
             from = until;
         }
     }

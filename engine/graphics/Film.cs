@@ -23,9 +23,9 @@ public sealed class Film : Component
     private float _passed;
 
     /// Raised after `Prepare`, when the film is ready to play.
-    public event Action<Film> PrepareCompleted = delegate { };
+    public event Action<Film> Prepared = delegate { };
     /// Raised when the last shot has ended.
-    public event Action<Film> LoopPointReached = delegate { };
+    public event Action<Film> Finished = delegate { };
     public bool IsPlaying { get; private set; }
 
     protected override void OnWake()
@@ -33,7 +33,7 @@ public sealed class Film : Component
         foreach (Shot shot in Shots) if (shot.Set is { } set) set.Active = false;
         Cut(0);
     }
-    public void Prepare() => Loop.After(0, this, () => PrepareCompleted(this));
+    public void Prepare() => Loop.After(0, this, () => Prepared(this));
     public void Play() => IsPlaying = true;
 
     protected override void OnFrame()
@@ -45,7 +45,7 @@ public sealed class Film : Component
             _passed -= Shots[_shot].Seconds;
             if (_shot < Shots.Count - 1) { Cut(_shot + 1); continue; }
             IsPlaying = false;
-            LoopPointReached(this);
+            Finished(this);
             return;
         }
         Show();

@@ -57,5 +57,5 @@ public sealed class Mesh : IParsable<Mesh>
         catch (FormatException) { return false; }
     }
 
-    ~Mesh() { if (Handle != 0) Device.Release(Handle); }
+    ~Mesh() { if (Handle != 0) GraphicsDevice.Release(Handle); }
 }

@@ -63,7 +63,7 @@ public sealed class MeshBuilder
     {
         int at = _bones.IndexOf(name);
         if (at < 0) { at = _bones.Count; _bones.Add(name); Rests.Add(rest); }
-        if (at >= Device.MostBones) throw new InvalidOperationException($"More than {Device.MostBones} bones");
+        if (at >= GraphicsDevice.MostBones) throw new InvalidOperationException($"More than {GraphicsDevice.MostBones} bones");
         _bone = (byte)at;
         return this;
     }
@@ -80,7 +80,7 @@ public sealed class MeshBuilder
     public MeshBuilder NoShape() { _move = default; return this; }
 
     /// Adds a collision box. Its surface ("Concrete", "Metal", "Wood", "Sand") selects footsteps and impacts.
-    public MeshBuilder Touch(string surface, float x, float y, float z, float width, float height, float depth)
+    public MeshBuilder CollisionBox(string surface, float x, float y, float z, float width, float height, float depth)
     {
         Touches?.Add(new(surface, _place, new(x, y, z), new(width, height, depth)));
         return this;
@@ -469,11 +469,11 @@ public sealed class MeshBuilder
         if (!App.IsHeadless)
         {
             var solids = new Bvh(fine);
-            Shade.DropBuried(fine, solids, 2);
+            AmbientOcclusion.DropBuried(fine, solids, 2);
             // corners that lie under straps and pouches mustn't darken the wide faces round them
-            Shade.Bake(fine, solids, reach, rays, 1.1f, least: 0.38f);
-            Shade.Bake(coarse, solids, reach, rays, 1.1f, least: 0.38f);
-            Shade.Bake(distant, solids, reach, rays, 1.1f, least: 0.38f);
+            AmbientOcclusion.Bake(fine, solids, reach, rays, 1.1f, least: 0.38f);
+            AmbientOcclusion.Bake(coarse, solids, reach, rays, 1.1f, least: 0.38f);
+            AmbientOcclusion.Bake(distant, solids, reach, rays, 1.1f, least: 0.38f);
         }
         Mesh mesh = fine.Build(name);
         mesh.Coarse = coarse.Build(name);

@@ -17,8 +17,8 @@ public abstract class Recipe
         lock (Made) if (Made.TryGetValue(name, out Mesh? known)) return known;
         int dot = name.IndexOf('.');
         string group = dot < 0 ? name : name[..dot], part = dot < 0 ? "" : name[(dot + 1)..];
-        Type type = Known.Find(group, typeof(Recipe)) ?? throw new FormatException($"no recipe \"{group}\"{Known.Nearest(group, Known.Names(typeof(Recipe)))}");
-        MethodInfo method = type.GetMethod(part, [typeof(MeshBuilder)]) ?? throw new FormatException($"{group} has no solid \"{part}\"{Known.Nearest(part, type.GetMethods().Where(m => m.GetParameters() is [{ } only] && only.ParameterType == typeof(MeshBuilder)).Select(m => m.Name))}");
+        Type type = TypeRegistry.Find(group, typeof(Recipe)) ?? throw new FormatException($"no recipe \"{group}\"{TypeRegistry.Nearest(group, TypeRegistry.Names(typeof(Recipe)))}");
+        MethodInfo method = type.GetMethod(part, [typeof(MeshBuilder)]) ?? throw new FormatException($"{group} has no solid \"{part}\"{TypeRegistry.Nearest(part, type.GetMethods().Where(m => m.GetParameters() is [{ } only] && only.ParameterType == typeof(MeshBuilder)).Select(m => m.Name))}");
         var recipe = (Recipe)Activator.CreateInstance(type)!;
         Mesh mesh;
         try { mesh = MeshBuilder.Make(name, method.CreateDelegate<Action<MeshBuilder>>(recipe), recipe.Reach); }

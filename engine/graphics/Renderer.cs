@@ -51,7 +51,7 @@ public sealed class MeshRenderer : Renderer
     public Node[] Bones = [];
     public bool CastsShadow = true;
     /// Marks the object as static: its shadow is drawn once instead of every frame.
-    public bool Still { get; set { field = value; if (Works) SunShadow.Stale = true; } }
+    public bool Still { get; set { field = value; if (IsRunning) SunShadow.Stale = true; } }
     /// Multiplies every colour of this object.
     public Color Tint = Color.White;
     /// The colour of the rim light, with alpha as its strength. Shows a figure's team in battle.
@@ -71,7 +71,7 @@ public sealed class MeshRenderer : Renderer
     protected override void OnEnable() { base.OnEnable(); if (Still) SunShadow.Stale = true; }
     protected override void OnDisable() { base.OnDisable(); if (Still) SunShadow.Stale = true; }
 
-    private readonly Vector4[] _rows = new Vector4[3 * Device.MostBones];
+    private readonly Vector4[] _rows = new Vector4[3 * GraphicsDevice.MostBones];
     private int _rowsOf = -1;
     /// The centre of the bounding sphere, in world space.
     internal Vector3 Middle { get; private set; }

@@ -14,9 +14,9 @@ public sealed class Scenery : Renderer
     /// The bounds of the playable area. Outside them the geometry is coarser and shadows are not fitted.
     internal Vector3 Min, Max;
 
-    internal Blind[] Blinds = [];
+    internal Occluder[] Blinds = [];
     /// Picks the occluders from the map's collision boxes. Meshes hidden behind one are not drawn.
-    public void Hides(IEnumerable<TouchBox> solids) => Blinds = [.. solids.Select(Blind.From).OfType<Blind>()];
+    public void Hides(IEnumerable<TouchBox> solids) => Blinds = [.. solids.Select(Occluder.From).OfType<Occluder>()];
 
     private static readonly ConcurrentDictionary<string, Lazy<Mesh[]>> Ahead = [];
 
@@ -37,8 +37,8 @@ public sealed class Scenery : Renderer
             var shadow = new MeshBuilder { Coarse = true, LeastSize = 0.25f };
             Parallel.Invoke(() => fine.Cook(name, recipe), () => far.Cook(name, recipe), () => shadow.Cook(name, recipe));
             var solids = new Bvh(fine);
-            Shade.BakeFine(fine, solids, 3.2f, 16, 1.15f, 14, 1.2f, 0.34f, IsInside);
-            Shade.BakeFine(far, solids, 3.2f, 8, 1.15f, 14, 2.4f, 0.4f, IsInside);
+            AmbientOcclusion.BakeFine(fine, solids, 3.2f, 16, 1.15f, 14, 1.2f, 0.34f, IsInside);
+            AmbientOcclusion.BakeFine(far, solids, 3.2f, 8, 1.15f, 14, 2.4f, 0.4f, IsInside);
             return [shadow.Build(name), .. Split(fine, far, cell, IsInside)];
         });
     }

@@ -7,12 +7,12 @@ using static System.MathF;
 namespace Engine;
 
 /// Bakes ambient occlusion into vertices: how much of the sky each one sees.
-internal static class Shade
+internal static class AmbientOcclusion
 {
     /// Bakes every vertex. `reach` is the occlusion radius in metres: 3.2 on maps, 0.22 on figures, 0.07 on weapons.
     public static void Bake(MeshBuilder solid, Bvh around, float reach, int rays, float power = 1, float least = 0)
     {
-        Ways[] ways = Spread(rays);
+        RayPacket[] ways = Spread(rays);
         Parallel.For(0, solid.Corners.Count, i =>
         {
             ref MeshBuilder.Corner corner = ref CollectionsMarshal.AsSpan(solid.Corners)[i];
@@ -22,7 +22,7 @@ internal static class Shade
     /// Bakes large faces, whose few vertices often lie in a nook or inside another solid.
     private static void BakeWide(MeshBuilder solid, Bvh around, float reach, int rays, float power, int from)
     {
-        Ways[] ways = Spread(rays);
+        RayPacket[] ways = Spread(rays);
         Vector3[] inward = Inward(solid);
         Parallel.For(from, solid.Corners.Count, i =>
         {
@@ -48,9 +48,9 @@ internal static class Shade
         return inward;
     }
     /// Cosine-weighted ray directions over a hemisphere, in packets of eight.
-    private static Ways[] Spread(int rays)
+    private static RayPacket[] Spread(int rays)
     {
-        var ways = new Ways[rays / 8];
+        var ways = new RayPacket[rays / 8];
         for (int i = 0; i < ways.Length; i++) ways[i] = new(Eight(i, way => way.X), Eight(i, way => way.Y), Eight(i, way => way.Z));
         return ways;
 
@@ -63,11 +63,11 @@ internal static class Shade
     }
     /// The fraction of the sky visible from a point. Stops early once it reaches `enough`.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static float Sky(Bvh around, Vector3 at, Vector3 normal, Ways[] ways, float reach, bool backs, float enough = 1)
+    private static float Sky(Bvh around, Vector3 at, Vector3 normal, RayPacket[] ways, float reach, bool backs, float enough = 1)
     {
         Vector3 start = at + normal * 0.004f, side = Vector3.Normalize(Vector3.Cross(normal, Abs(normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX)), up = Vector3.Cross(normal, side);
         float light = 0;
-        foreach (Ways way in ways)
+        foreach (RayPacket way in ways)
         {
             Vector256<float> distance = around.Hit(start, new(way.X * side.X + way.Y * up.X + way.Z * normal.X, way.X * side.Y + way.Y * up.Y + way.Z * normal.Y, way.X * side.Z + way.Y * up.Z + way.Z * normal.Z), reach, backs);
             light += Vector256.Sum(Vector256.ConditionalSelect(Vector256.LessThan(distance, Vector256.Create(reach)), distance * (0.6f / reach), Vector256<float>.One)) / (8 * ways.Length);
@@ -136,7 +136,7 @@ internal static class Shade
     /// Removes the triangles that lie inside other solids or flat against them.
     public static void DropBuried(MeshBuilder solid, Bvh around, float reach)
     {
-        Ways[] ways = Spread(16);
+        RayPacket[] ways = Spread(16);
         bool[] buried = new bool[solid.Triangles];
         Parallel.For(0, buried.Length, i =>
         {

@@ -71,14 +71,14 @@ internal static class Shaders
         """;
 
     /// The shader of solids. `shadows` adds those of moving objects; it is cheaper without them and without `lamps`.
-    public static Device.Program Solid(bool moving, bool lamps, bool shadows)
+    public static GraphicsDevice.Program Solid(bool moving, bool lamps, bool shadows)
     {
         string head = Version + (moving ? "#define MOVING\n" : "") + (lamps ? "#define LAMPS\n" : "") + (shadows ? "#define SHADOWS\n" : "");
         return new(head + SolidCorner, head + SolidPixel);
     }
 
     /// The depth-only shader for the shadow maps.
-    public static Device.Program Shadow(bool moving) => new(Version + (moving ? """
+    public static GraphicsDevice.Program Shadow(bool moving) => new(Version + (moving ? """
         layout(location=0) in vec3 position; layout(location=3) in vec4 surface; uniform mat4 viewProjection; uniform vec4 bones[96];
         void main() { int bone = int(surface.z) * 3; vec4 p = vec4(position, 1); gl_Position = viewProjection * vec4(dot(bones[bone], p), dot(bones[bone + 1], p), dot(bones[bone + 2], p), 1); }
         """ : """
@@ -91,7 +91,7 @@ internal static class Shaders
         void main() { at = position; gl_Position = vec4(position, .99999, 1); }
         """;
 
-    public static Device.Program Sky() => new(Everywhere, Version + """
+    public static GraphicsDevice.Program Sky() => new(Everywhere, Version + """
         in vec2 at; out vec4 result; uniform vec3 ahead, right, up, sun, zenith, horizon;
         void main() {
           vec3 way = normalize(ahead + right * at.x + up * at.y), c = mix(horizon, zenith, 1 - exp(-max(way.y, 0) * 3.4));
@@ -101,7 +101,7 @@ internal static class Shaders
         """);
 
     /// The post-processing shader: anti-aliasing, then saturation, contrast and a vignette.
-    public static Device.Program Finish(bool cutOut) => new(Everywhere, Version + (cutOut ? "#define CUT\n" : "") + """
+    public static GraphicsDevice.Program Finish(bool cutOut) => new(Everywhere, Version + (cutOut ? "#define CUT\n" : "") + """
         in vec2 at; out vec4 result; uniform sampler2D picture; uniform vec2 size; uniform float vignette;
         void main() {
           vec2 u = at * .5 + .5, one = 1 / size; ivec2 p = ivec2(u * size); vec4 m = texelFetch(picture, p, 0);
@@ -122,7 +122,7 @@ internal static class Shaders
         }
         """);
 
-    public static Device.Program Effect() => new(Version + """
+    public static GraphicsDevice.Program Effect() => new(Version + """
         layout(location=0) in vec3 position; layout(location=1) in vec2 picture; layout(location=2) in vec4 paint; uniform mat4 viewProjection; out vec2 at; out vec4 color;
         void main() { at = picture; color = paint; gl_Position = viewProjection * vec4(position, 1); }
         """, Version + """
@@ -131,7 +131,7 @@ internal static class Shaders
         """);
 
     /// The shader of screen effects: a material's texture, cut by its mask, over the finished picture.
-    public static Device.Program Overlay() => new(Everywhere, Version + """
+    public static GraphicsDevice.Program Overlay() => new(Everywhere, Version + """
         in vec2 at; out vec4 result; uniform sampler2D _MainTex, _MaskTex; uniform vec4 _MainTexPart, _MaskTexPart, _Color; uniform float _FXAlpha;
         void main() { vec2 u = at * .5 + .5; result = texture(_MainTex, u * _MainTexPart.xy + _MainTexPart.zw) * _Color; result.a *= texture(_MaskTex, u * _MaskTexPart.xy + _MaskTexPart.zw).a * _FXAlpha; }
         """);

@@ -12,8 +12,8 @@ internal static class SunShadow
     /// Set when static geometry has changed, so that its shadow map is drawn again.
     public static bool Stale = true;
 
-    private static Device.ShadowMap? _still, _moving;
-    private static Device.Program? _stillProgram, _movingProgram;
+    private static GraphicsDevice.ShadowMap? _still, _moving;
+    private static GraphicsDevice.Program? _stillProgram, _movingProgram;
     private static Quaternion _sun;
     private static Matrix4x4 _view, _stillMatrix;
     private static Vector3 _middle, _size;
@@ -28,8 +28,8 @@ internal static class SunShadow
         _moving ??= new(MovingSize);
         _stillProgram ??= Shaders.Shadow(moving: false);
         _movingProgram ??= Shaders.Shadow(moving: true);
-        Device.Blend(Blending.None);
-        Device.Depth(true, true);
+        GraphicsDevice.Blend(Blending.None);
+        GraphicsDevice.Depth(true, true);
         if (Stale || sun.Node.Rotation != _sun) DrawStill(sun);
         DrawMoving(sun, eye, ahead);
     }
@@ -59,15 +59,15 @@ internal static class SunShadow
         }
         _middle = (min + max) / 2;
         _size = max - min;
-        _stillMatrix = _view * Matrix4x4.CreateTranslation(-_middle.X, -_middle.Y, Above - min.Z) * Device.Parallel(_size.X, _size.Y, 0, _size.Z + Above);
-        Device.Into(_still!.Buffer, StillSize, StillSize);
-        Device.Clear(Color.White);
+        _stillMatrix = _view * Matrix4x4.CreateTranslation(-_middle.X, -_middle.Y, Above - min.Z) * GraphicsDevice.Parallel(_size.X, _size.Y, 0, _size.Z + Above);
+        GraphicsDevice.Into(_still!.Buffer, StillSize, StillSize);
+        GraphicsDevice.Clear(Color.White);
         _stillProgram!.Use();
         _stillProgram.Set("viewProjection", _stillMatrix);
-        foreach (Renderer renderer in Renderer.All) if (renderer is Scenery { Shadow: { } mesh }) Device.Draw(mesh);
+        foreach (Renderer renderer in Renderer.All) if (renderer is Scenery { Shadow: { } mesh }) GraphicsDevice.Draw(mesh);
         _movingProgram!.Use();
         _movingProgram.Set("viewProjection", _stillMatrix);
-        foreach (Renderer renderer in Renderer.All) if (renderer is MeshRenderer { Still: true, CastsShadow: true, Mesh: { } mesh } still) { _movingProgram.Set("bones", still.Rows()); Device.Draw(mesh.Coarse ?? mesh); }
+        foreach (Renderer renderer in Renderer.All) if (renderer is MeshRenderer { Still: true, CastsShadow: true, Mesh: { } mesh } still) { _movingProgram.Set("bones", still.Rows()); GraphicsDevice.Draw(mesh.Coarse ?? mesh); }
     }
     private static (Vector3 Min, Vector3 Max)? Bounds(Renderer renderer) => renderer switch
     {
@@ -81,11 +81,11 @@ internal static class SunShadow
         float reach = sun.ShadowReach * (Screen.Quality + 1) / 4, texel = reach * 2 / MovingSize;
         Vector3 at = Vector3.Transform(eye + ahead * reach * 0.75f, _view);
         at = new(MathF.Round(at.X / texel) * texel, MathF.Round(at.Y / texel) * texel, 0);      // whole steps, or edges would swim
-        Matrix4x4 matrix = _view * Matrix4x4.CreateTranslation(-at.X, -at.Y, Above - (_middle.Z - _size.Z / 2)) * Device.Parallel(reach * 2, reach * 2, 0, _size.Z + Above);
+        Matrix4x4 matrix = _view * Matrix4x4.CreateTranslation(-at.X, -at.Y, Above - (_middle.Z - _size.Z / 2)) * GraphicsDevice.Parallel(reach * 2, reach * 2, 0, _size.Z + Above);
         float scaleX = _size.X / (reach * 2), scaleY = _size.Y / (reach * 2);
         _part = new(scaleX, scaleY, 0.5f + (_middle.X - at.X) / (reach * 2) - scaleX / 2, 0.5f + (_middle.Y - at.Y) / (reach * 2) - scaleY / 2);
-        Device.Into(_moving!.Buffer, MovingSize, MovingSize);
-        Device.Clear(Color.White);
+        GraphicsDevice.Into(_moving!.Buffer, MovingSize, MovingSize);
+        GraphicsDevice.Clear(Color.White);
         _movingProgram!.Use();
         _movingProgram.Set("viewProjection", matrix);
         var seen = new Frustum(matrix);
@@ -96,7 +96,7 @@ internal static class SunShadow
             if (renderer is MeshRenderer { Still: false, CastsShadow: true, Mesh: { } mesh } moving && seen.Sees(moving.Middle, moving.Radius))
             {
                 _movingProgram.Set("bones", moving.Rows());
-                Device.Draw(mesh.Coarsest);
+                GraphicsDevice.Draw(mesh.Coarsest);
                 Casters.Add((moving.Middle, moving.Radius));
             }
     }
@@ -113,7 +113,7 @@ internal static class SunShadow
         return false;
     }
 
-    public static void Give(Device.Program program)
+    public static void Give(GraphicsDevice.Program program)
     {
         program.Set("sunlight", _stillMatrix);
         program.Set("movingPart", _part);

@@ -36,5 +36,5 @@ public sealed class Texture
         return From(picture);
     }
 
-    ~Texture() { if (Handle != 0) Device.Release(this); }
+    ~Texture() { if (Handle != 0) GraphicsDevice.Release(this); }
 }

@@ -24,18 +24,18 @@ public class Body : Component
     /// Whether motors and swept bodies push this body aside instead of stopping at it.
     internal virtual bool Yields => !IsKinematic;
 
-    public float Mass { get => _mass; set { _mass = Math.Max(value, 0.001f); Weigh(); } }
+    public float Mass { get => _mass; set { _mass = Math.Max(value, 0.001f); UpdateMass(); } }
     /// The fraction of its speed that the body loses per second.
-    public float Drag { get => _drag; set { _drag = value; Tune(); } }
-    public float AngularDrag { get => _angularDrag; set { _angularDrag = value; Tune(); } }
-    public float Friction { get => _friction; set { _friction = value; Tune(); } }
+    public float Drag { get => _drag; set { _drag = value; ApplySettings(); } }
+    public float AngularDrag { get => _angularDrag; set { _angularDrag = value; ApplySettings(); } }
+    public float Friction { get => _friction; set { _friction = value; ApplySettings(); } }
     /// Restitution: the fraction of its speed that the body keeps in a collision, 0 to 1.
-    public float Bounce { get => _bounce; set { _bounce = value; Tune(); } }
+    public float Bounce { get => _bounce; set { _bounce = value; ApplySettings(); } }
     /// A kinematic body ignores forces and collisions; only its node's transform and its velocity move it.
-    public bool IsKinematic { get => _isKinematic; set { _isKinematic = value; Tune(); } }
-    public bool UsesGravity { get => _usesGravity; set { _usesGravity = value; Tune(); } }
+    public bool IsKinematic { get => _isKinematic; set { _isKinematic = value; ApplySettings(); } }
+    public bool UsesGravity { get => _usesGravity; set { _usesGravity = value; ApplySettings(); } }
     /// Whether physics leaves the rotation alone. Code can still rotate the node.
-    public bool FrozenRotation { get => _frozenRotation; set { _frozenRotation = value; Tune(); } }
+    public bool FrozenRotation { get => _frozenRotation; set { _frozenRotation = value; ApplySettings(); } }
 
     public virtual Vector3 Velocity
     {
@@ -71,7 +71,7 @@ public class Body : Component
     /// The nearest running body on a node or its ancestors, or null.
     internal static Body? Above(Node? node)
     {
-        for (; node is not null; node = node.Parent) if (node.Get<Body>() is { Works: true } body) return body;
+        for (; node is not null; node = node.Parent) if (node.Get<Body>() is { IsRunning: true } body) return body;
         return null;
     }
 
@@ -96,12 +96,12 @@ public class Body : Component
         Centre = default;
         (At, _turn) = (LastAt, _lastTurn) = (ShownAt, _shownTurn) = (Node.Position, Node.Rotation);
         Rigid = Physics.Enter(this);
-        Put();
-        Tune();
-        Weigh();
+        WritePose();
+        ApplySettings();
+        UpdateMass();
         foreach (Joint joint in Joints) joint.Change();
     }
-    internal virtual void Tune()
+    internal virtual void ApplySettings()
     {
         if (Rigid is not { } rigid) return;
         MotionType motion = IsKinematic ? MotionType.Kinematic : MotionType.Dynamic;
@@ -117,7 +117,7 @@ public class Body : Component
         (rigid.Friction, rigid.Restitution, rigid.EnableCcd) = (Friction, Math.Clamp(Bounce, 0, 1), IsLimb);
     }
     /// Recomputes the inertia after the mass or the colliders have changed.
-    internal void Weigh()
+    internal void UpdateMass()
     {
         if (Rigid is not { } rigid) return;
         _core = float.MaxValue;
@@ -136,7 +136,7 @@ public class Body : Component
     {
         if (Vector3.DistanceSquared(Centre, centre) < 1e-9f) return;
         Centre = centre;
-        Put();
+        WritePose();
         foreach (Joint joint in Joints) joint.Change();
     }
     /// The transform from the centre of mass to world space.
@@ -158,9 +158,9 @@ public class Body : Component
         if (at != ShownAt) At = LastAt = at;
         if (turn != _shownTurn) _turn = _lastTurn = turn;
         (ShownAt, _shownTurn) = (at, turn);
-        Put();
+        WritePose();
     }
-    private protected void Put()
+    private protected void WritePose()
     {
         if (Rigid is not { } rigid) return;
         rigid.Position = (At + Vector3.Transform(Centre, _turn)).J();

@@ -43,7 +43,7 @@ public abstract class Collider : Component
     /// Queues the collider for an update before the next query or step.
     internal void Change()
     {
-        if (_queued || (!Works && !IsPlaced)) return;
+        if (_queued || (!IsRunning && !IsPlaced)) return;
         _queued = true;
         Physics.Changed.Add(this);
     }
@@ -52,7 +52,7 @@ public abstract class Collider : Component
     internal void Place()
     {
         _queued = false;
-        if (!Works)
+        if (!IsRunning)
         {
             _body = null;
             Remove();
@@ -60,10 +60,10 @@ public abstract class Collider : Component
         }
         LayerBit = 1 << Node.Layer;
         _body = Body.Above(Node);
-        Put(IsSolid ? _body : null);
+        AttachShapes(IsSolid ? _body : null);
     }
     /// Attaches the shape to the body, or to the static world if `body` is null.
-    private protected abstract void Put(Body? body);
+    private protected abstract void AttachShapes(Body? body);
     private protected abstract void Remove();
     /// Drops the shapes of a disposed physics world and queues the collider for the new one.
     internal void Forget()
@@ -90,7 +90,7 @@ public abstract class SolidCollider : Collider
     private protected abstract void Shape(Solid solid, Vector3 size);
 
     private protected sealed override bool IsPlaced => Solid?.RigidBody is not null;
-    private protected sealed override void Put(Body? body)
+    private protected sealed override void AttachShapes(Body? body)
     {
         Solid ??= new(this);
         RigidBody home = body?.Rigid ?? Physics.Ground;
@@ -116,7 +116,7 @@ public abstract class SolidCollider : Collider
         (_offset, _turn, _size, _layer) = (offset, turn, size, LayerBit);
         if (stays) Physics.World.DynamicTree.Update(Solid);
         else Physics.Attach(Solid, this, home);
-        body?.Weigh();
+        body?.UpdateMass();
         Physics.Reports.SetTrigger(this, IsTrigger);
     }
     private protected sealed override void Remove()
@@ -176,7 +176,7 @@ public sealed class MeshCollider : Collider
     }
 
     private protected override bool IsPlaced => _facets.Count > 0;
-    private protected override void Put(Body? body)
+    private protected override void AttachShapes(Body? body)
     {
         RigidBody home = body?.Rigid ?? Physics.Ground;
         Matrix4x4 matrix = Node.Matrix;
@@ -193,7 +193,7 @@ public sealed class MeshCollider : Collider
             _facets.Add(facet);
             Physics.Attach(facet, this, home);
         }
-        body?.Weigh();
+        body?.UpdateMass();
     }
     private protected override void Remove()
     {

@@ -48,9 +48,9 @@ public abstract class Joint : Component
     {
         _queued = false;
         Loosen();
-        if (!Works || _body?.Rigid is not { } own || Connected?.Rigid is not { } other) return;
-        _body.Tune();
-        Connected.Tune();
+        if (!IsRunning || _body?.Rigid is not { } own || Connected?.Rigid is not { } other) return;
+        _body.ApplySettings();
+        Connected.ApplySettings();
         (JVector position, JQuaternion orientation) = (own.Position, own.Orientation);
         Quaternion base_ = other.Orientation.Q();
         Vector3 node = other.Position.V() + Vector3.Transform(_offset - Connected.Centre, base_);

@@ -42,7 +42,7 @@ public sealed class Motor : Body
         base.OnDisable();
     }
 
-    internal override void Tune()
+    internal override void ApplySettings()
     {
         if (Rigid is not { } rigid) return;
         rigid.MotionType = MotionType.Kinematic;
@@ -52,7 +52,7 @@ public sealed class Motor : Body
     internal override void Prepare()
     {
         _next = At;
-        if (IsKinematic || Rigid is not { } rigid || Get<CapsuleCollider>() is not { Works: true, IsSolid: true } capsule) return;
+        if (IsKinematic || Rigid is not { } rigid || Get<CapsuleCollider>() is not { IsRunning: true, IsSolid: true } capsule) return;
         Vector3 scale = Vector3.Abs(Node.Scale);
         float radius = capsule.Radius * Math.Max(scale.X, scale.Z);
         (_radius, _straight) = (radius - Skin, Math.Max(0.01f, capsule.Height * scale.Y / 2 - radius));
@@ -74,7 +74,7 @@ public sealed class Motor : Body
         if (Rigid is not { } rigid || _next == At) return;
         At = _next;
         rigid.Velocity = default;
-        Put();
+        WritePose();
         Show();
     }
 

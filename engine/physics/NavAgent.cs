@@ -28,7 +28,7 @@ public sealed class NavAgent : Component
     public bool SetDestination(Vector3 point)
     {
         const float Near = 20;
-        if (!Works || !FindGround()) return false;
+        if (!IsRunning || !FindGround()) return false;
         int goal = _mesh!.Nearest(point, Near, _mesh.IslandOf(_cell));
         if (goal < 0) return false;
         if (goal == _goal && _next < _way.Count) return true;

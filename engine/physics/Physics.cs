@@ -31,7 +31,7 @@ public static class Physics
     /// In the order of waking, so parents come before their children.
     private static readonly List<Body> Bodies = [];
     internal static readonly List<Joint> NewJoints = [];
-    internal static readonly Reports Reports = new();
+    internal static readonly ContactEvents Reports = new();
 
     internal static World World => _world ??= Make();
     /// The static body that holds all colliders without a body of their own.
@@ -93,7 +93,7 @@ public static class Physics
         RigidBody home = shape.RigidBody;
         Reports.Forget(shape);
         home.RemoveShape(shape, MassInertiaUpdateMode.Preserve);
-        (home.Tag as Body)?.Weigh();
+        (home.Tag as Body)?.UpdateMass();
     }
     internal static Collider? OwnerOf(IDynamicTreeProxy proxy) => proxy is Solid solid ? solid.Owner : (proxy as Facet)?.Owner;
 
@@ -150,7 +150,7 @@ public static class Physics
         World.Step(Clock.FixedStep, multiThread: false);
         for (int i = 0; i < Bodies.Count; i++) Bodies[i].Follow();
         Update();
-        Reports.Tell();
+        Reports.SendEvents();
     }
     internal static void Unblend() { for (int i = 0; i < Bodies.Count; i++) Bodies[i].Unblend(); }
     internal static void Blend(float share)

@@ -5,7 +5,7 @@ using Jitter2.Dynamics;
 namespace Engine;
 
 /// Collects trigger and collision events, and sends them to the components of both sides after the step.
-internal sealed class Reports
+internal sealed class ContactEvents
 {
     private enum Kind { Enter, Stay, Exit, Collision }
     private readonly record struct Report(Kind Kind, Collider One, Collider Other, float Speed = 0);
@@ -32,7 +32,7 @@ internal sealed class Reports
         else
         {
             _triggers.Remove(collider);
-            Look(collider);
+            ScanTrigger(collider);
         }
     }
 
@@ -52,25 +52,25 @@ internal sealed class Reports
         if (body.Node.GetBelow<Collider>() is { } own) _reports.Add(new(Kind.Collision, own, other, speed));
     }
 
-    public void Tell()
+    public void SendEvents()
     {
         _last = null;
         _step++;
-        for (int i = 0; i < _triggers.Count; i++) Look(_triggers[i]);
+        for (int i = 0; i < _triggers.Count; i++) ScanTrigger(_triggers[i]);
         for (int i = 0; i < _reports.Count; i++)        // handlers may add some by switching triggers
         {
             Report report = _reports[i];
-            Tell(report, report.One, report.Other);
-            Tell(report, report.Other, report.One);
+            SendEvents(report, report.One, report.Other);
+            SendEvents(report, report.Other, report.One);
         }
         _reports.Clear();
     }
 
     /// Compares a trigger's overlaps with those of the last step and queues the enter, stay and exit events.
-    private void Look(SolidCollider trigger)
+    private void ScanTrigger(SolidCollider trigger)
     {
         List<(Collider Other, int Lives, int Step)> inside = trigger.Inside;
-        bool works = trigger.Works && trigger.IsTrigger;
+        bool works = trigger.IsRunning && trigger.IsTrigger;
         if (works && trigger.Solid is { RigidBody: { } home } solid)
         {
             ref RigidBodyData at = ref home.Data;
@@ -108,17 +108,17 @@ internal sealed class Reports
         return -1;
     }
 
-    private static void Tell(in Report report, Collider to, Collider about)
+    private static void SendEvents(in Report report, Collider to, Collider about)
     {
-        Tell(report, to.Node, about);
-        if (to.BodyNow is { } body && body.Node != to.Node) Tell(report, body.Node, about);
+        SendEvents(report, to.Node, about);
+        if (to.BodyNow is { } body && body.Node != to.Node) SendEvents(report, body.Node, about);
     }
-    private static void Tell(in Report report, Node node, Collider about)
+    private static void SendEvents(in Report report, Node node, Collider about)
     {
         for (int i = 0; i < node.Components.Count; i++)
         {
             Component component = node.Components[i];
-            if (!component.Works) continue;
+            if (!component.IsRunning) continue;
             try
             {
                 switch (report.Kind)

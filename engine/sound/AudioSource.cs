@@ -21,17 +21,17 @@ public sealed class AudioSource : Component
     private bool _plays;
     private double _end;
 
-    public bool IsPlaying => Works && (_plays && Loop || Clock.RealTime < _end);
+    public bool IsPlaying => IsRunning && (_plays && Loop || Clock.RealTime < _end);
 
     /// Plays `Clip` from the beginning. A loop starts again when the source is disabled and enabled.
     public void Play()
     {
         Stop();
         _plays = true;
-        if (Works) Begin(Clip, 1, Loop);
+        if (IsRunning) Begin(Clip, 1, Loop);
     }
     /// Plays a clip once, without stopping the source's other sounds.
-    public void PlayOneShot(AudioClip? clip, float volumeScale = 1) { if (Works) Begin(clip, volumeScale, false); }
+    public void PlayOneShot(AudioClip? clip, float volumeScale = 1) { if (IsRunning) Begin(clip, volumeScale, false); }
 
     /// Stops all sounds of this source, including one-shots.
     public void Stop()

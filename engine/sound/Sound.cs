@@ -108,7 +108,7 @@ public static unsafe class Sound
     private static void Place(Voice voice)
     {
         AudioSource? source = voice.Source;
-        if (source is not null && !source.Works) voice.Ends = true;
+        if (source is not null && !source.IsRunning) voice.Ends = true;
         else if (source is not null) voice.Point = source.Node.Position;
         float volume = voice.Scale * (source?.Volume ?? 1), near = source?.Near ?? AudioSource.UsualNear, far = source?.Far ?? AudioSource.UsualFar;
         voice.Step = Math.Clamp(source?.Pitch ?? 1, 0.05f, 8);
@@ -125,10 +125,10 @@ public static unsafe class Sound
         float side = distance < 0.01f ? 0 : there.X / distance * Math.Min(1, distance / 1.5f);
         // air and the back of the head take the treble
         float treble = 15000 * _attention * (source?.Brightness ?? 1) * MathF.Exp(-distance / 55) * (there.Z < 0 && distance > 1 ? 1 + 0.45f * there.Z / distance : 1);
-        Hear(ref voice.Left, -side);
-        Hear(ref voice.Right, side);
+        AimEar(ref voice.Left, -side);
+        AimEar(ref voice.Right, side);
 
-        void Hear(ref Ear ear, float turned)
+        void AimEar(ref Ear ear, float turned)
         {
             ear.NextGain = volume * MathF.Sqrt(1 + 0.85f * turned);
             ear.NextLate = turned < 0 ? -turned * 0.0006f * Rate : 0;

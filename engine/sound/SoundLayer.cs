@@ -31,11 +31,11 @@ public abstract class SoundLayer
     public float Vary;
 
     /// Writes one raw stroke, before filters and envelope; `tune` multiplies the pitch.
-    private protected abstract void Fill(Span<float> stroke, float tune, ref Dice dice);
+    private protected abstract void Fill(Span<float> stroke, float tune, ref SeededRandom dice);
 
     internal void AddTo(float[][] sides, AudioClip clip, int seed)
     {
-        var dice = new Dice(seed);
+        var dice = new SeededRandom(seed);
         float[] stroke = new float[(int)((Attack + Hold + Decay) * Sound.Rate) + 1];
         foreach ((float at, float note, float loud) in Strokes(clip))
             for (int grain = 0; grain < Grains; grain++)
@@ -97,7 +97,7 @@ public sealed class Tone : SoundLayer
 {
     public Wave Wave;
 
-    private protected override void Fill(Span<float> stroke, float tune, ref Dice dice)
+    private protected override void Fill(Span<float> stroke, float tune, ref SeededRandom dice)
     {
         float phase = 0, step = 0;
         for (int i = 0; i < stroke.Length; i++)
@@ -126,7 +126,7 @@ public sealed class Tone : SoundLayer
 /// White noise, for wind, breath, blasts and sand.
 public sealed class Noise : SoundLayer
 {
-    private protected override void Fill(Span<float> stroke, float tune, ref Dice dice)
+    private protected override void Fill(Span<float> stroke, float tune, ref SeededRandom dice)
     {
         // a narrow band is as loud as a wide one
         float band = (Below > 0 ? Math.Min(Below, 16000) : 16000) - Math.Min(Above, 12000), gain = MathF.Sqrt(12000 / Math.Max(band, 600));
@@ -155,7 +155,7 @@ public sealed class Struck : SoundLayer
         _ => ([1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12], 0.55f),
     };
 
-    private protected override void Fill(Span<float> stroke, float tune, ref Dice dice)
+    private protected override void Fill(Span<float> stroke, float tune, ref SeededRandom dice)
     {
         (float[] tones, float damping) = Ways(Of);
         foreach (float tone in tones)

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// A random generator that gives the same sequence for the same seed on every machine.
-internal struct Dice(int seed)
+internal struct SeededRandom(int seed)
 {
     private uint _state = (uint)seed * 2654435769 + 1;
     /// Returns a number from 0 to 1.

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// A picture's place in a texture, in pixels and in fractions of the texture.
-internal readonly record struct Piece(uint Texture, float U, float V, float U2, float V2, int Left, int Top, int Width, int Height);
+internal readonly record struct AtlasRegion(uint Texture, float U, float V, float U2, float V2, int Left, int Top, int Width, int Height);
 
 /// The UI's texture atlas: glyphs and vector sprites, rasterised once for each size at which they are shown.
 internal static class Atlas
@@ -14,14 +14,14 @@ internal static class Atlas
     private sealed class Page { public uint Texture; public int X, Y, RowHeight; }
     private static readonly List<Page> Pages = [];
     private static readonly List<uint> Own = [];
-    private static readonly Dictionary<(char, Weight, int, int), Piece> Glyphs = [];
-    private static readonly Dictionary<(object, int, int, bool), Piece> Pictures = [];
+    private static readonly Dictionary<(char, Weight, int, int), AtlasRegion> Glyphs = [];
+    private static readonly Dictionary<(object, int, int, bool), AtlasRegion> Pictures = [];
     private static readonly SKPaint Paint = new() { IsAntialias = true, Color = SKColors.White };
 
     /// Increases when the atlas is cleared, which makes all earlier regions invalid.
     public static int Version { get; private set; }
     /// A white texel, for untextured shapes.
-    public static Piece White { get; private set; }
+    public static AtlasRegion White { get; private set; }
 
     /// Clears the atlas if it has too many textures. Call it before drawing a frame.
     public static void Tidy()
@@ -42,14 +42,14 @@ internal static class Atlas
 
     /// Returns a glyph's region at a size in pixels, shifted right by `quarter` quarters of a pixel.
     /// The region's Left and Top are offsets from the glyph's origin on the baseline.
-    public static Piece Glyph(char c, Weight weight, float pixels, int quarter)
+    public static AtlasRegion Glyph(char c, Weight weight, float pixels, int quarter)
     {
         int size = (int)MathF.Round(pixels * 4);        // animated sizes would fill the textures
-        if (Glyphs.TryGetValue((c, weight, size, quarter), out Piece piece)) return piece;
-        using SKFont font = Letters.At(weight, size / 4f);
+        if (Glyphs.TryGetValue((c, weight, size, quarter), out AtlasRegion piece)) return piece;
+        using SKFont font = FontMetrics.At(weight, size / 4f);
         Paint.Style = weight == Weight.Heavy ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
-        Paint.StrokeWidth = weight == Weight.Heavy ? size / 4f * Letters.Heavier : 0;
-        string text = Letters.Shown(c);
+        Paint.StrokeWidth = weight == Weight.Heavy ? size / 4f * FontMetrics.Heavier : 0;
+        string text = FontMetrics.Shown(c);
         _ = font.MeasureText(text, out SKRect bounds, Paint);
         int left = (int)MathF.Floor(bounds.Left - 1), top = (int)MathF.Floor(bounds.Top - 1);
         int width = (int)MathF.Ceiling(bounds.Right + 2) - left, height = (int)MathF.Ceiling(bounds.Bottom + 1) - top;
@@ -58,10 +58,10 @@ internal static class Atlas
     }
 
     /// Returns a sprite's region at a size in pixels; with `flat`, that of its white silhouette.
-    public static Piece Picture(Sprite sprite, int width, int height, bool flat)
+    public static AtlasRegion Picture(Sprite sprite, int width, int height, bool flat)
     {
         (int, int) key = (width, height);
-        if (Pictures.TryGetValue((sprite, key.Item1, key.Item2, flat), out Piece piece)) return piece;
+        if (Pictures.TryGetValue((sprite, key.Item1, key.Item2, flat), out AtlasRegion piece)) return piece;
         using SKPaint? outline = flat ? new() { ColorFilter = SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn) } : null;
         return Pictures[(sprite, width, height, flat)] = Add(width, height, canvas =>
         {
@@ -71,7 +71,7 @@ internal static class Atlas
         });
     }
 
-    private static unsafe Piece Add(int width, int height, Action<SKCanvas> draw)
+    private static unsafe AtlasRegion Add(int width, int height, Action<SKCanvas> draw)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(bitmap)) { canvas.Clear(SKColors.Transparent); draw(canvas); }
@@ -84,7 +84,7 @@ internal static class Atlas
         Page page = Room(width + 1, height + 1);
         Rlgl.UpdateTexture(page.Texture, page.X, page.Y, width, height, PixelFormat.UncompressedR8G8B8A8, (void*)bitmap.GetPixels());
         const float part = 1f / Side;
-        var piece = new Piece(page.Texture, page.X * part, page.Y * part, (page.X + width) * part, (page.Y + height) * part, 0, 0, width, height);
+        var piece = new AtlasRegion(page.Texture, page.X * part, page.Y * part, (page.X + width) * part, (page.Y + height) * part, 0, 0, width, height);
         page.X += width + 1;
         return piece;
     }
@@ -104,7 +104,7 @@ internal static class Atlas
     private static unsafe uint Load(void* pixels, int width, int height)
     {
         uint id = Rlgl.LoadTexture(pixels, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
-        Device.Filter(id, smooth: true);
+        GraphicsDevice.Filter(id, smooth: true);
         return id;
     }
 }

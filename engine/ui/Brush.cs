@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-internal struct Corner
+internal struct UiVertex
 {
     public float X, Y, U, V;
     public uint Color;
@@ -11,13 +11,13 @@ internal struct Corner
 /// A list of quads, grouped into runs that share a texture.
 internal sealed class Quads
 {
-    public Corner[] Vertices = new Corner[16];
+    public UiVertex[] Vertices = new UiVertex[16];
     public int Count;
     public (uint Texture, int End)[] Runs = new (uint, int)[1];
     public int RunCount;
 
     public void Clear() => Count = RunCount = 0;
-    public Span<Corner> Add(uint texture, int count)
+    public Span<UiVertex> Add(uint texture, int count)
     {
         if (Count + count > Vertices.Length) Array.Resize(ref Vertices, Math.Max(Vertices.Length * 2, Count + count));
         Count += count;
@@ -55,7 +55,7 @@ public sealed class Brush
         (_mesh, _clip, _alpha) = (mesh, clip, alpha);
         mesh.Clear();
         Node node = on.Node;
-        float scale = Interface.Scale;
+        float scale = UiSystem.Scale;
         Vector3 scaled = node.Scale;
         Vector2 low = -on.Pivot * on.Size;
         Vector3 corner = node.ToWorld(new(low, 0)) * scale - new Vector3(0, sink, 0);
@@ -93,7 +93,7 @@ public sealed class Brush
         return Byte(c.R * a) | Byte(c.G * a) << 8 | Byte(c.B * a) << 16 | Byte(a) << 24;
         static uint Byte(float part) => (uint)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
     }
-    private Corner At(float x, float y, float u, float v, uint color)
+    private UiVertex At(float x, float y, float u, float v, uint color)
     {
         Vector2 p = _corner + _right * x + _up * y;
         return new() { X = p.X, Y = p.Y, U = u, V = v, Color = color };
@@ -101,12 +101,12 @@ public sealed class Brush
 
     // ---- pieces
 
-    private void Quad(uint texture, Corner a, Corner b, Corner c, Corner d)
+    private void Quad(uint texture, UiVertex a, UiVertex b, UiVertex c, UiVertex d)
     {
-        Span<Corner> corners = [a, b, c, d];
+        Span<UiVertex> corners = [a, b, c, d];
         bool inside = true;
         float minX = a.X, maxX = a.X, minY = a.Y, maxY = a.Y;
-        foreach (ref Corner v in corners)
+        foreach (ref UiVertex v in corners)
         {
             bool isClipped = v.X < _clip.Min.X || v.Y < _clip.Min.Y || v.X > _clip.Max.X || v.Y > _clip.Max.Y;
             if (isClipped) inside = false;
@@ -116,7 +116,7 @@ public sealed class Brush
         bool isWhollyOutside = maxX <= _clip.Min.X || maxY <= _clip.Min.Y || minX >= _clip.Max.X || minY >= _clip.Max.Y;
         if (isWhollyOutside) return;
         // cut along the four sides, then fan out what is left
-        Span<Corner> one = stackalloc Corner[10], two = stackalloc Corner[10];
+        Span<UiVertex> one = stackalloc UiVertex[10], two = stackalloc UiVertex[10];
         corners.CopyTo(one);
         int count = Cut(one, 4, two, 1, 0, -_clip.Min.X);
         count = Cut(two, count, one, -1, 0, _clip.Max.X);
@@ -124,24 +124,24 @@ public sealed class Brush
         count = Cut(two, count, one, 0, -1, _clip.Max.Y);
         for (int i = 1; i + 1 < count; i += 2)
         {
-            Span<Corner> quad = _mesh.Add(texture, 4);
+            Span<UiVertex> quad = _mesh.Add(texture, 4);
             (quad[0], quad[1], quad[2], quad[3]) = (one[0], one[i], one[i + 1], one[Math.Min(i + 2, count - 1)]);
         }
     }
     /// Keeps what lies where nx x + ny y + d is not negative.
-    private static int Cut(Span<Corner> from, int count, Span<Corner> to, float nx, float ny, float d)
+    private static int Cut(Span<UiVertex> from, int count, Span<UiVertex> to, float nx, float ny, float d)
     {
         int kept = 0;
         for (int i = 0; i < count; i++)
         {
-            ref Corner a = ref from[i], b = ref from[(i + 1) % count];
+            ref UiVertex a = ref from[i], b = ref from[(i + 1) % count];
             float da = nx * a.X + ny * a.Y + d, db = nx * b.X + ny * b.Y + d;
             if (da >= 0) to[kept++] = a;
             if (da >= 0 != db >= 0) to[kept++] = Mix(a, b, da / (da - db));
         }
         return kept;
     }
-    private static Corner Mix(in Corner a, in Corner b, float t) => new()
+    private static UiVertex Mix(in UiVertex a, in UiVertex b, float t) => new()
     {
         X = a.X + (b.X - a.X) * t, Y = a.Y + (b.Y - a.Y) * t, U = a.U + (b.U - a.U) * t, V = a.V + (b.V - a.V) * t, Color = Mix(a.Color, b.Color, t),
     };
@@ -164,7 +164,7 @@ public sealed class Brush
     {
         bool isTransparent = bottom.A <= 0 && top.A <= 0;
         if (width <= 0 || height <= 0 || isTransparent) return;
-        Piece white = Atlas.White;
+        AtlasRegion white = Atlas.White;
         uint low = Pack(bottom), high = Pack(top);
         Quad(white.Texture, At(x, y, white.U, white.V, low), At(x + width, y, white.U, white.V, low), At(x + width, y + height, white.U, white.V, high), At(x, y + height, white.U, white.V, high));
     }
@@ -176,8 +176,8 @@ public sealed class Brush
         Span<Vector2> inner = stackalloc Vector2[corners.Length], outer = stackalloc Vector2[corners.Length];
         Inset(corners, inner, 0.5f, 0);
         Inset(corners, outer, -0.5f, 0);
-        Piece white = Atlas.White;
-        Corner first = Point(inner[0], bottom, top);
+        AtlasRegion white = Atlas.White;
+        UiVertex first = Point(inner[0], bottom, top);
         for (int i = 1; i + 1 < inner.Length; i += 2)
             Quad(white.Texture, first, Point(inner[i], bottom, top), Point(inner[i + 1], bottom, top), Point(inner[Math.Min(i + 2, inner.Length - 1)], bottom, top));
         Band(inner, outer, bottom, top, 1, 0);
@@ -213,7 +213,7 @@ public sealed class Brush
             Quad(Atlas.White.Texture, Point(one[i], b1, t1), Point(one[j], b1, t1), Point(two[j], b2, t2), Point(two[i], b2, t2));
         }
     }
-    private Corner Point(Vector2 p, Color bottom, Color top)
+    private UiVertex Point(Vector2 p, Color bottom, Color top)
     {
         Color color = bottom == top ? bottom : Color.Mix(bottom, top, Math.Clamp(p.Y / Math.Max(Size.Y, 1), 0, 1));
         return At(p.X, p.Y, Atlas.White.U, Atlas.White.V, Pack(color));
@@ -245,7 +245,7 @@ public sealed class Brush
     {
         int w = (int)MathF.Round(width), h = (int)MathF.Round(height);
         if (w <= 0 || h <= 0 || color.A <= 0) return;
-        Piece piece = Find(sprite, w, h, flat);
+        AtlasRegion piece = Find(sprite, w, h, flat);
         if (part is { } p)      // fractions of the whole
         {
             piece = piece with
@@ -259,10 +259,10 @@ public sealed class Brush
         }
         Picture(piece, x, y, width, height, color);
     }
-    private static Piece Find(Sprite sprite, int w, int h, bool flat) =>
+    private static AtlasRegion Find(Sprite sprite, int w, int h, bool flat) =>
         sprite.Texture is not { } texture ? Atlas.Picture(sprite, w, h, flat)
-        : new(Device.Handle(texture), 0, texture.IsTarget ? 1 : 0, 1, texture.IsTarget ? 0 : 1, 0, 0, texture.Width, texture.Height);
-    private void Picture(Piece piece, float x, float y, float width, float height, Color color)
+        : new(GraphicsDevice.Handle(texture), 0, texture.IsTarget ? 1 : 0, 1, texture.IsTarget ? 0 : 1, 0, 0, texture.Width, texture.Height);
+    private void Picture(AtlasRegion piece, float x, float y, float width, float height, Color color)
     {
         uint c = Pack(color);
         Quad(piece.Texture, At(x, y, piece.U, piece.V2, c), At(x + width, y, piece.U2, piece.V2, c), At(x + width, y + height, piece.U2, piece.V, c), At(x, y + height, piece.U, piece.V, c));
@@ -272,7 +272,7 @@ public sealed class Brush
     {
         Edges cut = sprite.Slice;
         int w = (int)MathF.Round(sprite.Size.X * Scale), h = (int)MathF.Round(sprite.Size.Y * Scale);
-        Piece all = Find(sprite, w, h, false);
+        AtlasRegion all = Find(sprite, w, h, false);
         ReadOnlySpan<float> u = [0, cut.Left / sprite.Size.X, 1 - cut.Right / sprite.Size.X, 1], v = [0, cut.Bottom / sprite.Size.Y, 1 - cut.Top / sprite.Size.Y, 1];
         ReadOnlySpan<float> xs = [x, x + u[1] * w, x + width - (1 - u[2]) * w, x + width], ys = [y, y + v[1] * h, y + height - (1 - v[2]) * h, y + height];
         for (int i = 0; i < 3; i++)
@@ -290,17 +290,17 @@ public sealed class Brush
     public void Pie(Sprite? sprite, float amount, Color color)
     {
         if (amount <= 0) return;
-        Piece piece = sprite is null ? Atlas.White : Find(sprite, (int)Size.X, (int)Size.Y, false);
+        AtlasRegion piece = sprite is null ? Atlas.White : Find(sprite, (int)Size.X, (int)Size.Y, false);
         uint c = Pack(color);
         Vector2 middle = Size / 2;
-        Corner At2(float turn)
+        UiVertex At2(float turn)
         {
             (float sin, float cos) = MathF.SinCos(turn * MathF.Tau);
             float reach = 1 / Math.Max(MathF.Abs(sin), MathF.Abs(cos));         // to the edge of the square
             float fx = 0.5f + sin * reach / 2, fy = 0.5f + cos * reach / 2;
             return At(fx * Size.X, fy * Size.Y, piece.U + (piece.U2 - piece.U) * fx, piece.V2 + (piece.V - piece.V2) * fy, c);
         }
-        Corner centre = At(middle.X, middle.Y, (piece.U + piece.U2) / 2, (piece.V + piece.V2) / 2, c);
+        UiVertex centre = At(middle.X, middle.Y, (piece.U + piece.U2) / 2, (piece.V + piece.V2) / 2, c);
         for (float from = 0; from < amount;)
         {
             float to = Math.Min(amount, (MathF.Floor(from * 8 + 0.001f) + 1) / 8);     // stops at each corner
@@ -316,7 +316,7 @@ public sealed class Brush
     {
         float whole = MathF.Floor(x), rest = x - whole;
         int quarter = (int)(rest * 4);
-        Piece piece = Atlas.Glyph(c, weight, size, quarter);
+        AtlasRegion piece = Atlas.Glyph(c, weight, size, quarter);
         if (piece.Width == 0) return;
         Picture(piece, whole + piece.Left, MathF.Round(y) - piece.Top - piece.Height, piece.Width, piece.Height, color);
     }

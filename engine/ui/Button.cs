@@ -31,7 +31,7 @@ public class Button : Control, IPointerClick
     public void Press()
     {
         if (!CanBeUsed) return;
-        Interface.PlaySound(Sound);
+        UiSystem.PlaySound(Sound);
         OnClick();
         Click?.Invoke();
     }

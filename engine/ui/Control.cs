@@ -21,7 +21,7 @@ public abstract class Control : Graphic, IPointerHover, IPointerDown, IPointerUp
     {
         for (int i = Moving.Count - 1; i >= 0; i--) if (!Moving[i].Move()) Moving.RemoveAt(i);
     }
-    protected Control() => Catches = true;
+    protected Control() => BlocksPointer = true;
 
     /// Whether the control is enabled and interactable, and all groups around it are interactable.
     public bool CanBeUsed => Enabled && LooksUsable;
@@ -34,8 +34,8 @@ public abstract class Control : Graphic, IPointerHover, IPointerDown, IPointerUp
             return true;
         }
     }
-    public bool IsFocused => ReferenceEquals(Interface.Focused, this);
-    public void Focus() => Interface.Focus(this);
+    public bool IsFocused => ReferenceEquals(UiSystem.Focused, this);
+    public void Focus() => UiSystem.Focus(this);
     internal virtual void OnFocused(bool focused) { StateMayChange(); Redraw(); }
     /// Called when Enter is pressed while the control has the focus.
     internal virtual void OnSubmit() { }
@@ -75,7 +75,7 @@ public abstract class Control : Graphic, IPointerHover, IPointerDown, IPointerUp
     /// How far the control and its children are shifted down while it is pressed, in UI units.
     internal float Sink => _press * 2;
     /// The colour of the focus outline, or null when no outline is shown.
-    protected Color? FocusLine => _posesFocus || (Interface.FocusShown && IsFocused) ? Styles.All.Accent : (Color?)null;
+    protected Color? FocusLine => _posesFocus || (UiSystem.FocusShown && IsFocused) ? Styles.All.Accent : (Color?)null;
     private bool _posesFocus;
     /// Forces the look of a state, so that the gallery can show all states on one page.
     internal void Pose(ControlState state)

@@ -34,7 +34,7 @@ public class DropDown : Control, IPointerClick
     }
     private void Show(int selected) { _selected = selected; Redraw(); }
 
-    public void Press() { if (!CanBeUsed || _options.Count == 0) return; Interface.PlaySound(Sound); if (_list.IsAlive()) Close(); else Open(); }
+    public void Press() { if (!CanBeUsed || _options.Count == 0) return; UiSystem.PlaySound(Sound); if (_list.IsAlive()) Close(); else Open(); }
     void IPointerClick.OnPointerClick(Pointer pointer) => Press();
     internal override void OnSubmit() => Press();
     internal override bool Uses(Vector2 way) => way.Y != 0;
@@ -80,7 +80,7 @@ public class DropDown : Control, IPointerClick
     private sealed class Catcher : Rect, IPointerDown
     {
         public Action Pressed = delegate { };
-        public Catcher() => Catches = true;
+        public Catcher() => BlocksPointer = true;
         void IPointerDown.OnPointerDown(Pointer pointer) => Pressed();
     }
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// Keyboard navigation: the arrow keys move the focus between controls, and Enter presses one.
-public static partial class Interface
+public static partial class UiSystem
 {
     private const float Room = 12;
     private static readonly List<Control> Candidates = [];

@@ -15,7 +15,7 @@ public abstract class Graphic : Rect
     protected Graphic() => Anchor = Anchor.Center;
 
     /// Marks the cached quads as stale, so that `Draw` is called again.
-    protected internal void Redraw() { _stale = true; Interface.Changed = true; }
+    protected internal void Redraw() { _stale = true; UiSystem.Changed = true; }
     protected abstract void Draw(Brush brush);
 
     /// Everything outside the element's own properties that its cached quads depend on.
@@ -23,7 +23,7 @@ public abstract class Graphic : Rect
 
     internal Quads Drawn(Brush brush, Box clip, float alpha, float sink)
     {
-        var state = new DrawState(Node.Version, Atlas.Version, Size, Interface.Scale, alpha, sink, clip.Min, clip.Max);
+        var state = new DrawState(Node.Version, Atlas.Version, Size, UiSystem.Scale, alpha, sink, clip.Min, clip.Max);
         if (_stale || state != _drawnWith)
         {
             _stale = false;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// The UI system: lays out and draws all elements and routes pointer and keyboard input to them.
-public static partial class Interface
+public static partial class UiSystem
 {
     /// The reference screen size in UI units. The UI is scaled so that the screen is at least this large.
     public const float StandardHeight = 720, StandardWidth = 1280;

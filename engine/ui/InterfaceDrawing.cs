@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-public static partial class Interface
+public static partial class UiSystem
 {
     private const int MostQuads = 16383;        // that a 16-bit index reaches
     private const string VertexCode = """
@@ -19,7 +19,7 @@ public static partial class Interface
         """;
 
     private static readonly Brush Brush = new();
-    private static Device.Program? _program;
+    private static GraphicsDevice.Program? _program;
     private static int _room;
     private static uint _array, _vertices, _indices;
 
@@ -84,9 +84,9 @@ public static partial class Interface
         {
             if (_vertices != 0) Rlgl.UnloadVertexBuffer(_vertices);
             _room = Math.Max(8192, frame.Vertices.Length);
-            _vertices = Rlgl.LoadVertexBuffer(null, _room * sizeof(Corner), true);
+            _vertices = Rlgl.LoadVertexBuffer(null, _room * sizeof(UiVertex), true);
         }
-        if (frame.Count > 0) fixed (Corner* first = frame.Vertices) Rlgl.UpdateVertexBuffer(_vertices, first, frame.Count * sizeof(Corner), 0);
+        if (frame.Count > 0) fixed (UiVertex* first = frame.Vertices) Rlgl.UpdateVertexBuffer(_vertices, first, frame.Count * sizeof(UiVertex), 0);
     }
     private static unsafe void Show()
     {
@@ -124,7 +124,7 @@ public static partial class Interface
     /// Places are those that the graphics library gives to the names in the shader.
     private static unsafe void Part(uint place, int numbers, int type, bool normal, int start, int offset)
     {
-        Rlgl.SetVertexAttribute(place, numbers, type, normal, sizeof(Corner), start * sizeof(Corner) + offset);
+        Rlgl.SetVertexAttribute(place, numbers, type, normal, sizeof(UiVertex), start * sizeof(UiVertex) + offset);
         Rlgl.EnableVertexAttribute(place);
     }
 }

@@ -57,7 +57,7 @@ public class Label : Graphic
     {
         Read();
         _block.Break(Wrap && !Fit ? width : float.MaxValue);
-        return Math.Max(_block.Height, FontSize * Letters.LineHeight);
+        return Math.Max(_block.Height, FontSize * FontMetrics.LineHeight);
     }
     protected override void OnResize() => Redraw();
 

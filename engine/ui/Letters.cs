@@ -5,7 +5,7 @@ namespace Engine;
 public enum Weight { Regular, Medium, Semi, Bold, Heavy }
 
 /// The UI font's metrics, as fractions of the font size.
-internal static class Letters
+internal static class FontMetrics
 {
     public const float Ascent = 0.969f, Descent = 0.241f, LineHeight = 1.25f, Heavier = 0.035f;
     private static readonly SKTypeface[] Faces = [Fonts.Regular, Fonts.Medium, Fonts.SemiBold, Fonts.Bold];

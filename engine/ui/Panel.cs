@@ -24,7 +24,7 @@ public class Panel : Graphic
     /// Whether the upper left corner is cut too.
     public bool CutBoth { get; set { field = value; Redraw(); } }
 
-    public Panel() { Catches = true; Anchor = Anchor.Fill; }
+    public Panel() { BlocksPointer = true; Anchor = Anchor.Fill; }
 
     protected override void Draw(Brush brush) => Plate(brush, Color, Bottom ?? Color, Line, LineWidth, Cut, CutBoth);
 

@@ -34,16 +34,16 @@ public sealed class Pointer(int finger)
     {
         bool moved = position != Position;
         (Delta, Position, Wheel) = (position - Position, position, wheel);
-        bool targetMayChange = moved || down != _isDown || Interface.HitsChanged || wheel != 0;
+        bool targetMayChange = moved || down != _isDown || UiSystem.HitsChanged || wheel != 0;
         if (targetMayChange)
         {
-            Target = Interface.At(position);
+            Target = UiSystem.At(position);
             Hover(hovers || down ? Wants<IPointerHover>(Target) : null);
         }
         if (down && !_isDown) Press();
         if (_isDown && moved) Drag();
         if (!down && _isDown) Release(click: true);
-        if (wheel != 0 && Wants<IWheel>(Target) is { } scrolled) Tell<IWheel>(scrolled, static (c, p) => c.OnWheel(p));
+        if (wheel != 0 && Wants<IWheel>(Target) is { } scrolled) SendEvent<IWheel>(scrolled, static (c, p) => c.OnWheel(p));
     }
     /// The finger has left or the window lost the pointer.
     internal void End() { if (_isDown) Release(click: false); Hover(null); }
@@ -60,32 +60,32 @@ public sealed class Pointer(int finger)
         (_isDown, PressPosition, IsDragging, _pressed) = (true, Position, false, Target);
         _clicked = Wants<IPointerClick>(Target);
         _dragged = Wants<IDrag>(Target);
-        Interface.Focus(Target?.Node.GetAbove<Control>(), shown: false);
-        if (Wants<IPointerDown>(Target) is { } node) Tell<IPointerDown>(node, static (c, p) => c.OnPointerDown(p));
+        UiSystem.Focus(Target?.Node.GetAbove<Control>(), shown: false);
+        if (Wants<IPointerDown>(Target) is { } node) SendEvent<IPointerDown>(node, static (c, p) => c.OnPointerDown(p));
     }
     private void Drag()
     {
         if (_dragged.Alive() is not { } node) return;
         if (!IsDragging)
         {
-            if (Vector2.Distance(Position, PressPosition) < 8 * Interface.Scale) return;
+            if (Vector2.Distance(Position, PressPosition) < 8 * UiSystem.Scale) return;
             IsDragging = true;
             if (!ReferenceEquals(node, _clicked)) { Up(); _clicked = null; }      // a list that is pulled doesn't press its rows
-            Tell<IBeginDrag>(node, static (c, p) => c.OnBeginDrag(p));
+            SendEvent<IBeginDrag>(node, static (c, p) => c.OnBeginDrag(p));
         }
-        Tell<IDrag>(node, static (c, p) => c.OnDrag(p));
+        SendEvent<IDrag>(node, static (c, p) => c.OnDrag(p));
     }
     private void Release(bool click)
     {
         _isDown = false;
         Up();
-        if (click && _clicked.Alive() is { } clicked && ReferenceEquals(Wants<IPointerClick>(Target), clicked)) Tell<IPointerClick>(clicked, static (c, p) => c.OnPointerClick(p));
-        if (IsDragging && _dragged.Alive() is { } node) Tell<IEndDrag>(node, static (c, p) => c.OnEndDrag(p));
+        if (click && _clicked.Alive() is { } clicked && ReferenceEquals(Wants<IPointerClick>(Target), clicked)) SendEvent<IPointerClick>(clicked, static (c, p) => c.OnPointerClick(p));
+        if (IsDragging && _dragged.Alive() is { } node) SendEvent<IEndDrag>(node, static (c, p) => c.OnEndDrag(p));
         (IsDragging, _clicked, _dragged) = (false, null, null);
     }
     private void Up()
     {
-        if (_pressed.Alive() is { } rect && Wants<IPointerUp>(rect) is { } node) Tell<IPointerUp>(node, static (c, p) => c.OnPointerUp(p));
+        if (_pressed.Alive() is { } rect && Wants<IPointerUp>(rect) is { } node) SendEvent<IPointerUp>(node, static (c, p) => c.OnPointerUp(p));
         _pressed = null;
     }
 
@@ -95,7 +95,7 @@ public sealed class Pointer(int finger)
             foreach (Component component in node.Components) if (component is T && component.Enabled) return node;
         return null;
     }
-    private void Tell<T>(Node node, Action<T, Pointer> tell) where T : class
+    private void SendEvent<T>(Node node, Action<T, Pointer> tell) where T : class
     {
         for (int i = 0; i < node.Components.Count; i++)
         {
@@ -106,7 +106,7 @@ public sealed class Pointer(int finger)
     }
 }
 
-public static partial class Interface
+public static partial class UiSystem
 {
     /// Elements moved since the pointer last looked.
     internal static bool HitsChanged;
@@ -142,13 +142,13 @@ public static partial class Interface
         Rect? rect = node.Rect;
         if (rect is not null && ExcludesPointer(rect, pixels)) return null;
         for (int i = node.Children.Count - 1; i >= 0; i--) if (node.Children[i].ActiveInScene && At(node.Children[i], pixels) is { } hit) return hit;
-        return rect is { Catches: true } && rect.Contains(pixels) ? rect : null;
+        return rect is { BlocksPointer: true } && rect.Contains(pixels) ? rect : null;
     }
 
     /// Whether a text field has the focus. Other code should then ignore the keyboard.
     public static bool IsTyping => Focused is TextInput;
 
-    private static bool CanKeepFocus(Control control) => control.IsAlive() && control.Works && control.CanBeUsed;
+    private static bool CanKeepFocus(Control control) => control.IsAlive() && control.IsRunning && control.CanBeUsed;
 
     /// Dispatches this frame's pointer and keyboard input to the UI. Runs first in each frame.
     internal static void Listen()

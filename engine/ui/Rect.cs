@@ -45,9 +45,9 @@ public class Rect : Widget
     /// Whether the element ignores its parent's layout and is placed by its anchors.
     public bool Free { get; set { field = value; Place(); ContentChanged(); } }
     /// Whether the element stops pointer and touches from reaching the elements behind it.
-    public bool Catches;
+    public bool BlocksPointer;
     /// Whether the children are clipped to this rectangle.
-    public bool Clips { get; set { field = value; Interface.Changed = true; } }
+    public bool Clips { get; set { field = value; UiSystem.Changed = true; } }
     /// Raised after the width or height has changed.
     public event Action? Resized;
 
@@ -65,13 +65,13 @@ public class Rect : Widget
     }
     private void Attached()
     {
-        Interface.SetRoot(this, Above is null);
+        UiSystem.SetRoot(this, Above is null);
         _placedPivot = new(float.NaN);
         Place();
         MarkUnlaid();
         Node.Parent?.Rect?.OnChildren();
     }
-    internal virtual void OnChildren() { Interface.Changed = true; if (this is Layout) ContentChanged(); }
+    internal virtual void OnChildren() { UiSystem.Changed = true; if (this is Layout) ContentChanged(); }
 
     /// The nearest ancestor element, or null for a root.
     public Rect? Above
@@ -117,14 +117,14 @@ public class Rect : Widget
     public float Width { get => _size.X; set { if (_wanted.X == value && !_widthIsDelta) return; _wanted.X = value; _widthIsDelta = false; SizeWanted(); } }
     public float Height { get => _size.Y; set { if (_wanted.Y == value && !_heightIsDelta) return; _wanted.Y = value; _heightIsDelta = false; SizeWanted(); } }
     /// The element's size minus the distance between its anchors.
-    public Vector2 SizeDelta { get => _size - Stretch; set { (_wanted, _widthIsDelta, _heightIsDelta) = (value, true, true); SizeWanted(); } }
+    public Vector2 SizeBeyondAnchors { get => _size - Stretch; set { (_wanted, _widthIsDelta, _heightIsDelta) = (value, true, true); SizeWanted(); } }
     /// The offset of the lower left corner from `AnchorMin`. `OffsetMax` is the same for the upper right corner.
-    public Vector2 OffsetMin { get => _anchored - SizeDelta * _pivot; set => SetOffsets(value, OffsetMax); }
-    public Vector2 OffsetMax { get => _anchored + SizeDelta * (Vector2.One - _pivot); set => SetOffsets(OffsetMin, value); }
+    public Vector2 OffsetMin { get => _anchored - SizeBeyondAnchors * _pivot; set => SetOffsets(value, OffsetMax); }
+    public Vector2 OffsetMax { get => _anchored + SizeBeyondAnchors * (Vector2.One - _pivot); set => SetOffsets(OffsetMin, value); }
     private void SetOffsets(Vector2 low, Vector2 high)
     {
         _anchored = low + (high - low) * _pivot;
-        SizeDelta = high - low;
+        SizeBeyondAnchors = high - low;
     }
     private void SizeWanted()
     {
@@ -143,19 +143,19 @@ public class Rect : Widget
     {
         if (Node is null) return;
         Rect? above = Above;
-        if (above is null) { Put(_pivot * Interface.Size, Interface.Size); return; }
+        if (above is null) { SetBounds(_pivot * UiSystem.Size, UiSystem.Size); return; }
         if (IsArranged) return;
         Vector2 area = above._size - _margin.Size, stretch = (_high - _low) * area;
         Vector2 size = new(
             float.IsNaN(_wanted.X) ? (FollowsWidth ? _content.X : stretch.X) : _widthIsDelta ? stretch.X + _wanted.X : _wanted.X,
             float.IsNaN(_wanted.Y) ? (FollowsHeight ? _content.Y : stretch.Y) : _heightIsDelta ? stretch.Y + _wanted.Y : _wanted.Y);
-        Put(Reference(above) + _anchored, size);
+        SetBounds(Reference(above) + _anchored, size);
     }
     /// Where the pivot lies when the anchored position is zero, from the pivot above.
     private Vector2 Reference(Rect above) =>
         new Vector2(_margin.Left, _margin.Bottom) + (_low + (_high - _low) * _pivot) * (above._size - _margin.Size) - above._pivot * above._size;
 
-    private void Put(Vector2 position, Vector2 size)
+    private void SetBounds(Vector2 position, Vector2 size)
     {
         bool resized = size != _size, widened = size.X != _size.X;
         _size = size;
@@ -164,11 +164,11 @@ public class Rect : Widget
         _placing = false;
         if (!resized && _placedPivot == _pivot) return;
         _placedPivot = _pivot;
-        Interface.Changed = true;
+        UiSystem.Changed = true;
         if (this is Layout || (widened && FollowsHeight))
         {
             _isUnlaid = true;
-            if (!IsArranged) Interface.Unlaid.Add(this);
+            if (!IsArranged) UiSystem.Unlaid.Add(this);
         }
         PlaceBelow(Node);
         if (!resized) return;
@@ -207,7 +207,7 @@ public class Rect : Widget
     /// Places the element for a layout; `corner` is the offset between its lower left corner and the parent's.
     internal void Arrange(Rect above, Vector2 corner, Vector2 size)
     {
-        Put(corner + size * _pivot - above._pivot * above._size, size);
+        SetBounds(corner + size * _pivot - above._pivot * above._size, size);
         Vector3 local = Node.LocalPosition;
         _anchored = new Vector2(local.X, local.Y) - Reference(above);
     }
@@ -219,7 +219,7 @@ public class Rect : Widget
         Rect top = this;
         top._isUnlaid = true;
         while (top.IsArranged) { top = top.Node.Parent!.Rect!; top._isUnlaid = true; }
-        Interface.Unlaid.Add(top);
+        UiSystem.Unlaid.Add(top);
     }
     internal void Settle()
     {
@@ -236,18 +236,18 @@ public class Rect : Widget
         if (this is Layout) for (int i = 0; i < Node.Children.Count; i++) Node.Children[i].Rect?.Settle();
     }
     /// Performs all pending layout now instead of before the next draw.
-    public void RebuildLayout() => Interface.Arrange();
+    public void RebuildLayout() => UiSystem.Arrange();
 
     // ---- on the screen
 
     /// The pivot's position in pixels from the lower left corner of the screen.
     public Vector2 ScreenPosition
     {
-        get { Vector3 p = Node.Position; return new Vector2(p.X, p.Y) * Interface.Scale; }
-        set => Node.Position = new(value / Interface.Scale, Node.Position.Z);
+        get { Vector3 p = Node.Position; return new Vector2(p.X, p.Y) * UiSystem.Scale; }
+        set => Node.Position = new(value / UiSystem.Scale, Node.Position.Z);
     }
     /// Converts a screen position in pixels to UI units from the pivot.
-    public Vector2 ToLocal(Vector2 pixels) { Vector3 p = Node.ToLocal(new(pixels / Interface.Scale, Node.Position.Z)); return new(p.X, p.Y); }
+    public Vector2 ToLocal(Vector2 pixels) { Vector3 p = Node.ToLocal(new(pixels / UiSystem.Scale, Node.Position.Z)); return new(p.X, p.Y); }
     public bool Contains(Vector2 pixels)
     {
         Vector2 corner = ToLocal(pixels) + _pivot * _size;

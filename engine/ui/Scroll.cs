@@ -24,7 +24,7 @@ public sealed class Scroll : Rect, IBeginDrag, IDrag, IEndDrag, IWheel
     /// Called whenever the content has moved.
     public Action? Moved;
 
-    public Scroll() { Clips = Catches = true; }
+    public Scroll() { Clips = BlocksPointer = true; }
 
     private Rect? FirstBelow()
     {
@@ -74,7 +74,7 @@ public sealed class Scroll : Rect, IBeginDrag, IDrag, IEndDrag, IWheel
     void IDrag.OnDrag(Pointer pointer)
     {
         if (!_dragging) return;
-        Vector2 move = pointer.Delta / Interface.Scale * new Vector2(Horizontal ? 1 : 0, Vertical ? 1 : 0);
+        Vector2 move = pointer.Delta / UiSystem.Scale * new Vector2(Horizontal ? 1 : 0, Vertical ? 1 : 0);
         Vector2 beyond = Position - Inside(Position);
         if (beyond != Vector2.Zero) move *= 0.4f;       // pulls against the end
         Position = Elastic ? Position + move : Inside(Position + move);

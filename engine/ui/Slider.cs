@@ -7,7 +7,7 @@ public class Slider : Control, IBeginDrag, IDrag
 {
     private float _value;
 
-    public SliderStyle Style { get; set { field = value; Catches = value.Handle > 0; Redraw(); ContentChanged(); } } = new();
+    public SliderStyle Style { get; set { field = value; BlocksPointer = value.Handle > 0; Redraw(); ContentChanged(); } } = new();
     public float MinValue { get; set { field = value; Value = _value; Redraw(); } }
     public float MaxValue { get; set { field = value; Value = _value; Redraw(); } } = 1;
     public bool WholeNumbers { get; set { field = value; Value = _value; } }

@@ -56,7 +56,7 @@ internal sealed class TextBlock
     {
         _letters[Length] = letter;
         _widths[Length] = letter == Picture && run.Sprite is { } sprite ? run.Size * PictureHeight * sprite.Size.X / sprite.Size.Y
-            : letter == '\n' ? 0 : run.Size * (Letters.Width(letter, run.Weight) + spacing + Letters.Tracking(run.Size));
+            : letter == '\n' ? 0 : run.Size * (FontMetrics.Width(letter, run.Weight) + spacing + FontMetrics.Tracking(run.Size));
         Length++;
     }
     public const float PictureHeight = 1.15f;
@@ -150,8 +150,8 @@ internal sealed class TextBlock
         float size = 0;
         for (int i = 0; i < Runs; i++) if (_runs[i].From <= Math.Max(from, to - 1) && _runs[i].To >= from) size = Math.Max(size, _runs[i].Size);
         if (Lines == _lines.Length) Array.Resize(ref _lines, Lines * 2);
-        _lines[Lines++] = new() { From = from, To = to, Width = width, Top = Height, Height = size * Letters.LineHeight };
-        Height += size * Letters.LineHeight;
+        _lines[Lines++] = new() { From = from, To = to, Width = width, Top = Height, Height = size * FontMetrics.LineHeight };
+        Height += size * FontMetrics.LineHeight;
         LongestLine = Math.Max(LongestLine, width);
     }
 
@@ -168,7 +168,7 @@ internal sealed class TextBlock
                 while (r < Runs && _runs[r].To <= i) r++;
                 ref readonly Run run = ref _runs[r];
                 Color shown = flat ? color : run.Color is { } own ? own with { A = own.A * color.A } : color;
-                float baseline = top - (middle + run.Size * (Letters.Ascent - Letters.Descent) / 2) * scale;
+                float baseline = top - (middle + run.Size * (FontMetrics.Ascent - FontMetrics.Descent) / 2) * scale;
                 bool startsStretch = i == line.From || i == run.From;
                 if (run.Mark is { } mark && !flat && startsStretch)
                 {
@@ -181,7 +181,7 @@ internal sealed class TextBlock
                     float high = run.Size * PictureHeight * scale, wide = high * sprite.Size.X / sprite.Size.Y;
                     if (!flat) brush.Picture(sprite, MathF.Round(at * scale), MathF.Round(top - middle * scale - high / 2), wide, high, flatPictures ? color : Color.White with { A = color.A }, flatPictures);
                 }
-                else if (_letters[i] > ' ') brush.Glyph(_letters[i], run.Weight, run.Size * scale, (at + Letters.Inset(_letters[i], run.Weight) * run.Size) * scale + shift.X, baseline + shift.Y, shown);
+                else if (_letters[i] > ' ') brush.Glyph(_letters[i], run.Weight, run.Size * scale, (at + FontMetrics.Inset(_letters[i], run.Weight) * run.Size) * scale + shift.X, baseline + shift.Y, shown);
             }
         }
     }

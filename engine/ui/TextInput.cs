@@ -63,7 +63,7 @@ public class TextInput : Control, IBeginDrag, IDrag
     public string Selected => Text[From..To];
     public void SelectAll() { (_anchor, _caret) = (0, Text.Length); Redraw(); }
 
-    private void Put(string written)
+    private void ReplaceSelection(string written)
     {
         int from = From;
         int room = CharacterLimit - (Text.Length - (To - from));
@@ -90,7 +90,7 @@ public class TextInput : Control, IBeginDrag, IDrag
         base.OnFocused(focused);
         _since = Clock.RealTime;
         if (!focused) _anchor = _caret;
-        else if (Interface.FocusShown) Move(Text.Length, select: false);
+        else if (UiSystem.FocusShown) Move(Text.Length, select: false);
     }
     internal override void OnKeys()
     {
@@ -99,10 +99,10 @@ public class TextInput : Control, IBeginDrag, IDrag
         {
             if (Keys.Pressed(Key.A)) SelectAll();
             if ((Keys.Pressed(Key.C) || Keys.Pressed(Key.X)) && From < To) Machine.Clipboard = Selected;
-            if (Keys.Pressed(Key.X) && From < To) Put("");
-            if (Keys.Repeated(Key.V)) Put(Allowed(Machine.Clipboard ?? ""));
+            if (Keys.Pressed(Key.X) && From < To) ReplaceSelection("");
+            if (Keys.Repeated(Key.V)) ReplaceSelection(Allowed(Machine.Clipboard ?? ""));
         }
-        else if (Keys.Typed != "") Put(Allowed(Keys.Typed));
+        else if (Keys.Typed != "") ReplaceSelection(Allowed(Keys.Typed));
         foreach (Key key in Moves)
             if (Keys.Repeated(key))
                 Move(key switch
@@ -112,8 +112,8 @@ public class TextInput : Control, IBeginDrag, IDrag
                     Key.Home => 0,
                     _ => Text.Length,
                 }, shift);
-        if (Keys.Repeated(Key.Backspace) && (From < To || _caret > 0)) { if (From == To) _anchor = Step(_caret, -1, control); Put(""); }
-        if (Keys.Repeated(Key.Delete) && (From < To || _caret < Text.Length)) { if (From == To) _anchor = Step(_caret, 1, control); Put(""); }
+        if (Keys.Repeated(Key.Backspace) && (From < To || _caret > 0)) { if (From == To) _anchor = Step(_caret, -1, control); ReplaceSelection(""); }
+        if (Keys.Repeated(Key.Delete) && (From < To || _caret < Text.Length)) { if (From == To) _anchor = Step(_caret, 1, control); ReplaceSelection(""); }
         if (Keys.Pressed(Key.Enter)) Submit?.Invoke(Text);
         if (((Clock.RealTime - _since) % (Blink * 2) < Blink) != _caretShown) Redraw();
     }

@@ -23,7 +23,7 @@ public static class Texts
             if (!Languages.Contains(value)) { Log.Warning($"There are no texts in \"{value}\""); return; }
             field = value;
             _table = null;
-            Interface.Reword();
+            UiSystem.Reword();
             LanguageChanged();
         }
     } = "English";

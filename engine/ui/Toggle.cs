@@ -32,7 +32,7 @@ public class Toggle : Control, IPointerClick
     public void Press()
     {
         if (!CanBeUsed) return;
-        Interface.PlaySound(Sound);
+        UiSystem.PlaySound(Sound);
         On = !On;
     }
     void IPointerClick.OnPointerClick(Pointer pointer) => Press();

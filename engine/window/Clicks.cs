@@ -19,9 +19,9 @@ internal static class Clicks
 
     public static void Watch()
     {
-        if (_display != 0) new Thread(Look) { IsBackground = true, Name = "Clicks" }.Start();
+        if (_display != 0) new Thread(PollButtons) { IsBackground = true, Name = "Clicks" }.Start();
     }
-    private static void Look()
+    private static void PollButtons()
     {
         nuint root = XDefaultRootWindow(_display);
         for (uint before = 0; ; Thread.Sleep(Pause))

@@ -10,7 +10,7 @@ public sealed class NoWindowException(string message) : Exception(message);
 public static class Screen
 {
     /// What draws: the world first, the interface over it. Set by those parts of the engine.
-    internal static Action DrawWorld = Drawing.Frame, DrawInterface = delegate { };
+    internal static Action DrawWorld = WorldRenderer.Frame, DrawInterface = delegate { };
     private const float LongestFrame = 0.1f;
     private static string? _picture;
 
@@ -70,7 +70,7 @@ public static class Screen
     public static int Quality = 3;
 
     /// The resolution at which the world is rendered, as a fraction of the window's width and height.
-    public static float RenderScale { get => Drawing.Scale; set => Drawing.Scale = value; }
+    public static float RenderScale { get => WorldRenderer.Scale; set => WorldRenderer.Scale = value; }
 
     public static void Resize(int width, int height)
     {
@@ -87,9 +87,9 @@ public static class Screen
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetTargetFPS(FrameRate);
         App.IsHeadless = false;
-        Device.Start();
+        GraphicsDevice.Start();
         Sound.Open();
-        DrawInterface = Interface.Draw;
+        DrawInterface = UiSystem.Draw;
     }
 
     internal static void Draw()

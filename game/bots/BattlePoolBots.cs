@@ -99,18 +99,18 @@ public class BattlePoolBots : NetworkComponent
         (dealer.lastKillTimeTicks, dealer.lastVictimId) = (Network.Ticks, target.Id);
         Events.BotKill(target, info);
     }
-    public static void OnScoreChanged(VirtualPlayer player) => Tell(player, nameof(SynchronizeDataOnScoreChanged), Score);
+    public static void OnScoreChanged(VirtualPlayer player) => CallOthers(player, nameof(SynchronizeDataOnScoreChanged), Score);
     public static void OnDamageDealt(VirtualPlayer player, VirtualPlayer damaged)
     {
         (player.lastDamageDealtTimeTicks, player.lastDamagedId) = (Network.Ticks, damaged.Id);
-        Tell(player, nameof(SynchronizeDataOnDamageDealt), Damage);
+        CallOthers(player, nameof(SynchronizeDataOnDamageDealt), Damage);
     }
     public static void OnDeath(VirtualPlayer target) => OnBotChangeStateDeath(target.Id, true);
     public static void OnBotChangeStateDeath(int botId, bool isDead)
     {
         if (Players.GetPlayer(botId) is not { } bot) return;
         bot.IsDead = isDead;
-        Tell(bot, nameof(SynchronizeDataOnDeath), Life);
+        CallOthers(bot, nameof(SynchronizeDataOnDeath), Life);
     }
 
     // ---- what the others are told
@@ -119,7 +119,7 @@ public class BattlePoolBots : NetworkComponent
     private static object?[] Life(VirtualPlayer bot) => [bot.Id, (int)bot.deaths, bot.lastKillerId, bot.IsDead];
     private static object?[] Damage(VirtualPlayer bot) => [bot.Id, bot.lastDamageDealtTimeTicks, bot.lastDamagedId];
 
-    private static void Tell(VirtualPlayer bot, string call, Func<VirtualPlayer, object?[]> what)
+    private static void CallOthers(VirtualPlayer bot, string call, Func<VirtualPlayer, object?[]> what)
     {
         if (Network.Client is { IsMaster: true, Others.Count: > 0 }) _instance.Alive()?.NetworkView.Call(call, To.Others, what(bot));
     }

@@ -24,7 +24,7 @@ public sealed class BotAim : Component
     private bool _isEnabled;
 
     /// Degrees between where it looks and where it wants to hit.
-    public float AngleOff => _isEnabled && _targetEnemy.IsAlive() ? Space.Angle(_cameraParent.Forward, Look(_targetEnemy)) : 180;
+    public float AngleOff => _isEnabled && _targetEnemy.IsAlive() ? Space.Angle(_cameraParent.Forward, GetLookDirection(_targetEnemy)) : 180;
 
     public void Init(BotController bot, NavAgent agent)
     {
@@ -68,14 +68,14 @@ public sealed class BotAim : Component
     {
         _enemyVelocity += ((enemy.Position - _enemyWas) / Clock.Delta - _enemyVelocity) * Math.Clamp(Clock.Delta * 6, 0, 1);
         _enemyWas = enemy.Position;
-        Vector3 look = Look(enemy);
+        Vector3 look = GetLookDirection(enemy);
         float near = Vector3.Dot(look, _cameraParent.Forward);
         float step = Math.Min(_rotationSpeed * FRAMES_A_SECOND * (1 - Math.Clamp(near, 0, 1)), FASTEST_TURN) * Clock.Delta;
         TurnBody(look, step);
         TurnCameraParent(look, step);
         if (near > TestRangeBotSettings.DOT_ROTATION_FOR_NEXT_TARGET) SetFakeAimOffset();
     }
-    private Vector3 Look(Node enemy)
+    private Vector3 GetLookDirection(Node enemy)
     {
         Vector3 look = enemy.Position + new Vector3(0, AIM_HEIGHT, 0) - _cameraParent.Position;
         if (_timer <= 0) look += _enemyVelocity * LEAD;
@@ -85,11 +85,11 @@ public sealed class BotAim : Component
     private void TurnBody(Vector3 look, float step)
     {
         look.Y = 0;
-        if (look != Vector3.Zero) _controller.Node.Rotation = Space.Towards(_controller.Node.Rotation, Space.Look(look), step);
+        if (look != Vector3.Zero) _controller.Node.Rotation = Space.Towards(_controller.Node.Rotation, Space.LookRotation(look), step);
     }
     private void TurnCameraParent(Vector3 look, float step)
     {
         Vector3 now = _cameraParent.Euler;
-        _cameraParent.Rotation = Space.Towards(_cameraParent.Rotation, Space.Rotation(now with { X = Space.Euler(Space.Look(look)).X }), step);
+        _cameraParent.Rotation = Space.Towards(_cameraParent.Rotation, Space.Rotation(now with { X = Space.Euler(Space.LookRotation(look)).X }), step);
     }
 }

@@ -7,6 +7,6 @@ public static class GameSetup
     public static void Register()
     {
         GameLayers.Register();
-        Known.Add(typeof(GameSetup).Assembly, typeof(Figure).Assembly);
+        TypeRegistry.Add(typeof(GameSetup).Assembly, typeof(Figure).Assembly);
     }
 }

@@ -15,9 +15,9 @@ public sealed class DebugConsole : Component
 
     public static void Begin() => _instance ??= Content.Load<Template>("UI/DebugConsole")?.Instantiate().Get<DebugConsole>();
 
-    protected override void OnWake() => Log.Written += Hear;
-    protected override void OnDestroy() => Log.Written -= Hear;
-    private void Hear(LogLevel level, string line)
+    protected override void OnWake() => Log.Written += AddLine;
+    protected override void OnDestroy() => Log.Written -= AddLine;
+    private void AddLine(LogLevel level, string line)
     {
         _lines.Enqueue(level == LogLevel.Info ? line : $"{level}: {line}");
         while (_lines.Count > LINES) _lines.TryDequeue(out _);

@@ -14,7 +14,7 @@ public abstract class BaseSocialAdapter
     public abstract void Connect();
     public abstract void Disconnect();
     public abstract void ShowNativeUI();
-    protected void Tell(bool connected) => OnConnect(connected);
+    protected void RaiseConnect(bool connected) => OnConnect(connected);
 }
 
 /// For platforms without game services: signs in with the device itself.
@@ -28,7 +28,7 @@ public sealed class DefaultSocialAdapter : BaseSocialAdapter
     {
         ZQDebug.Log("Connecting..", LogContext.Social);
         Connected = true;
-        Tell(true);
+        RaiseConnect(true);
     }
     public override void Disconnect()
     {

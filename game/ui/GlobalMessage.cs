@@ -28,7 +28,7 @@ public sealed class GlobalMessage : Component
     public void ShowRefusal(string text, float time) => Show(text, time, "Error");
     private void Show(string text, float time, string sound)
     {
-        Interface.PlaySound(sound);
+        UiSystem.PlaySound(sound);
         StopAllRoutines();
         _message.Text = text;
         _frame.MoveTo(ShowPosition, _moveTime, realTime: true).Then(() => StartRoutine(HideAfter(time)));

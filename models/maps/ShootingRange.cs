@@ -11,7 +11,7 @@ public sealed class ShootingRange : MapSolids
 
     protected override void Recipe(MeshBuilder m)
     {
-        m.Touch(Concrete, 0, -0.5f, 0, 2 * HalfWidth + 8, 1, 2 * HalfDepth + 8);
+        m.CollisionBox(Concrete, 0, -0.5f, 0, 2 * HalfWidth + 8, 1, 2 * HalfDepth + 8);
         m.Horizon();
         m.WaterTower(26, 52);
         Floor(m);
@@ -70,11 +70,11 @@ public sealed class ShootingRange : MapSolids
     {
         m.Push(0, 0, -13.6f);
         for (int x = -1; x <= 1; x += 2)
-            for (int z = -1; z <= 1; z += 2) m.Touch(Metal, x * 9.4f, 1.6f, z * 1.9f, 0.26f, 3.2f, 0.26f).Box(Coats.Slate, x * 9.4f, 1.6f, z * 1.9f, 0.22f, 3.2f, 0.22f, 0.03f).Box(Coats.Ochre, x * 9.4f, 0.3f, z * 1.9f, 0.42f, 0.6f, 0.42f, 0.05f);
-        m.Touch(Metal, 0, 3.3f, 0, 20, 0.2f, 4.6f);
+            for (int z = -1; z <= 1; z += 2) m.CollisionBox(Metal, x * 9.4f, 1.6f, z * 1.9f, 0.26f, 3.2f, 0.26f).Box(Coats.Slate, x * 9.4f, 1.6f, z * 1.9f, 0.22f, 3.2f, 0.22f, 0.03f).Box(Coats.Ochre, x * 9.4f, 0.3f, z * 1.9f, 0.42f, 0.6f, 0.42f, 0.05f);
+        m.CollisionBox(Metal, 0, 3.3f, 0, 20, 0.2f, 4.6f);
         for (int i = 0; i < 20; i++) m.Push(-9.5f + i, 3.3f, 0, 0, -4).Box(i % 2 == 0 ? Coats.Cream : Coats.Ochre, 0, 0, 0, 1, 0.08f, 4.8f, 0).Pop();
         for (int lane = -1; lane <= 1; lane += 2)
-            m.Touch(Wood, lane * 4.7f, 0.5f, 1.9f, 4, 1, 0.6f).Box(Coats.Petrol, lane * 4.7f, 0.48f, 1.9f, 3.9f, 0.96f, 0.5f, 0.04f).Box(Coats.Wood.Lit(0.15f), lane * 4.7f, 1, 1.9f, 4.1f, 0.09f, 0.7f, 0.03f);
+            m.CollisionBox(Wood, lane * 4.7f, 0.5f, 1.9f, 4, 1, 0.6f).Box(Coats.Petrol, lane * 4.7f, 0.48f, 1.9f, 3.9f, 0.96f, 0.5f, 0.04f).Box(Coats.Wood.Lit(0.15f), lane * 4.7f, 1, 1.9f, 4.1f, 0.09f, 0.7f, 0.03f);
         m.Pop();
     }
 }

@@ -38,7 +38,7 @@ public sealed class Yard : MapSolids
     /// Cast slabs with open joints: lanes are light, flanks darker; gravel lies along the short sides.
     private static void Floor(MeshBuilder m)
     {
-        m.Touch(Concrete, 0, -0.5f, 0, 2 * HalfWidth - 8, 1, 2 * HalfDepth + 8).Touch(Sand, -HalfWidth, -0.5f, 0, 8, 1, 2 * HalfDepth + 8).Touch(Sand, HalfWidth, -0.5f, 0, 8, 1, 2 * HalfDepth + 8);
+        m.CollisionBox(Concrete, 0, -0.5f, 0, 2 * HalfWidth - 8, 1, 2 * HalfDepth + 8).CollisionBox(Sand, -HalfWidth, -0.5f, 0, 8, 1, 2 * HalfDepth + 8).CollisionBox(Sand, HalfWidth, -0.5f, 0, 8, 1, 2 * HalfDepth + 8);
         if (m.Coarse) return;
         for (int side = -1; side <= 1; side += 2) m.Slab(Coats.Joint, 0, -0.04f, side * 57.5f, 190, 55).Slab(Coats.Joint, side * 64.5f, -0.04f, 0, 61, 60);
         var random = new Random(7);
@@ -100,7 +100,7 @@ public sealed class Yard : MapSolids
         Paint mark = side == 0 ? Coats.Petrol : Coats.Clay;
         void Wall(float x, float z, float length, float yaw, string text = "")
         {
-            m.Push(x, 0, z, yaw).Touch(Concrete, 0, 1.4f, 0, length, 2.8f, 0.4f).Box(Coats.Plaster, 0, 1.4f, 0, length, 2.8f, 0.4f, 0.05f).Box(mark, 0, 0.45f, 0, length + 0.02f, 1.1f, 0.5f, 0.03f).Box(Coats.Cream, 0, 2.84f, 0, length + 0.12f, 0.16f, 0.6f, 0.04f);
+            m.Push(x, 0, z, yaw).CollisionBox(Concrete, 0, 1.4f, 0, length, 2.8f, 0.4f).Box(Coats.Plaster, 0, 1.4f, 0, length, 2.8f, 0.4f, 0.05f).Box(mark, 0, 0.45f, 0, length + 0.02f, 1.1f, 0.5f, 0.03f).Box(Coats.Cream, 0, 2.84f, 0, length + 0.12f, 0.16f, 0.6f, 0.04f);
             for (int end = -1; end <= 1; end += 2) m.Box(Coats.Cream, end * (length / 2 - 0.15f), 1.4f, 0, 0.5f, 3.05f, 0.56f, 0.05f);
             for (int face = 0; face < 2 && text != ""; face++) m.Push(0, 0, 0, face * 180).Push(-MeshBuilder.Width(text, 0.9f) / 2, 1.5f, -0.21f).Sign(mark, text, 0.9f).Pop().Pop();
             m.Pop();
@@ -112,7 +112,7 @@ public sealed class Yard : MapSolids
         for (int i = 0; i < 4; i++) m.Push(-33.6f + i * 1.35f, 0.008f, -23.1f, 0, 90).Sign(i % 2 == 0 ? Coats.Line : Coats.Warning, ">", 1.8f).Pop();
         Wall(-28, -19.3f, 2.8f, 90);
         Wall(-30.8f, -17.9f, 5.6f, 0, side == 0 ? "YARD 7" : "YARD 4");
-        m.Touch(Concrete, -28, 3.1f, -22.2f, 0.5f, 0.5f, 3.2f).Box(Coats.Ochre, -28, 3.15f, -22.2f, 0.62f, 0.56f, 3.7f, 0.06f);
+        m.CollisionBox(Concrete, -28, 3.1f, -22.2f, 0.5f, 0.5f, 3.2f).Box(Coats.Ochre, -28, 3.15f, -22.2f, 0.62f, 0.56f, 3.7f, 0.06f);
         m.Stripes(-27.67f, 3.15f, -22.2f, 3.2f, 0.24f, 270);
         m.Crate(-36.8f, 0, -19.5f, 1.15f, 4);
         m.Crate(-36.6f, 0, -20.8f, 1.15f, -8, Coats.Wood.Lit(0.06f));
@@ -188,14 +188,14 @@ public sealed class Yard : MapSolids
             for (int z = -1; z <= 1; z += 2)
             {
                 float px = x * (width / 2 - 0.4f), pz = z * (depth / 2 - 0.4f);
-                m.Touch(Metal, px, height / 2, pz, 0.34f, height, 0.34f).Box(Coats.Slate, px, height / 2, pz, 0.28f, height, 0.28f, 0.04f).Box(Coats.Ochre, px, 0.45f, pz, 0.5f, 0.9f, 0.5f, 0.06f);
+                m.CollisionBox(Metal, px, height / 2, pz, 0.34f, height, 0.34f).Box(Coats.Slate, px, height / 2, pz, 0.28f, height, 0.28f, 0.04f).Box(Coats.Ochre, px, 0.45f, pz, 0.5f, 0.9f, 0.5f, 0.06f);
             }
-        m.Touch(Metal, 0, height + 0.2f, 0, width, 0.4f, depth).Box(Coats.Slate, 0, height, -depth / 2 + 0.4f, width, 0.3f, 0.26f, 0.04f).Box(Coats.Slate, 0, height, depth / 2 - 0.4f, width, 0.3f, 0.26f, 0.04f);
+        m.CollisionBox(Metal, 0, height + 0.2f, 0, width, 0.4f, depth).Box(Coats.Slate, 0, height, -depth / 2 + 0.4f, width, 0.3f, 0.26f, 0.04f).Box(Coats.Slate, 0, height, depth / 2 - 0.4f, width, 0.3f, 0.26f, 0.04f);
         m.Push(0, height + 0.15f, 0);
         for (int i = 0; i < 5; i++) m.Plate(roof.Lit(i % 2 * 0.05f), width / 5, 0.04f, (i - 2) * width / 5, (-depth / 2 - 0.4f, 0), (depth / 2 + 0.4f, 0), (depth / 2 + 0.4f, 0.18f), (0, 1.5f), (-depth / 2 - 0.4f, 0.18f));
         m.Pop();
         // half a back wall, a loading ramp's worth of goods
-        m.Touch(Concrete, -3.6f, 1.3f, depth / 2 - 0.4f, 6.6f, 2.6f, 0.3f).Box(Coats.Plaster, -3.6f, 1.3f, depth / 2 - 0.4f, 6.6f, 2.6f, 0.3f, 0.05f).Box(Coats.Petrol, -3.6f, 0.5f, depth / 2 - 0.4f, 6.62f, 1, 0.38f, 0.03f);
+        m.CollisionBox(Concrete, -3.6f, 1.3f, depth / 2 - 0.4f, 6.6f, 2.6f, 0.3f).Box(Coats.Plaster, -3.6f, 1.3f, depth / 2 - 0.4f, 6.6f, 2.6f, 0.3f, 0.05f).Box(Coats.Petrol, -3.6f, 0.5f, depth / 2 - 0.4f, 6.62f, 1, 0.38f, 0.03f);
         m.Push(-5.6f, 1.35f, depth / 2 - 0.57f).Sign(Coats.Petrol, side == 0 ? "DOCK 2" : "DOCK 6", 0.7f).Pop();
         m.Crate(-4.6f, 0, -1.4f, 1.3f, 10);
         m.Crate(-3.2f, 0, -1.9f, 1.15f, -14, Coats.Wood.Lit(0.1f));
@@ -218,7 +218,7 @@ public sealed class Yard : MapSolids
         bool first = side == 0;
         m.Push(-10, 0, 18);
         Paint wall = first ? Coats.Sage.Lit(0.15f) : Coats.Clay.Lit(0.25f);
-        m.Touch(Concrete, 0, height / 2, 0, 8, height, 8).Box(wall, 0, height / 2 - 0.1f, 0, 7.9f, height - 0.2f, 7.9f, 0.06f).Box(Coats.Petrol, 0, 0.55f, 0, 8.02f, 1.3f, 8.02f, 0.04f).Box(Coats.Cream, 0, height - 0.12f, 0, 8.3f, 0.24f, 8.3f, 0.05f);
+        m.CollisionBox(Concrete, 0, height / 2, 0, 8, height, 8).Box(wall, 0, height / 2 - 0.1f, 0, 7.9f, height - 0.2f, 7.9f, 0.06f).Box(Coats.Petrol, 0, 0.55f, 0, 8.02f, 1.3f, 8.02f, 0.04f).Box(Coats.Cream, 0, height - 0.12f, 0, 8.3f, 0.24f, 8.3f, 0.05f);
         for (int face = 0; face < 4; face++)
         {
             m.Push(0, 0, 0, face * 90).Push(0, 0, -3.96f);
@@ -232,20 +232,20 @@ public sealed class Yard : MapSolids
         m.Rail(-3.95f, height, 1.2f, 5.4f, 90);
         m.Rail(3.95f, height, 2.3f, 3.2f, 90);
         m.Rail(3.95f, height, -2.9f, 2, 90);
-        m.Touch(Metal, 1.6f, height + 0.6f, 1.7f, 1.8f, 1.2f, 1.3f).Box(Coats.Steel, 1.6f, height + 0.6f, 1.7f, 1.8f, 1.2f, 1.3f, 0.06f).Box(Coats.Dark, 1.6f, height + 0.62f, 1.02f, 1.4f, 0.8f, 0.04f, 0);
+        m.CollisionBox(Metal, 1.6f, height + 0.6f, 1.7f, 1.8f, 1.2f, 1.3f).Box(Coats.Steel, 1.6f, height + 0.6f, 1.7f, 1.8f, 1.2f, 1.3f, 0.06f).Box(Coats.Dark, 1.6f, height + 0.62f, 1.02f, 1.4f, 0.8f, 0.04f, 0);
         m.Crate(-2.2f, height, -1.6f, 1, 9);
         // western stair: up along the wall, then right onto the deck
-        m.Touch(Metal, -4.8f, height - 0.1f, -2.7f, 1.6f, 0.2f, 2.4f).Box(Coats.Ochre, -4.8f, height - 0.1f, -2.7f, 1.7f, 0.18f, 2.4f, 0.03f);
+        m.CollisionBox(Metal, -4.8f, height - 0.1f, -2.7f, 1.6f, 0.2f, 2.4f).Box(Coats.Ochre, -4.8f, height - 0.1f, -2.7f, 1.7f, 0.18f, 2.4f, 0.03f);
         m.Rail(-5.6f, height, -2.7f, 2.4f, 90);
         m.Rail(-4.8f, height, -3.88f, 1.6f, 0);
-        m.Box(Coats.Slate, -5.4f, height / 2 - 0.1f, -3.7f, 0.2f, height - 0.2f, 0.2f, 0.03f).Touch(Metal, -5.4f, height / 2 - 0.1f, -3.7f, 0.2f, height - 0.2f, 0.2f);
+        m.Box(Coats.Slate, -5.4f, height / 2 - 0.1f, -3.7f, 0.2f, height - 0.2f, 0.2f, 0.03f).CollisionBox(Metal, -5.4f, height / 2 - 0.1f, -3.7f, 0.2f, height - 0.2f, 0.2f);
         m.Stairs(-4.8f, 3.6f, 0, height, 1.5f);
         // bridge to the east and down
-        m.Touch(Metal, 7.2f, height - 0.1f, -0.6f, 6.4f, 0.2f, 2).Box(Coats.Ochre, 7.2f, height - 0.1f, -0.6f, 6.5f, 0.18f, 2, 0.03f);
+        m.CollisionBox(Metal, 7.2f, height - 0.1f, -0.6f, 6.4f, 0.2f, 2).Box(Coats.Ochre, 7.2f, height - 0.1f, -0.6f, 6.5f, 0.18f, 2, 0.03f);
         for (int i = 0; i < 9; i++) m.Box(Coats.Steel, 4.4f + i * 0.7f, height + 0.005f, -0.6f, 0.6f, 0.03f, 1.8f, 0);
         m.Rail(7.2f, height, -1.58f, 6.4f, 0);
         m.Rail(7.2f, height, 0.38f, 6.4f, 0);
-        for (int end = -1; end <= 1; end += 2) m.Touch(Metal, 9.9f, height / 2, -0.6f + end * 0.85f, 0.24f, height, 0.24f).Box(Coats.Slate, 9.9f, height / 2, -0.6f + end * 0.85f, 0.24f, height, 0.24f, 0.04f);
+        for (int end = -1; end <= 1; end += 2) m.CollisionBox(Metal, 9.9f, height / 2, -0.6f + end * 0.85f, 0.24f, height, 0.24f).Box(Coats.Slate, 9.9f, height / 2, -0.6f + end * 0.85f, 0.24f, height, 0.24f, 0.04f);
         m.Stairs(15.5f, -0.6f, 90, height, 1.8f);
         m.Pop();
     }
@@ -261,7 +261,7 @@ public sealed class Yard : MapSolids
             for (int leg = -1; leg <= 1; leg += 2)
             {
                 m.Bar(Coats.Ochre, new(x, 0, leg * 1.5f), new(x, 7.6f, leg * 0.5f), 0.2f, 0.16f, 8, 0);
-                m.Touch(Metal, x, 2, leg * 1.3f, 0.5f, 4, 0.5f).Box(Coats.Dark, x, 0.3f, leg * 1.5f, 0.8f, 0.6f, 0.8f, 0.06f);
+                m.CollisionBox(Metal, x, 2, leg * 1.3f, 0.5f, 4, 0.5f).Box(Coats.Dark, x, 0.3f, leg * 1.5f, 0.8f, 0.6f, 0.8f, 0.06f);
             }
             m.Box(Coats.Ochre, x, 2.9f, 0, 0.2f, 0.2f, 2.2f, 0.03f);
         }

@@ -43,7 +43,7 @@ public static class YardHouses
         const float height = 6.6f;
         int bays = Math.Max((int)MathF.Round(length / 5), 1);
         float bay = length / bays;
-        m.Touch("Concrete", 0, 6, 2, length, 12, 4);
+        m.CollisionBox("Concrete", 0, 6, 2, length, 12, 4);
         m.Box(wall, 0, height / 2, 4, length, height, 8, 0.06f).Box(foot, 0, 0.7f, -0.04f, length, 1.6f, 0.12f, 0.03f).Box(Coats.Cream, 0, 1.56f, -0.07f, length, 0.12f, 0.16f, 0.03f).Box(Coats.Cream, 0, height + 0.02f, -0.1f, length + 0.3f, 0.34f, 0.7f, 0.08f);
         for (int i = 0; i <= bays; i++)
         {
@@ -64,7 +64,7 @@ public static class YardHouses
     public static void Store(this MeshBuilder m, float length, Paint wall, Paint cloth, string sign)
     {
         const float height = 4.6f;
-        m.Touch("Concrete", 0, 6, 2, length, 12, 4);
+        m.CollisionBox("Concrete", 0, 6, 2, length, 12, 4);
         m.Box(wall, 0, height / 2, 3, length, height, 6, 0.08f).Box(Coats.Cream, 0, height + 0.05f, 2.9f, length + 0.4f, 0.34f, 6.4f, 0.08f).Box(Coats.Clay.Lit(-0.05f), 0, 0.5f, -0.03f, length, 1.2f, 0.12f, 0.03f);
         float third = length / 3;
         m.Window(-third, 2.2f, 2.4f, 1.5f);
@@ -80,7 +80,7 @@ public static class YardHouses
     public static void House(this MeshBuilder m, float length, Paint wall, Paint roof)
     {
         const float height = 8.4f;
-        m.Touch("Concrete", 0, 6, 2, length, 12, 4);
+        m.CollisionBox("Concrete", 0, 6, 2, length, 12, 4);
         m.Box(wall, 0, height / 2, 3.5f, length, height, 7, 0.08f).Box(Coats.Cream, 0, 3.3f, -0.06f, length, 0.22f, 0.2f, 0.04f).Box(wall.Lit(-0.18f), 0, 0.45f, -0.03f, length, 1.1f, 0.12f, 0.03f);
         m.Push(0, height, 3.5f).Plate(roof, length + 0.8f, 0.08f, 0, (-4.2f, 0), (4.2f, 0), (4.2f, 0.25f), (0, 2.5f), (-4.2f, 0.25f)).Pop();
         int bays = Math.Max((int)(length / 3.6f), 1);
@@ -100,7 +100,7 @@ public static class YardHouses
     /// Storage towers behind a wall that carries a name.
     public static void Silos(this MeshBuilder m, float length, Paint band, string name)
     {
-        m.Touch("Concrete", 0, 6, 0.5f, length, 12, 1);
+        m.CollisionBox("Concrete", 0, 6, 0.5f, length, 12, 1);
         m.Box(Coats.Plaster, 0, 1.7f, 0.5f, length, 3.4f, 1, 0.08f).Box(Coats.Cream, 0, 3.5f, 0.5f, length + 0.2f, 0.28f, 1.4f, 0.06f).Box(Coats.Petrol, 0, 0.45f, -0.03f, length, 1.1f, 0.12f, 0.03f);
         m.Push(-MeshBuilder.Width(name, 1.25f) / 2, 1.5f, -0.02f).Sign(Coats.Petrol, name, 1.25f).Pop();
         int count = Math.Max((int)(length / 6.4f), 1);

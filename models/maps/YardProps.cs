@@ -20,7 +20,7 @@ public static class YardProps
     {
         Paint wood = paint ?? Coats.Wood;
         float t = size * 0.11f, far = (size - t) / 2;
-        m.Push(x, y + size / 2, z, yaw).Touch(Wood, 0, 0, 0, size, size, size);
+        m.Push(x, y + size / 2, z, yaw).CollisionBox(Wood, 0, 0, 0, size, size, size);
         m.Box(wood.Lit(-0.22f), 0, 0, 0, size * 0.92f, size * 0.92f, size * 0.92f, 0);
         for (int a = -1; a <= 1; a += 2)
             for (int b = -1; b <= 1; b += 2)
@@ -35,7 +35,7 @@ public static class YardProps
 
     public static void Barrel(this MeshBuilder m, float x, float z, Paint paint, float y = 0)
     {
-        m.Push(x, y, z).Touch(Metal, 0, 0.44f, 0, 0.52f, 0.88f, 0.52f);
+        m.Push(x, y, z).CollisionBox(Metal, 0, 0.44f, 0, 0.52f, 0.88f, 0.52f);
         m.Loft(paint, 14, 0.03f, new(0, 0.58f, 0.58f), new(0.88f, 0.58f, 0.58f));
         foreach (float band in (ReadOnlySpan<float>)[0.27f, 0.58f]) m.Band(paint.Lit(0.12f), 14, new(band, 0.585f, 0.585f), new(band + 0.02f, 0.62f, 0.62f), new(band + 0.04f, 0.585f, 0.585f));
         m.Band(Coats.Cream, 14, new(0.37f, 0.588f, 0.588f), new(0.52f, 0.588f, 0.588f)).Pop();
@@ -44,7 +44,7 @@ public static class YardProps
     /// Cast concrete to crouch behind, 1 m high.
     public static void Barrier(this MeshBuilder m, float x, float z, float yaw, float length = 2.6f)
     {
-        m.Push(x, 0, z, yaw).Touch(Concrete, 0, 0.5f, 0, length, 1, 0.36f).Touch(Concrete, 0, 0.1f, 0, length, 0.2f, 0.68f);
+        m.Push(x, 0, z, yaw).CollisionBox(Concrete, 0, 0.5f, 0, length, 1, 0.36f).CollisionBox(Concrete, 0, 0.1f, 0, length, 0.2f, 0.68f);
         m.Plate(Coats.Cream.Lit(-0.08f), length, 0.03f, 0, (-0.34f, 0), (0.34f, 0), (0.34f, 0.16f), (0.16f, 0.42f), (0.13f, 1), (-0.13f, 1), (-0.16f, 0.42f), (-0.34f, 0.16f));
         m.Stripes(0, 0.8f, -0.15f, length * 0.97f, 0.17f);
         m.Stripes(0, 0.8f, 0.15f, length * 0.97f, 0.17f, 180);
@@ -57,9 +57,9 @@ public static class YardProps
         const float length = 6, height = 2.5f, width = 2.4f;
         m.Push(x, y, z, yaw);
         if (open)
-            m.Touch(Metal, 0, height / 2, -width / 2 + 0.06f, length, height, 0.12f).Touch(Metal, 0, height / 2, width / 2 - 0.06f, length, height, 0.12f)
-                .Touch(Metal, 0, height - 0.08f, 0, length, 0.16f, width).Touch(Metal, 0, 0.05f, 0, length, 0.1f, width);
-        else m.Touch(Metal, 0, height / 2, 0, length, height, width);
+            m.CollisionBox(Metal, 0, height / 2, -width / 2 + 0.06f, length, height, 0.12f).CollisionBox(Metal, 0, height / 2, width / 2 - 0.06f, length, height, 0.12f)
+                .CollisionBox(Metal, 0, height - 0.08f, 0, length, 0.16f, width).CollisionBox(Metal, 0, 0.05f, 0, length, 0.1f, width);
+        else m.CollisionBox(Metal, 0, height / 2, 0, length, height, width);
         Paint frame = paint.Lit(-0.14f);
         for (int side = -1; side <= 1; side += 2)
         {
@@ -96,17 +96,17 @@ public static class YardProps
     /// A tree in a walled bed: cover as high as a barrier.
     public static void Planter(this MeshBuilder m, float x, float z, float yaw, float length = 2.8f, float tree = 1.1f)
     {
-        m.Push(x, 0, z, yaw).Touch(Concrete, 0, 0.45f, 0, length, 0.9f, 1.5f);
+        m.Push(x, 0, z, yaw).CollisionBox(Concrete, 0, 0.45f, 0, length, 0.9f, 1.5f);
         m.Box(Coats.Clay, 0, 0.42f, 0, length, 0.84f, 1.5f, 0.06f).Box(Coats.Cream, 0, 0.86f, 0, length + 0.12f, 0.1f, 1.62f, 0.03f).Box(new Paint("#6B5638", 0.03f), 0, 0.9f, 0, length - 0.3f, 0.06f, 1.2f, 0);
         for (int i = 0; i < 5; i++) m.Loft(i % 2 == 0 ? Coats.Leaf : Coats.LightLeaf, 6, 0, new(0.88f, 0.4f, 0.4f, (i - 2) * length * 0.17f, i % 2 * 0.4f - 0.2f), new(1.08f, 0.56f, 0.5f, (i - 2) * length * 0.17f, i % 2 * 0.4f - 0.2f), new(1.28f, 0.2f, 0.2f, (i - 2) * length * 0.17f, i % 2 * 0.4f - 0.2f));
-        if (tree > 0) { m.Touch(Wood, 0, 2, 0, 0.3f, 2.2f, 0.3f); m.Tree(0, 0, tree, 0.8f); }
+        if (tree > 0) { m.CollisionBox(Wood, 0, 2, 0, 0.3f, 2.2f, 0.3f); m.Tree(0, 0, tree, 0.8f); }
         m.Pop();
     }
 
     public static void Sandbags(this MeshBuilder m, float x, float z, float yaw, int count = 5)
     {
         float length = count * 0.62f;
-        m.Push(x, 0, z, yaw).Touch(Sand, 0, 0.46f, 0, length, 0.92f, 0.6f);
+        m.Push(x, 0, z, yaw).CollisionBox(Sand, 0, 0.46f, 0, length, 0.92f, 0.6f);
         for (int row = 0; row < 4; row++)
             for (int i = 0; i < count - row % 2; i++)
                 m.Push((i - (count - 1 - row % 2) / 2f) * 0.62f, 0.12f + row * 0.22f, 0, (i * 7 + row * 5) % 9 - 4).Box(Coats.Sand.Lit((i * 3 + row) % 4 * 0.03f - 0.05f), 0, 0, 0, 0.62f, 0.25f, 0.5f - row * 0.02f, 0.07f).Pop();
@@ -115,7 +115,7 @@ public static class YardProps
 
     public static void Truck(this MeshBuilder m, float x, float z, float yaw, Paint paint)
     {
-        m.Push(x, 0, z, yaw).Touch(Metal, 0, 0.75f, 0, 2, 1.1f, 3.8f).Touch(Metal, 0, 1.75f, -1, 1.9f, 1.2f, 1.5f);
+        m.Push(x, 0, z, yaw).CollisionBox(Metal, 0, 0.75f, 0, 2, 1.1f, 3.8f).CollisionBox(Metal, 0, 1.75f, -1, 1.9f, 1.2f, 1.5f);
         m.Box(paint, 0, 0.95f, 0, 2, 0.7f, 3.6f, 0.1f).Box(paint.Lit(0.1f), 0, 1.75f, -1, 1.9f, 1.2f, 1.4f, 0.12f).Box(Coats.Glass, 0, 1.9f, -1.72f, 1.6f, 0.66f, 0.06f, 0.02f);
         m.Box(Coats.Pane, 0.2f, 2, -1.755f, 0.9f, 0.34f, 0.02f, 0).Box(Coats.Dark, 0, 0.55f, 0, 1.7f, 0.35f, 3.8f, 0.05f);
         for (int side = -1; side <= 1; side += 2)
@@ -132,9 +132,9 @@ public static class YardProps
     /// Striped cloth over a counter with fruit.
     public static void Stall(this MeshBuilder m, float x, float z, float yaw, Paint cloth)
     {
-        m.Push(x, 0, z, yaw).Touch(Wood, 0, 0.52f, -0.55f, 3.6f, 1.05f, 0.7f);
+        m.Push(x, 0, z, yaw).CollisionBox(Wood, 0, 0.52f, -0.55f, 3.6f, 1.05f, 0.7f);
         foreach (float side in (ReadOnlySpan<float>)[-1.75f, 1.75f])
-            m.Touch(Wood, side, 1.3f, 0.75f, 0.12f, 2.6f, 0.12f).Box(Coats.Wood, side, 1.27f, -0.75f, 0.1f, 2.54f, 0.1f, 0.02f).Box(Coats.Wood, side, 1.4f, 0.75f, 0.1f, 2.8f, 0.1f, 0.02f);
+            m.CollisionBox(Wood, side, 1.3f, 0.75f, 0.12f, 2.6f, 0.12f).Box(Coats.Wood, side, 1.27f, -0.75f, 0.1f, 2.54f, 0.1f, 0.02f).Box(Coats.Wood, side, 1.4f, 0.75f, 0.1f, 2.8f, 0.1f, 0.02f);
         for (int i = 0; i < 9; i++)
         {
             Paint paint = i % 2 == 0 ? Coats.Cream : cloth;
@@ -157,14 +157,14 @@ public static class YardProps
     /// A lying reel of cable, 1.3 m high.
     public static void Reel(this MeshBuilder m, float x, float z, float yaw)
     {
-        m.Push(x, 0, z, yaw).Touch(Wood, 0, 0.65f, 0, 1, 1.3f, 1.1f);
+        m.Push(x, 0, z, yaw).CollisionBox(Wood, 0, 0.65f, 0, 1, 1.3f, 1.1f);
         for (int side = -1; side <= 1; side += 2) m.Bar(Coats.Wood, new(side * 0.42f, 0.65f, 0), new(side * 0.52f, 0.65f, 0), 0.65f, 0.65f, 14, 0.03f).Bar(Coats.Dark, new(side * 0.5f, 0.65f, 0), new(side * 0.56f, 0.65f, 0), 0.16f, 0.16f, 8, 0.02f);
         m.Bar(Coats.Petrol.Lit(-0.1f), new(-0.42f, 0.65f, 0), new(0.42f, 0.65f, 0), 0.46f, 0.46f, 14, 0).Pop();
     }
 
     public static void Pallets(this MeshBuilder m, float x, float z, float yaw, int count)
     {
-        m.Push(x, 0, z, yaw).Touch(Wood, 0, count * 0.075f, 0, 1.25f, count * 0.15f, 1.05f);
+        m.Push(x, 0, z, yaw).CollisionBox(Wood, 0, count * 0.075f, 0, 1.25f, count * 0.15f, 1.05f);
         for (int i = 0; i < count; i++)
         {
             m.Push(0, i * 0.15f, 0, i * 5 % 7 - 3);
@@ -184,7 +184,7 @@ public static class YardProps
         for (int i = 0; i < steps; i++)
         {
             float top = rise * (i + 1), at = -run * (i + 0.5f);
-            m.Touch(Metal, 0, top / 2, at, width, top, run).Box(Coats.Steel, 0, top - 0.03f, at, width, 0.06f, run + 0.04f, 0).Box(Coats.Warning, 0, top - 0.03f, at + run / 2 + 0.015f, width - 0.1f, 0.05f, 0.02f, 0);
+            m.CollisionBox(Metal, 0, top / 2, at, width, top, run).Box(Coats.Steel, 0, top - 0.03f, at, width, 0.06f, run + 0.04f, 0).Box(Coats.Warning, 0, top - 0.03f, at + run / 2 + 0.015f, width - 0.1f, 0.05f, 0.02f, 0);
         }
         float length = run * steps;
         for (int side = -1; side <= 1; side += 2)
@@ -200,7 +200,7 @@ public static class YardProps
     /// Rail of 1.05 m along x.
     public static void Rail(this MeshBuilder m, float x, float y, float z, float length, float yaw)
     {
-        m.Push(x, y, z, yaw).Touch(Metal, 0, 0.55f, 0, length, 1.1f, 0.08f);
+        m.Push(x, y, z, yaw).CollisionBox(Metal, 0, 0.55f, 0, length, 1.1f, 0.08f);
         int posts = Math.Max((int)MathF.Round(length / 1.8f), 1);
         float thick = m.Coarse ? 0.11f : 0.07f;     // thinner shadows would break into dots
         for (int i = 0; i <= posts; i++) m.Box(Coats.Dark, -length / 2 + i * length / posts, 0.52f, 0, thick, 1.05f, thick, 0);
@@ -210,7 +210,7 @@ public static class YardProps
 
     public static void Lamp(this MeshBuilder m, float x, float z, float yaw)
     {
-        m.Push(x, 0, z, yaw).Touch(Metal, 0, 2.6f, 0, 0.2f, 5.2f, 0.2f).Box(Coats.Ochre, 0, 0.35f, 0, 0.36f, 0.7f, 0.36f, 0.05f).Bar(Coats.Dark, new(0, 0, 0), new(0, 5.2f, 0), 0.09f, 0.06f, 8, 0);
+        m.Push(x, 0, z, yaw).CollisionBox(Metal, 0, 2.6f, 0, 0.2f, 5.2f, 0.2f).Box(Coats.Ochre, 0, 0.35f, 0, 0.36f, 0.7f, 0.36f, 0.05f).Bar(Coats.Dark, new(0, 0, 0), new(0, 5.2f, 0), 0.09f, 0.06f, 8, 0);
         m.Bar(Coats.Dark, new(0, 5.1f, 0), new(0, 5.4f, -1.1f), 0.05f, 0.05f, 6, 0).Loft(Coats.Petrol, 8, 0.03f, new(5.2f, 0.5f, 0.7f, 0, -1.2f), new(5.45f, 0.24f, 0.4f, 0, -1.2f)).Box(new Paint("#FFE7A8", 0.2f, 0.8f, 0), 0, 5.2f, -1.2f, 0.34f, 0.04f, 0.5f, 0).Pop();
     }
 
@@ -232,7 +232,7 @@ public static class YardProps
     /// Round table under a striped parasol, with two stools.
     public static void Parasol(this MeshBuilder m, float x, float z, float yaw, Paint cloth)
     {
-        m.Push(x, 0, z, yaw).Touch(Wood, 0, 0.4f, 0, 1, 0.8f, 1).Touch(Metal, 0, 1.6f, 0, 0.08f, 1.8f, 0.08f);
+        m.Push(x, 0, z, yaw).CollisionBox(Wood, 0, 0.4f, 0, 1, 0.8f, 1).CollisionBox(Metal, 0, 1.6f, 0, 0.08f, 1.8f, 0.08f);
         m.Loft(Coats.Wood.Lit(0.15f), 12, 0.02f, new(0.72f, 1.2f, 1.2f), new(0.79f, 1.2f, 1.2f)).Loft(Coats.Dark, 8, 0, new(0, 0.5f, 0.5f), new(0.06f, 0.16f, 0.16f), new(0.72f, 0.12f, 0.12f));
         m.Box(Coats.Cream, 0, 1.7f, 0, 0.06f, 1.9f, 0.06f, 0);
         for (int i = 0; i < 8; i++)
@@ -260,7 +260,7 @@ public static class YardProps
         {
             float x = length * (i + 0.5f) / frames;
             for (int side = -1; side <= 1; side += 2)
-                m.Touch(Metal, x, a.Y / 2, side * 0.85f, 0.3f, a.Y, 0.3f).Box(Coats.Slate, x, a.Y / 2, side * 0.85f, 0.22f, a.Y, 0.22f, 0.03f).Box(Coats.Ochre, x, 0.3f, side * 0.85f, 0.42f, 0.6f, 0.42f, 0.05f);
+                m.CollisionBox(Metal, x, a.Y / 2, side * 0.85f, 0.3f, a.Y, 0.3f).Box(Coats.Slate, x, a.Y / 2, side * 0.85f, 0.22f, a.Y, 0.22f, 0.03f).Box(Coats.Ochre, x, 0.3f, side * 0.85f, 0.42f, 0.6f, 0.42f, 0.05f);
             m.Box(Coats.Slate, x, a.Y - 0.36f, 0, 0.24f, 0.2f, 2, 0.03f);
         }
         m.Pop();
@@ -269,13 +269,13 @@ public static class YardProps
     /// A deck of 2 m along a wall behind it (+z), without rails: its floor at height y.
     public static void Gallery(this MeshBuilder m, float x, float z, float yaw, float length, float y)
     {
-        m.Push(x, 0, z, yaw).Touch(Metal, 0, y - 0.1f, -1, length, 0.2f, 2.2f);
+        m.Push(x, 0, z, yaw).CollisionBox(Metal, 0, y - 0.1f, -1, length, 0.2f, 2.2f);
         m.Box(Coats.Ochre, 0, y - 0.09f, -1, length, 0.17f, 2.2f, 0.03f).Box(Coats.Ochre.Lit(-0.2f), 0, y - 0.26f, -1.9f, length - 0.2f, 0.16f, 0.14f, 0);
         int posts = Math.Max((int)MathF.Round(length / 4), 1);
         for (int i = 0; i <= posts; i++)
         {
             float at = (length - 0.5f) * (i / (float)posts - 0.5f);
-            m.Touch(Metal, at, y / 2, -1.9f, 0.24f, y, 0.24f).Box(Coats.Slate, at, y / 2 - 0.1f, -1.9f, 0.2f, y - 0.2f, 0.2f, 0.03f).Box(Coats.Dark, at, 0.08f, -1.9f, 0.46f, 0.16f, 0.46f, 0.03f);
+            m.CollisionBox(Metal, at, y / 2, -1.9f, 0.24f, y, 0.24f).Box(Coats.Slate, at, y / 2 - 0.1f, -1.9f, 0.2f, y - 0.2f, 0.2f, 0.03f).Box(Coats.Dark, at, 0.08f, -1.9f, 0.46f, 0.16f, 0.46f, 0.03f);
             m.Bar(Coats.Slate, new(at, y - 1.1f, -1.9f), new(at, y - 0.2f, -0.9f), 0.06f, -1, 4, 0);
         }
         m.Pop();
@@ -285,7 +285,7 @@ public static class YardProps
     public static void PumpHouse(this MeshBuilder m, float x, float z, float yaw, Paint wall, string number)
     {
         const float width = 4.6f, depth = 3.6f, height = 3.1f;
-        m.Push(x, 0, z, yaw).Touch(Concrete, 0, height / 2, 0, width, height, depth);
+        m.Push(x, 0, z, yaw).CollisionBox(Concrete, 0, height / 2, 0, width, height, depth);
         m.Box(wall, 0, height / 2, 0, width - 0.1f, height, depth - 0.1f, 0.06f).Box(wall.Lit(-0.2f), 0, 0.4f, 0, width + 0.02f, 0.8f, depth + 0.02f, 0.05f).Box(Coats.Cream, 0, height, 0, width + 0.36f, 0.26f, depth + 0.36f, 0.06f);
         for (int i = -1; i <= 1; i += 2) for (int j = -1; j <= 1; j += 2) m.Box(Coats.Cream.Lit(-0.04f), i * (width / 2 - 0.2f), height / 2, j * (depth / 2 - 0.2f), 0.5f, height - 0.1f, 0.5f, 0.05f);
         for (int side = 0; side < 2; side++)
@@ -295,7 +295,7 @@ public static class YardProps
             for (int i = 0; i < 5; i++) m.Push(-0.95f, 1.45f + i * 0.15f, -0.12f, 0, 30).Box(Coats.Steel, 0, 0, 0, 1.36f, 0.13f, 0.03f, 0).Pop();
             m.Push(-1.6f, 2.32f, -0.06f).Sign(Coats.Line, number, 0.38f).Pop().Pop().Pop();
         }
-        for (int side = -1; side <= 1; side += 2) m.Touch(Metal, side * 0.42f, height + 1.5f, 0, 0.5f, 3, 0.5f).Bar(side < 0 ? Coats.Slate : Coats.Sage, new(side * 0.42f, height, 0), new(side * 0.42f, 6.4f, 0), side < 0 ? 0.24f : 0.17f, -1, 10, 0).Bar(Coats.Ochre, new(side * 0.42f, height + 0.1f, 0), new(side * 0.42f, height + 0.4f, 0), 0.32f, -1, 10, 0);
+        for (int side = -1; side <= 1; side += 2) m.CollisionBox(Metal, side * 0.42f, height + 1.5f, 0, 0.5f, 3, 0.5f).Bar(side < 0 ? Coats.Slate : Coats.Sage, new(side * 0.42f, height, 0), new(side * 0.42f, 6.4f, 0), side < 0 ? 0.24f : 0.17f, -1, 10, 0).Bar(Coats.Ochre, new(side * 0.42f, height + 0.1f, 0), new(side * 0.42f, height + 0.4f, 0), 0.32f, -1, 10, 0);
         m.Box(Coats.Steel, 1.4f, height + 0.45f, 0.5f, 1, 0.7f, 0.9f, 0.05f).Box(Coats.Dark, 1.4f, height + 0.45f, 0.03f, 0.8f, 0.5f, 0.04f, 0).Pop();
     }
 
@@ -310,7 +310,7 @@ public static class YardProps
     /// A round board on a post.
     public static void Target(this MeshBuilder m, float x, float z, float size = 1.1f)
     {
-        m.Push(x, 0, z).Touch(Wood, 0, 1.5f, 0, size, size, 0.1f).Box(Coats.Wood, 0, 0.75f, 0.04f, 0.1f, 1.5f, 0.08f, 0.01f).Push(0, 1.5f, 0, 0, -90);
+        m.Push(x, 0, z).CollisionBox(Wood, 0, 1.5f, 0, size, size, 0.1f).Box(Coats.Wood, 0, 0.75f, 0.04f, 0.1f, 1.5f, 0.08f, 0.01f).Push(0, 1.5f, 0, 0, -90);
         ReadOnlySpan<Paint> rings = [Coats.Cream, Coats.Ochre, Coats.Cream, Coats.Clay];
         for (int i = 0; i < rings.Length; i++) { float width = size * (1 - i * 0.27f); m.Loft(rings[i], 18, 0, new(-0.04f, width, width), new(0.02f + i * 0.008f, width, width)); }
         m.Pop().Pop();

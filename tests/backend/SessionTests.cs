@@ -35,15 +35,15 @@ public class SessionTests
         Assert.True(Registration.ReadRegistrationResponse(await Receive(first)) is { Success: true, SessionId: var id } && id != Guid.Empty);
 
         var sessions = served.Service<Sessions>();
-        await sessions.Tell(player.UserId, "ok");
+        await sessions.SendText(player.UserId, "ok");
         Assert.Equal([4, 5, 2, .. "ok"u8], await Receive(first));
-        await sessions.Tell(player.UserId, "Перерыв на чай");
+        await sessions.SendText(player.UserId, "Перерыв на чай");
         Assert.Equal("Перерыв ", FastMessage.ReadResponse(await Receive(first)));      // sixteen bytes hold no half letters
 
         using ClientWebSocket second = await Connect(served, player.Headers["token"]);
         Assert.Equal(19, (await Receive(second)).Length);
         Assert.Equal([4, 3], await Receive(first));
-        await sessions.Tell(player.UserId, "hi");
+        await sessions.SendText(player.UserId, "hi");
         Assert.Equal([4, 5, 2, .. "hi"u8], await Receive(second));
 
         await Send(second, ExitStatus.WriteRequest(ExitType.NormalExit));

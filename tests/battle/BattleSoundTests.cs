@@ -32,7 +32,7 @@ public sealed class BattleSoundTests : IDisposable
 
     public BattleSoundTests()
     {
-        Known.Add(typeof(BattleSoundTests).Assembly);
+        TypeRegistry.Add(typeof(BattleSoundTests).Assembly);
         _content.Write("Knock", """<AudioClip Length="0.04" Level="-32"><Layers><Tone Pitch="700" Decay="0.02"/></Layers></AudioClip>""");
         _content.Write("Clang", """<AudioClip Length="0.04" Level="-20"><Layers><Tone Pitch="700" Decay="0.02"/></Layers></AudioClip>""");
         _content.Write("Walker", """
@@ -58,7 +58,7 @@ public sealed class BattleSoundTests : IDisposable
     }
 
     /// How loud each frame is.
-    private List<float> Hear(float seconds, Action<float>? move = null)
+    private List<float> MeasureLoudness(float seconds, Action<float>? move = null)
     {
         var heard = new List<float>();
         for (float t = 0; t < seconds - 0.001f; t += 0.02f)
@@ -80,8 +80,8 @@ public sealed class BattleSoundTests : IDisposable
     {
         Ground("Grass");
         Node walker = Network.Instantiate("Walker", default, Quaternion.Identity);
-        Hear(0.1f);
-        List<float> Go(float speed, float seconds) => Hear(seconds, t => walker.Position += new Vector3(speed * t, 0, 0));
+        MeasureLoudness(0.1f);
+        List<float> Go(float speed, float seconds) => MeasureLoudness(seconds, t => walker.Position += new Vector3(speed * t, 0, 0));
 
         Go(2, 1.1f);
         List<float> slow = Go(2, 4), fast = Go(8, 4);
@@ -106,15 +106,15 @@ public sealed class BattleSoundTests : IDisposable
     {
         Node walker = Network.Instantiate("Walker", default, Quaternion.Identity);
         PushedAlong movement = walker.Get<PushedAlong>()!;
-        Hear(0.1f);
-        void Fall() { movement.Stands = false; Assert.Equal(0, Count(Hear(0.5f, t => walker.Position += new Vector3(0, -4 * t, 0)))); movement.Stands = true; }
+        MeasureLoudness(0.1f);
+        void Fall() { movement.Stands = false; Assert.Equal(0, Count(MeasureLoudness(0.5f, t => walker.Position += new Vector3(0, -4 * t, 0)))); movement.Stands = true; }
         Fall();
-        Hear(0.2f, t => walker.Position += new Vector3(0.1f, 0, 0));
+        MeasureLoudness(0.2f, t => walker.Position += new Vector3(0.1f, 0, 0));
         walker.Position = default;
         Ground("Concrete");
-        Assert.Equal(1, Count(Hear(1, t => walker.Position += new Vector3(0.01f, 0, 0))));
+        Assert.Equal(1, Count(MeasureLoudness(1, t => walker.Position += new Vector3(0.01f, 0, 0))));
         walker.Get<Walker>()!.CharacterEvents.OnPlayerJump();
-        Assert.Equal(1, Count(Hear(0.2f)));
+        Assert.Equal(1, Count(MeasureLoudness(0.2f)));
     }
 
     [Fact]

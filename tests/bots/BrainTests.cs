@@ -39,7 +39,7 @@ public sealed class BrainTests : IDisposable
 
     public BrainTests()
     {
-        Known.Add(typeof(Wish).Assembly);
+        TypeRegistry.Add(typeof(Wish).Assembly);
         _yard = new(BattleModeType.TeamClassic);
         _bot = _yard.Bot;
     }

@@ -8,13 +8,13 @@ public class DebugLogTests : IDisposable
     private readonly List<string> _lines = [];
     private readonly (bool, LogContext) _before = (GameSettings.Settings.isDebug, GameSettings.Settings.logContext);
 
-    public DebugLogTests() => Log.Written += Hear;
+    public DebugLogTests() => Log.Written += RecordLine;
     public void Dispose()
     {
-        Log.Written -= Hear;
+        Log.Written -= RecordLine;
         (GameSettings.Settings.isDebug, GameSettings.Settings.logContext) = _before;
     }
-    private void Hear(LogLevel level, string line) => _lines.Add(line);
+    private void RecordLine(LogLevel level, string line) => _lines.Add(line);
 
     [Theory]
     [InlineData(true, LogContext.DAL, "[DAL] abc")]

@@ -28,7 +28,7 @@ public sealed class PrefabLoaderTests : IDisposable
     public void ACopyIsInItsPlaceBeforeItWakes()
     {
         LoggedErrors.Expect("can't create weapon Bow");
-        Known.Add(typeof(PrefabLoaderTests).Assembly);
+        TypeRegistry.Add(typeof(PrefabLoaderTests).Assembly);
         _content.Write("Equipment/Firearm/Weapon/Prefab/Rifle", """<Object Position="1 2 3" Layer="4"><CopyWitness/></Object>""");
         var hand = new Node("hand") { Layer = 18 };
         var rifle = new Weapon { Name = "Old rifle", Prefab = "Rifle" };
@@ -44,7 +44,7 @@ public sealed class PrefabLoaderTests : IDisposable
     public void AModeWithoutRulesOfItsOwnIsPlayedAsTheClassicOne(BattleModeType mode)
     {
         if (mode == BattleModeType.Tutorial) LoggedErrors.Expect("Haven't any battle controllers");
-        Known.Add(typeof(PrefabLoaderTests).Assembly);
+        TypeRegistry.Add(typeof(PrefabLoaderTests).Assembly);
         _content.Write("UI/Battle/GameMods/TeamMods/DeathMatch", "<Object><PlainMatch/></Object>");
         Assert.IsType<PlainMatch>(PrefabLoader.GetBattleController(null, mode));
     }

@@ -41,7 +41,7 @@ public sealed class SingletonTests : IDisposable
     public void SettingsComeByTheirKindOrByDefault()
     {
         LoggedErrors.Expect("can't find any Picture");
-        Known.Add(typeof(SingletonTests).Assembly);
+        TypeRegistry.Add(typeof(SingletonTests).Assembly);
         _content.Write("Settings/Loud", """<Sound Volume="9"/>""");
         _content.Write("Settings/Quiet", """<Sound Volume="1"/>""");
         _content.Write("ScriptableObject/Configuration", """<Configuration _configRefs="Settings/Loud, Settings/Quiet"/>""");

@@ -24,15 +24,15 @@ public class ProfileTest
     public void ChangesAreAddedUpAndToldOnce()
     {
         var heard = new List<(int, int)>();
-        void Hear(int before, int now) => heard.Add((before, now));
-        GameParams.Level.OnValueChange += Hear;
+        void RecordChange(int before, int now) => heard.Add((before, now));
+        GameParams.Level.OnValueChange += RecordChange;
 
         ChangesProfileResponse reply = Reply();
         reply.CurrencyChanges = [new() { SoftcurrencyCount = 100 }, new() { SoftcurrencyCount = -30, HardCurrencyCount = 5 }];
         reply.ProgressChanges = [new() { Exp = 50 }, new() { Level = 1 }, new() { Level = 1 }];
         ServerActions.UpdateProfile(reply);
 
-        GameParams.Level.OnValueChange -= Hear;
+        GameParams.Level.OnValueChange -= RecordChange;
         Assert.Equal((169, 5, 5, 50), (GameParams.SoftCurrency.Value, GameParams.HardCurrency.Value, GameParams.Level.Value, GameParams.Exp.Value));
         Assert.Equal([(3, 4), (4, 5)], heard);
         Assert.Equal(3, Statistics.TotalBattlesPlayed);

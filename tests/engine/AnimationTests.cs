@@ -38,14 +38,14 @@ public class AnimationTests : IDisposable
     public void Dispose() { _figure.Destroy(); Loop.Frame(0.01f); }
 
     private static AnimationClip Clip(float length, string keys, bool loops = false, params AnimationEvent[] events) => new() { Name = "Clip", Length = length, Loops = loops, Keys = Keyframes.Parse(keys), Events = [.. events] };
-    private static Way Way(string to, string when, float over = 0) => new() { To = to, When = Conditions.Parse(when), Over = over };
+    private static Transition Way(string to, string when, float over = 0) => new() { To = to, When = Conditions.Parse(when), Over = over };
     private static AnimatorController Controller => new()
     {
         Layers =
         [
             new()
             {
-                States = [new() { Name = "Idle", Over = 0 }, new() { Name = "Strike", Over = 0, Motion = Clip(0.5f, "0: Lid 0 0 0 0.5: Lid 0 2 0", false, new() { Time = 0.2f, Method = "OnStrike" }, new() { Time = 0.5f, Method = "OnOther" }), Ways = [Way("Idle", "done")], Behaviours = [new Notes()] }],
+                States = [new() { Name = "Idle", Over = 0 }, new() { Name = "Strike", Over = 0, Motion = Clip(0.5f, "0: Lid 0 0 0 0.5: Lid 0 2 0", false, new() { Time = 0.2f, Method = "OnStrike" }, new() { Time = 0.5f, Method = "OnOther" }), Transitions = [Way("Idle", "done")], Behaviours = [new Notes()] }],
                 Any = [Way("Strike", "Go, !Tired, speed > 0.5")],
             },
             new() { States = [new() { Name = "Idle" }] },
@@ -83,7 +83,7 @@ public class AnimationTests : IDisposable
     [Fact]
     public void AStateTakesTheSecondsThatItsParameterSays()
     {
-        _animator.Controller = new() { Layers = [new() { States = [new() { Name = "Idle" }, new() { Name = "Reload", Over = 0, Lasts = "Time", Motion = Clip(0.5f, "0: Lid 0 0 0 0.5: Lid 0 2 0"), Ways = [Way("Idle", "done")] }] }] };
+        _animator.Controller = new() { Layers = [new() { States = [new() { Name = "Idle" }, new() { Name = "Reload", Over = 0, Lasts = "Time", Motion = Clip(0.5f, "0: Lid 0 0 0 0.5: Lid 0 2 0"), Transitions = [Way("Idle", "done")] }] }] };
         foreach ((float seconds, int frames) in new[] { (0f, 10), (1f, 20), (0.25f, 5) })
         {
             _animator.SetFloat("Time", seconds);

@@ -24,13 +24,13 @@ public class LifeCycleTests
     public LifeCycleTests() { Tasks.Enter(); Heard.Clear(); }
 
     private static string Take() { string all = string.Join(' ', Heard); Heard.Clear(); return all; }
-    private static Teller Tell(string word, Node? parent = null) => new Node(word, parent).Add<Teller>(t => t.Word = word);
+    private static Teller AddTeller(string word, Node? parent = null) => new Node(word, parent).Add<Teller>(t => t.Word = word);
 
     [Fact]
     public void EverythingComesInItsOrder()
     {
-        Teller top = Tell("a");
-        Teller below = Tell("b", top.Node);
+        Teller top = AddTeller("a");
+        Teller below = AddTeller("b", top.Node);
         Assert.Equal("a.wake a.enable b.wake b.enable", Take());
         Loop.Frame(Clock.FixedStep);
         Assert.Equal("a.start b.start a.step b.step a.frame b.frame a.late b.late", Take());
@@ -67,7 +67,7 @@ public class LifeCycleTests
     [Fact]
     public void WaitsEndWhenTheyShould()
     {
-        Teller host = Tell("h");
+        Teller host = AddTeller("h");
         Loop.Frame(0);
         var log = new List<string>();
         int start = Clock.Frames;

@@ -10,10 +10,10 @@ public sealed class SolidsTests
         LoggedErrors.Expect("no such bolt");
         int errors = Log.Errors;
         string last = "";
-        void Hear(LogLevel level, string line) => last = line;
-        Log.Written += Hear;
+        void RecordLine(LogLevel level, string line) => last = line;
+        Log.Written += RecordLine;
         Mesh mesh = MeshBuilder.Make("Crooked", m => { m.Push(5, 0, 0).Box("#FFFFFF", 0, 0, 0, 1, 1, 1); throw new InvalidOperationException("no such bolt"); });
-        Log.Written -= Hear;
+        Log.Written -= RecordLine;
         Assert.True(Log.Errors > errors);
         Assert.Matches(@"SolidsTests\.cs\(\d+\).*Crooked.*no such bolt", last);
         Assert.True(mesh.Min.X < 0 && mesh.Indices.Length > 0);
@@ -30,9 +30,9 @@ public sealed class SolidsTests
     {
         TouchBox container = new("Metal", Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(0, 0, 5), new(0, 1.25f, 0), new(2.4f, 2.5f, 6));
         Vector3 eye = new(0, 1.6f, 0), figure = new(x, y, z), reach = new(0.9f);
-        Assert.Equal(hidden, Blind.From(container)!.Value.Hides(eye, figure - reach, figure + reach));
-        Assert.False(Blind.From(container)!.Value.Hides(new(0, 1.6f, 5), figure - reach, figure + reach));     // nor from within it
-        Assert.Null(Blind.From(container with { Size = new(6, 1, 2.4f) }));
+        Assert.Equal(hidden, Occluder.From(container)!.Value.Hides(eye, figure - reach, figure + reach));
+        Assert.False(Occluder.From(container)!.Value.Hides(new(0, 1.6f, 5), figure - reach, figure + reach));     // nor from within it
+        Assert.Null(Occluder.From(container with { Size = new(6, 1, 2.4f) }));
     }
 
     /// Light must fall on the outside, whatever the place a solid is built in.

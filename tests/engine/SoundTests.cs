@@ -47,7 +47,7 @@ public sealed class SoundTests : IDisposable
     public void ASoundIsHeardFromWhereItIs()
     {
         AudioListener ears = At(0, 0, 0).Add<AudioListener>();
-        (float Left, float Right) Hear(float x, float z)
+        (float Left, float Right) MeasureEars(float x, float z)
         {
             AudioSource source = Source(new(x, 0, z), _tone);
             source.Play();
@@ -56,7 +56,7 @@ public sealed class SoundTests : IDisposable
             Mix(40);
             return heard;
         }
-        (float Left, float Right) right = Hear(5, 0), left = Hear(-5, 0), ahead = Hear(0, 5), far = Hear(0, 40), behind = Hear(0, -5), beyond = Hear(0, 80);
+        (float Left, float Right) right = MeasureEars(5, 0), left = MeasureEars(-5, 0), ahead = MeasureEars(0, 5), far = MeasureEars(0, 40), behind = MeasureEars(0, -5), beyond = MeasureEars(0, 80);
         Assert.True(right.Right > 2 * right.Left, $"right: {right}");
         Assert.True(left.Left > 2 * left.Right, $"left: {left}");
         Assert.Equal(ahead.Left, ahead.Right, 0.001f);
@@ -64,7 +64,7 @@ public sealed class SoundTests : IDisposable
         Assert.True(behind.Left < ahead.Left, "behind the head it is duller");
         Assert.Equal((0, 0), beyond);
         ears.Node.Rotation = Space.Rotation(0, 90, 0);
-        ahead = Hear(5, 0);
+        ahead = MeasureEars(5, 0);
         Assert.Equal(ahead.Left, ahead.Right, 0.001f);
     }
 

@@ -50,7 +50,7 @@ public sealed class TemplateTests : IDisposable
     public TemplateTests()
     {
         Tasks.Enter();
-        Known.Add(typeof(TemplateTests).Assembly);
+        TypeRegistry.Add(typeof(TemplateTests).Assembly);
         Content.Folder = _folder;
     }
     public void Dispose()

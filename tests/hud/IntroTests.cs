@@ -32,8 +32,8 @@ public sealed class IntroTests : IDisposable
         string Shown() => string.Concat(new[] { "First", "Second" }.Where(name => stage.Find(name)!.Active));
         Film film = stage.Get<Film>()!;
         int ends = 0;
-        film.PrepareCompleted += _ => film.Play();
-        film.LoopPointReached += _ => ends++;
+        film.Prepared += _ => film.Play();
+        film.Finished += _ => ends++;
         Loop.Run(0.5f);
         Assert.Equal(("First", 0f), (Shown(), stage.Find("Eye")!.Position.X));
         film.Prepare();

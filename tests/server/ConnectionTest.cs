@@ -28,13 +28,13 @@ public class ConnectionTest
     {
         SynchronizationContext.SetSynchronizationContext(null);
         int changes = 0;
-        void Hear() => changes++;
-        Connection.onChangeConnection += Hear;
+        void RecordChange() => changes++;
+        Connection.onChangeConnection += RecordChange;
         Connection.CONFIG_SERVER_URL = FreePort.DeadAddress;
         await Connection.TryCheckConnection();
         await Connection.TryCheckConnection();
         Assert.Equal((false, 1), (Connection.IsExist, changes));
         Connection.IsExist = true;
-        Connection.onChangeConnection -= Hear;
+        Connection.onChangeConnection -= RecordChange;
     }
 }

@@ -95,8 +95,8 @@ public sealed class RequestsTest : IDisposable
         LoggedErrors.Expect("Wait retry");
         (GameSettings.Settings.isDebug, GameSettings.Settings.logContext) = (true, LogContext.General);
         var tries = new List<string>();
-        void Hear(LogLevel level, string line) { if (line.Contains("Wait retry")) tries.Add($"{line.Split(' ')[^1]} at {Clock.Time - _start:0}"); }
-        Log.Written += Hear;
+        void RecordLine(LogLevel level, string line) { if (line.Contains("Wait retry")) tries.Add($"{line.Split(' ')[^1]} at {Clock.Time - _start:0}"); }
+        Log.Written += RecordLine;
         using var server = new HttpListener();
         server.Prefixes.Add(Settings.WebHost = FreePort.NextAddress());
 
@@ -116,7 +116,7 @@ public sealed class RequestsTest : IDisposable
         });
         Assert.True(Loop.RunUntil(() => got != "" && serving.IsCompleted, 10));
 
-        Log.Written -= Hear;
+        Log.Written -= RecordLine;
         GameSettings.Settings.isDebug = false;
         Assert.Equal("POST /Time t name=Ann & Бо", served);
         Assert.Equal("200", got);

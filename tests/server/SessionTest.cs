@@ -40,8 +40,8 @@ public class SessionTest
         Settings.StatusSendEnable = false;
         SessionApi.RegistrationInfo = new() { Token = "t" };
         var heard = new List<string>();
-        void Hear(string text) => heard.Add(text);
-        SessionEvents.OnFastMessage += Hear;
+        void RecordLine(string text) => heard.Add(text);
+        SessionEvents.OnFastMessage += RecordLine;
 
         SessionApi.StartService();
         Assert.Equal(ConnectStatus.ReceivingMessages, SessionApi.CurrentConnectStatus);
@@ -66,7 +66,7 @@ public class SessionTest
         SessionApi.StopService(Corvid.Protocol.ExitType.NormalExit);
         Assert.Equal([4, 99, 1], lines[1].Sent[^1]);
         Assert.True(lines[1].Closed);
-        SessionEvents.OnFastMessage -= Hear;
+        SessionEvents.OnFastMessage -= RecordLine;
         host.Node.Destroy();
     }
 }

@@ -55,11 +55,11 @@ public sealed class OptionsTests : IDisposable
     {
         Start();
         int limit = OptionController.LimitedEffectsQuality, heard = -1;
-        void Hear(int level) => heard = level;
-        Events.OnChangeEffectsQuality += Hear;
+        void RecordChange(int level) => heard = level;
+        Events.OnChangeEffectsQuality += RecordChange;
         OptionController.ApplyQuality(0);
         Assert.Equal((0, false), (heard, QualityEffectsController.IsRagdollCanWork));
         Assert.Equal((0, limit), (Start().EffectsQuality, OptionController.LimitedEffectsQuality));
-        Events.OnChangeEffectsQuality -= Hear;
+        Events.OnChangeEffectsQuality -= RecordChange;
     }
 }

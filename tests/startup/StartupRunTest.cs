@@ -117,7 +117,7 @@ public sealed class StartupRunTest : IDisposable
         for (var patience = Stopwatch.StartNew(); !Connection.IsExist && patience.Elapsed.TotalSeconds < 60; Thread.Sleep(1)) Loop.Frame(0.05f);
         Assert.True(Connection.IsExist);
     }
-    private static void Tell(string what) => File.WriteAllText(Path.Combine(_data, what), "");
+    private static void LeaveSignal(string what) => File.WriteAllText(Path.Combine(_data, what), "");
 
     /// So that he has played, and can choose between two grenades.
     private static void Fight()
@@ -141,7 +141,7 @@ public sealed class StartupRunTest : IDisposable
         Assert.True(Node.FindFirst<OfflineWidget>()!.Node.Active);
         CacheChanges.GrenadeEquip.Save(10);
         CacheChanges.GrenadeEquip.Save(SecondGrenade);
-        Tell("offline");
+        LeaveSignal("offline");
         AwaitServer();
         SceneLoader.LoadScene("MainMenu");      // whoever comes back to the menu needn't ask
         Until(() => !Offline.Settings.IsOffline && !CacheChanges.GrenadeEquip.IsExist, "the way back");
@@ -152,7 +152,7 @@ public sealed class StartupRunTest : IDisposable
     private static void Waits()
     {
         Until(() => WindowsController.IsWindowOpened(WindowType.Question), "the message that there is no server");
-        Tell("waits");
+        LeaveSignal("waits");
         AwaitServer();
         Until(() => !WindowsController.IsWindowOpened(WindowType.Question), "the message to go");
         Assert.False(App.IsQuitting);

@@ -23,7 +23,7 @@ public sealed class Armoury : IDisposable
         GameData.Fill(new() { Level = 3, TotalBattlesCount = 2 });
         _content = new();
         _room = new();
-        Known.Add(typeof(Fighter).Assembly);
+        TypeRegistry.Add(typeof(Fighter).Assembly);
         foreach (int id in (int[])[1, 8, 18]) _content.Write("Equipment/Firearm/Weapon/Prefab/Weapon_" + id, """
             <VisualData FirePoint="@Muzzle" AimPoint="@Eye" Flare="@Flare">
               <ClipPlayer><Clips><AnimationClip Name="reload" Length="2"/><AnimationClip Name="shoot" Length="0.1"/><AnimationClip Name="idle" Length="1"/></Clips></ClipPlayer>

@@ -69,14 +69,14 @@ public sealed class BetweenBattlesTests : IDisposable
     public void TheRoadFillsToTheNewLevelShowsItAndGoesOn()
     {
         string levels = "";
-        void Hear(int level) => levels += level;
-        WindowLevelProgression.OnLevelUp += Hear;
+        void RecordChange(int level) => levels += level;
+        WindowLevelProgression.OnLevelUp += RecordChange;
         WindowsController.Show(WindowType.Reward, new WindowRewardParameters(WindowRewardParameters.Source.Battle, false, 100, [new SoftCurrency(5)]));
         Loop.Run(0.1f);
         WindowsController.ActiveWindow!.BackBehaviour();
         WindowsController.ActiveWindow.BackBehaviour();         // somebody in a hurry gets no second road
         Loop.Run(0.1f);
-        WindowLevelProgression.OnLevelUp -= Hear;
+        WindowLevelProgression.OnLevelUp -= RecordChange;
         Assert.Equal((WindowType.LevelProgression, "2", "300"), (WindowsController.ActiveWindow!.Type, levels, Text("ProgressText")));
 
         Node panel = Top.Find("LevelUp")!;

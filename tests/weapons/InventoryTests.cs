@@ -33,11 +33,11 @@ public sealed class InventoryTests : IDisposable
         public readonly List<string> Log = [];
         public override void Setup(PlayerWeaponData data)
         {
-            Put(Slot.Primary, new Thing("rifle", Log));
-            Put(Slot.Secondary, new Thing("pistol", Log));
-            Put(Slot.Melee, new Thing("knife", Log, instant: true));
-            Put(Slot.Medkit, new Thing("medkit", Log, fails: true));
-            Put(Slot.Ulta, null);
+            PutInSlot(Slot.Primary, new Thing("rifle", Log));
+            PutInSlot(Slot.Secondary, new Thing("pistol", Log));
+            PutInSlot(Slot.Melee, new Thing("knife", Log, instant: true));
+            PutInSlot(Slot.Medkit, new Thing("medkit", Log, fails: true));
+            PutInSlot(Slot.Ulta, null);
         }
         public string Story() { string story = string.Join(' ', Log); Log.Clear(); return story; }
     }

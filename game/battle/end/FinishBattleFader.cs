@@ -31,7 +31,7 @@ public class FinishBattleFader : Component
     protected virtual void FadeInternal(BattleResult result, Action action)
     {
         finishFader.Node.Active = resultBlock.Node.Active = _summaryBlock.Node.Active = true;
-        finishFader.Catches = false;
+        finishFader.BlocksPointer = false;
         resultText.Key = result.ToString();
         _summaryText.Text = $"{Texts.Get(BattleController.currentMap?.Name + "Title")}. {LoadingScene.GetLocalizedModeTitle(BattleController.CurrentMode)}";
         Players.SortAllPlayers();
@@ -61,13 +61,13 @@ public class FinishBattleFader : Component
         finishFader.FadeTo(0, BACK, realTime: false);
         _summaryBlock.FadeTo(1, BACK, realTime: false);
         yield return Yielders.WaitForSeconds(TIME);
-        finishFader.Catches = true;
+        finishFader.BlocksPointer = true;
     }
 
     /// Moves on to the next end screen, when the player skips or the time is up.
     public void ProceedToNextFinishScreens()
     {
-        finishFader.Catches = false;
+        finishFader.BlocksPointer = false;
         _summaryBlock.Node.Active = false;
         StopRoutine(waitingRoutine);
         waitingRoutine = null;

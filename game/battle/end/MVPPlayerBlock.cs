@@ -28,7 +28,7 @@ public sealed class MVPPlayerBlock : UIFollowTarget
     public override void UpdateVisible()
     {
         if (!Node.Active || !Target.IsAlive()) return;
-        if (Node.Rect?.Above is not { } area || MVPController.GetCamera() is not { Works: true } camera) return;
+        if (Node.Rect?.Above is not { } area || MVPController.GetCamera() is not { IsRunning: true } camera) return;
         Vector3 point = camera.WorldToScreen(Target.Position + Vector3.UnitY * PLAYERS_NICKNAMES_OFFSET);
         Node.Rect.AnchoredPosition = area.ToLocal(new(point.X, point.Y));
     }

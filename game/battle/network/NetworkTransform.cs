@@ -22,7 +22,7 @@ public sealed class NetworkTransform : NetworkComponent, INetworkState
     public void ReadState(MessageReader state, double time)
     {
         (_toPosition, _toRotation) = (state.ReadVector3(), state.ReadQuaternion());
-        if (!Works) return;
+        if (!IsRunning) return;
         (_fromPosition, _fromRotation) = (Node.Position, Node.Rotation);
         // the way there takes as long as the last message took, so that steps join without a stop
         _duration = Math.Clamp((float)(Clock.Time - _received), Clock.FixedStep, LONGEST_STEP);

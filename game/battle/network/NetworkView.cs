@@ -99,7 +99,7 @@ public sealed class NetworkView : Component, INetworkObject
     {
         foreach (INetworkState part in _states)
         {
-            bool works = part is Component { Works: true };
+            bool works = part is Component { IsRunning: true };
             state.Write(works);
             if (works) part.WriteState(state);
         }

@@ -48,7 +48,7 @@ public abstract class BaseTimer : Component
     {
         if (!_outputLabel.IsAlive() || secondsLeft == _shown) return;
         _shown = secondsLeft;
-        if (secondsLeft is > 0 and <= LAST_SECONDS && IsActive) Interface.PlaySound("Countdown");
+        if (secondsLeft is > 0 and <= LAST_SECONDS && IsActive) UiSystem.PlaySound("Countdown");
         TimeSpan left = TimeSpan.FromSeconds(Math.Max(secondsLeft, 0));
         _outputLabel.Text = $"{left.Minutes:00}:{left.Seconds:00}";
     }

@@ -40,7 +40,7 @@ public sealed class BotLogicController : NetworkComponent
             calculations[i] = (Calculation)calculations[i].Clone();
             calculations[i].Init(bot, this);
         }
-        if (bot.agent.Works) bot.agent.IsStopped = false;
+        if (bot.agent.IsRunning) bot.agent.IsStopped = false;
         _notInitialized = false;
     }
     private static BuildType SelectBuild() =>

@@ -120,12 +120,12 @@ public sealed class IsTokenNear : Condition
     {
         if (action is not GoToToken go) return Record(false);
         if (!_nearBonus.IsAlive() || !IsNear(_nearBonus.Node)) _nearBonus = null;
-        if (_nearBonus is null) Look();
+        if (_nearBonus is null) FindToken();
         go.target = _nearBonus?.Node;
         return Record(_nearBonus is not null);
     }
     private bool IsNear(Node token) => Vector3.DistanceSquared(token.Position, controller.Node.Position) < _maxDistance * _maxDistance;
-    private void Look()
+    private void FindToken()
     {
         if (!TokensAIManager.Exist) return;
         foreach (Node token in TokensAIManager.GetVisibleTokens(controller.PlayerCamera.Node, 360, _maxDistance))

@@ -15,7 +15,7 @@ public sealed class HandsPointShaker : Component
 
     public void ShootShake()
     {
-        if (!Works || _controller.Hands.IsLocked) return;
+        if (!IsRunning || _controller.Hands.IsLocked) return;
         Move(0);
         (_inProgress, _returns, _elapsed, _from, _to) = (true, false, 0, 0, CameraController.IsScopeEnabled ? SCOPE_OFFSET : NORMAL_OFFSET);
     }

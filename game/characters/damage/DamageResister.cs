@@ -31,7 +31,7 @@ public class DamageResister
         float absorbed = Math.Min(Armor.Value, harm);
         Armor.Minus(absorbed);
         hit.damage = harm - absorbed;
-        Tell();
+        RaiseArmorChange();
     }
     private float ReductionPercent(in DamageInfo hit) =>
         hit.DamageType == DamageType.Explosion ? _armorLevel.ReductionExplosive : hit.GetterType == GetterType.Head ? _armorLevel.ReductionHeadshot : 0;
@@ -40,16 +40,16 @@ public class DamageResister
     {
         Armor.ToMax();
         indicatorShown = false;
-        Tell();
+        RaiseArmorChange();
     }
     public void FixPoints(float amount)
     {
         Armor.Plus(amount);
-        Tell();
+        RaiseArmorChange();
     }
     public void FixPercent(float percent) => FixPoints(_capacity / 100 * percent);
 
-    private void Tell() => _player.CharacterEvents.OnArmorChange(Armor.Value);
+    private void RaiseArmorChange() => _player.CharacterEvents.OnArmorChange(Armor.Value);
 }
 
 /// A human player's armour, which also scales bots' damage by the player's level.

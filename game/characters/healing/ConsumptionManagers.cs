@@ -15,7 +15,7 @@ public abstract class ConsumptionManager
         this.player = player;
         Events.OnMatchCompleted += StopListening;
         player.CharacterEvents.onRespawn += UpdateOnRespawn;
-        player.Ends.Register(StopListening);
+        player.DestroyToken.Register(StopListening);
     }
     private void UpdateOnRespawn() => SetAvailableAmount();
     public void StopListening()

@@ -49,7 +49,7 @@ public sealed class CoroutineContainer : Component
     public static Routine? DelayAction(IEnumerator wait, Action? action, Component? component) => StartOn(component, wait, action);
     private static Routine? StartOn(Component? component, object wait, Action? action)
     {
-        if (component.IsAlive() && component.Works)
+        if (component.IsAlive() && component.IsRunning)
             return component.StartRoutine(Delay(wait, () => { if (component.Enabled) action?.Invoke(); }));
         ZQDebug.LogWarning("A routine was to be started on a destroyed or inactive component; none is returned, nothing else happens", LogContext.General);
         return null;

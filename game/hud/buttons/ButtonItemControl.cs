@@ -112,7 +112,7 @@ public sealed class ButtonItemControl : Component
     protected override void OnFrame()
     {
         if (!_pressed || Keys.MouseReleased()) return;
-        Vector3 way = (new Vector3(Keys.Pointer, 0) - _startMousePosition) / Interface.Scale;
+        Vector3 way = (new Vector3(Keys.Pointer, 0) - _startMousePosition) / UiSystem.Scale;
         moving |= way.Length() > DRAG_FROM;
         if (moving) Node.LocalPosition = _startPosition + way;
     }

@@ -123,7 +123,7 @@ public sealed class BattleMedalsViewer : Component
         while (_battleMedalsWaited.TryDequeue(out Medal? medal))
         {
             ShowNewMedal(medal);
-            await Tasks.Seconds(TIME_FOR_MEDAL, Ends);
+            await Tasks.Seconds(TIME_FOR_MEDAL, DestroyToken);
         }
         HideAll(false);
         _isShowing = false;
@@ -261,7 +261,7 @@ public sealed class BattlePointsViewer : Component
         _isHiding = true;
         while (_showedOnScreen.TryPeek(out BattlePoint? first))
         {
-            if (first.TimeForHide > TimeSpan.Zero) await Tasks.Seconds((float)first.TimeForHide.TotalSeconds, Ends);
+            if (first.TimeForHide > TimeSpan.Zero) await Tasks.Seconds((float)first.TimeForHide.TotalSeconds, DestroyToken);
             else HideFirst();
         }
         _isHiding = false;

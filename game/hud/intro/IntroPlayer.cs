@@ -11,17 +11,17 @@ public sealed class IntroPlayer : Component
 
     protected override void OnStart()
     {
-        _source.PrepareCompleted += OnPrepareComplete;
+        _source.Prepared += OnPrepareComplete;
         _source.Prepare();
     }
     protected override void OnDestroy()
     {
-        _source.PrepareCompleted -= OnPrepareComplete;
-        _source.LoopPointReached -= OnClipFinish;
+        _source.Prepared -= OnPrepareComplete;
+        _source.Finished -= OnClipFinish;
     }
     public void OnPrepareComplete(Film film)
     {
-        film.LoopPointReached += OnClipFinish;
+        film.Finished += OnClipFinish;
         film.Play();
     }
     public void OnClipFinish(Film film) => OnFinish(false);
@@ -75,9 +75,9 @@ public sealed class IntroSubtitles : Component
     protected override void OnStart()
     {
         _until = Clock.Time;
-        StartRoutine(Tell());
+        StartRoutine(PlayScenes());
     }
-    private IEnumerator Tell()
+    private IEnumerator PlayScenes()
     {
         foreach ((string key, float seconds) in Lines) yield return Scene(key, seconds);
     }

@@ -8,7 +8,7 @@ public sealed class InterfaceSoundController : Component
 
     public static InterfaceSoundController? Instance => _instance.Alive();
 
-    static InterfaceSoundController() => Interface.PlaySound = static name =>
+    static InterfaceSoundController() => UiSystem.PlaySound = static name =>
     {
         if (name != "") Instance?.PlaySound(Content.Load<AudioClip>("Sounds/Interface/" + name), 1);
     };

@@ -152,7 +152,7 @@ public sealed class ProgressNodeSlider : Component
             if (_mainSlider.Value >= heard + TICK)
             {
                 heard = _mainSlider.Value;
-                Interface.PlaySound("Count");
+                UiSystem.PlaySound("Count");
             }
             yield return null;
         }

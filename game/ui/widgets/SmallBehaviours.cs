@@ -54,7 +54,7 @@ public sealed class KeyAction : Component
         if (Keys.Released(_key)) _onKeyUp();
     }
 
-    private bool AcceptsKeys => !Interface.IsTyping && (!_inBattle || Keys.CursorLocked);
+    private bool AcceptsKeys => !UiSystem.IsTyping && (!_inBattle || Keys.CursorLocked);
 }
 
 /// Fits a full-screen element into the screen's safe area, by default with equal insets on opposite sides.
@@ -212,7 +212,7 @@ public static class UIExtensions
         foreach (Component item in items)
         {
             item.Node.LocalScale = default;
-            item.Node.ScaleTo(1, COMING_TIME, Ease.Bounce, realTime: true, delay: BETWEEN * ++place).Then(() => Interface.PlaySound("Count"));
+            item.Node.ScaleTo(1, COMING_TIME, Ease.Bounce, realTime: true, delay: BETWEEN * ++place).Then(() => UiSystem.PlaySound("Count"));
         }
     }
 

@@ -53,7 +53,7 @@ public abstract class TabsController<TTab, TCategory> : Component where TTab : T
     public void SelectCategory(TTab? tab)
     {
         if (!tab.IsAlive()) { ZQDebug.LogWarning("Trying to select null tab", LogContext.General); return; }
-        Interface.Focus(tab.Button, shown: false);
+        UiSystem.Focus(tab.Button, shown: false);
         OnCategoryChange(tab);
     }
     protected void SelectTab(TCategory category)

@@ -48,7 +48,7 @@ public sealed class ToggleSlider : Component, IPointerClick
     void IPointerClick.OnPointerClick(Pointer pointer)
     {
         if (!_slider.Interactable) return;
-        Interface.PlaySound(_slider.Sound);
+        UiSystem.PlaySound(_slider.Sound);
         bool wasOn = IsOn;
         OnValueChanged(!wasOn);
         float target = wasOn ? _slider.MinValue : _slider.MaxValue;

@@ -32,7 +32,7 @@ public sealed class WindowReward : WindowBaseWithParameters<WindowRewardParamete
         _rewardParams = reward;
         base.ShowWithParameters(reward);
         Fill();
-        Interface.PlaySound("Reward");
+        UiSystem.PlaySound("Reward");
     }
     private void Fill()
     {

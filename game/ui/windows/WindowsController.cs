@@ -154,7 +154,7 @@ public sealed class WindowsController : Component
     }
     private static void GoBack()
     {
-        Interface.PlaySound("Back");
+        UiSystem.PlaySound("Back");
         ActiveWindow?.BackBehaviour();
     }
 }

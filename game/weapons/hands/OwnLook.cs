@@ -6,9 +6,9 @@ public sealed class OwnLook : Component
     private List<Node> _others = [], _own = [];
     private int _layer = -1;
 
-    protected override void OnEnable() => Look();
-    protected override void OnLateFrame() => Look();
-    private void Look()
+    protected override void OnEnable() => FollowLayer();
+    protected override void OnLateFrame() => FollowLayer();
+    private void FollowLayer()
     {
         if (_layer == Node.Layer) return;
         _layer = Node.Layer;

@@ -11,7 +11,7 @@ public sealed class PlayerCameras : Component
     public float DefaultWeaponFOV { get; private set; }
     public Camera PlayerCamera => playerCamera;
     public Camera WeaponCamera => weaponCamera;
-    public Camera ActiveCamera => playerCamera is { Works: true } ? playerCamera : weaponCamera;
+    public Camera ActiveCamera => playerCamera is { IsRunning: true } ? playerCamera : weaponCamera;
     public Vector3 PlayerViewDirection => ActiveCamera.Node.Forward;
 
     protected override void OnWake() => (DefaultPlayerFOV, DefaultWeaponFOV) = (playerCamera.FieldOfView, weaponCamera.Alive()?.FieldOfView ?? playerCamera.FieldOfView);

@@ -10,7 +10,7 @@ public abstract class Inventory(PlayerController player)
     protected readonly PlayerController Player = player;
     /// The item is null where the character has nothing for a slot.
     protected readonly Dictionary<Slot, Item?> Items = new() { [Slot.Primary] = new EmptyItem() };
-    private readonly CancellationToken _cancelEquip = player.Ends;
+    private readonly CancellationToken _cancelEquip = player.DestroyToken;
 
     public Slot ActiveSlot { get; private set; } = BattleController.IsInsanity ? Slot.Secondary : Slot.Primary;
     /// An item is on its way into the hands, or in use.
@@ -22,7 +22,7 @@ public abstract class Inventory(PlayerController player)
     public WeaponLogic? GetWeaponAtSlot(Slot slot) => GetItem(slot)?.GetLogic<WeaponLogic>();
     public Item? GetItem(Slot slot) => Items.GetValueOrDefault(slot);
 
-    protected void Put(Slot slot, Item? item)
+    protected void PutInSlot(Slot slot, Item? item)
     {
         GetItem(slot)?.Drop();
         Items[slot] = item;
@@ -63,7 +63,7 @@ public abstract class Inventory(PlayerController player)
             try { await before.Unequip(_cancelEquip, -1); }
             finally { EquipInProgress = false; }
         }
-        Put(slot, GetNewWeapon(slot, weaponData));
+        PutInSlot(slot, GetNewWeapon(slot, weaponData));
         Equip(slot, pickedUp, onComplete);
     }
     public Items.Weapon GetNewWeapon(Slot slot, MainWeaponData weaponData) => new(weaponData, slot, Player);
@@ -79,12 +79,12 @@ public sealed class PlayerInventory(PlayerController player) : Inventory(player)
 {
     public override void Setup(PlayerWeaponData data)
     {
-        Put(Slot.Primary, GetNewWeapon(Slot.Primary, data.Primary));
-        Put(Slot.Secondary, GetNewWeapon(Slot.Secondary, data.Secondary));
-        Put(Slot.Melee, new PlayerMelee(data.IDMelee, Player));
-        Put(Slot.Grenade, new PlayerProjectile(data.IDGrenade, Slot.Grenade, Player));
-        Put(Slot.Medkit, new PlayerMedkit(data.IDMedkit, Player));
-        Put(Slot.Ulta, new UltimateFactory().CreateUltaEquipment(Player));
+        PutInSlot(Slot.Primary, GetNewWeapon(Slot.Primary, data.Primary));
+        PutInSlot(Slot.Secondary, GetNewWeapon(Slot.Secondary, data.Secondary));
+        PutInSlot(Slot.Melee, new PlayerMelee(data.IDMelee, Player));
+        PutInSlot(Slot.Grenade, new PlayerProjectile(data.IDGrenade, Slot.Grenade, Player));
+        PutInSlot(Slot.Medkit, new PlayerMedkit(data.IDMedkit, Player));
+        PutInSlot(Slot.Ulta, new UltimateFactory().CreateUltaEquipment(Player));
     }
 }
 
@@ -103,7 +103,7 @@ public abstract class DelayedInventory(PlayerController player) : Inventory(play
     }
     private async Task Rebuild(PlayerWeaponData data)
     {
-        await Tasks.NextFrame(Player.Ends);
+        await Tasks.NextFrame(Player.DestroyToken);
         Fill(data);
         _rebuild = false;
         Equip(ActiveSlot, false, null);
@@ -118,12 +118,12 @@ public sealed class BotInventory(PlayerController player) : DelayedInventory(pla
 {
     protected override void Fill(PlayerWeaponData data)
     {
-        Put(Slot.Primary, GetNewWeapon(Slot.Primary, data.Primary));
-        Put(Slot.Secondary, GetNewWeapon(Slot.Secondary, data.Secondary));
-        Put(Slot.Melee, new BotMelee(data.IDMelee, Player));
-        Put(Slot.Grenade, new EmptyItem());
-        Put(Slot.Medkit, new BotMedkit(MEDKIT, Player));
-        Put(Slot.Ulta, new EmptyItem());
+        PutInSlot(Slot.Primary, GetNewWeapon(Slot.Primary, data.Primary));
+        PutInSlot(Slot.Secondary, GetNewWeapon(Slot.Secondary, data.Secondary));
+        PutInSlot(Slot.Melee, new BotMelee(data.IDMelee, Player));
+        PutInSlot(Slot.Grenade, new EmptyItem());
+        PutInSlot(Slot.Medkit, new BotMedkit(MEDKIT, Player));
+        PutInSlot(Slot.Ulta, new EmptyItem());
     }
 }
 
@@ -132,11 +132,11 @@ public sealed class CloneInventory(PlayerController player) : DelayedInventory(p
 {
     protected override void Fill(PlayerWeaponData data)
     {
-        Put(Slot.Primary, GetNewWeapon(Slot.Primary, data.Primary));
-        Put(Slot.Secondary, GetNewWeapon(Slot.Secondary, data.Secondary));
-        Put(Slot.Melee, new CloneMelee(data.IDMelee, Player));
-        Put(Slot.Grenade, new CloneProjectile(data.IDGrenade, Slot.Grenade, Player));
-        Put(Slot.Medkit, new CloneMedkit(MEDKIT, Player));
-        Put(Slot.Ulta, new UltimateFactory().CreateUltaEquipment(Player));
+        PutInSlot(Slot.Primary, GetNewWeapon(Slot.Primary, data.Primary));
+        PutInSlot(Slot.Secondary, GetNewWeapon(Slot.Secondary, data.Secondary));
+        PutInSlot(Slot.Melee, new CloneMelee(data.IDMelee, Player));
+        PutInSlot(Slot.Grenade, new CloneProjectile(data.IDGrenade, Slot.Grenade, Player));
+        PutInSlot(Slot.Medkit, new CloneMedkit(MEDKIT, Player));
+        PutInSlot(Slot.Ulta, new UltimateFactory().CreateUltaEquipment(Player));
     }
 }

@@ -39,12 +39,12 @@ public class PlacebleExplosiveLogic : BaseProjectileWeaponLogic
         for (float way = 0; way < 1 && device.IsAlive();)
         {
             way += Clock.Delta / FLIGHT;
-            Put(device, Vector3.Lerp(start, end, Math.Min(way, 1)), Vector3.Lerp(startNormal, endNormal, Math.Min(way, 1)));
+            PlaceDevice(device, Vector3.Lerp(start, end, Math.Min(way, 1)), Vector3.Lerp(startNormal, endNormal, Math.Min(way, 1)));
             yield return null;
         }
-        if (device.IsAlive()) Put(device, end, endNormal);
+        if (device.IsAlive()) PlaceDevice(device, end, endNormal);
     }
-    private void Put(Node device, Vector3 position, Vector3 up)
+    private void PlaceDevice(Node device, Vector3 position, Vector3 up)
     {
         if (position.IsValidAndValuable()) device.Position = position;
         if (_stickable && up.IsValidAndValuable()) device.Up = up;

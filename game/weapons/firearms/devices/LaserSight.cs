@@ -21,7 +21,7 @@ public sealed class LaserSight : Device
     {
         base.ApplyModification(weapon);
         _weapon = weapon;
-        if (Works) Show();
+        if (IsRunning) Show();
         _layers = weapon.Owner.AttackLayerMask;
         _cameraTransform = weapon.Player.PlayerCamera.Node;
         _isMyPlayer = weapon.Player.VirtualPlayer is { IsMyPlayer: true };
@@ -60,7 +60,7 @@ public sealed class LaserSight : Device
         if (followsView && Physics.Ray(_cameraTransform.Position, _cameraTransform.Forward, out RayHit seen, DISTANCE, _layers)
             && seen.Distance > MIN_DISTANCE_FOR_AIM_ON_CAMERA)
         {
-            _rotation = Space.Look(seen.Point - Node.Position);
+            _rotation = Space.LookRotation(seen.Point - Node.Position);
             beam.Rotation = Quaternion.Slerp(beam.Rotation, _rotation, Math.Min(Clock.Delta * SLERP_COEFF, 1));
         }
         bool met = Physics.Ray(Node.Position, beam.Forward, out RayHit hit, DISTANCE, _layers);

@@ -78,7 +78,7 @@ public abstract class Spread
     {
         yield return Yielders.EndOfFrame;
         StopListening();
-        if (!_weaponLogic.IsAlive() || !_weaponLogic.Works) yield break;
+        if (!_weaponLogic.IsAlive() || !_weaponLogic.IsRunning) yield break;
         Events.OnPlayerMoveStateChange += OnMoveStateChange;
         _weaponLogic.Player.CharacterEvents.onPlayerJump += OnJump;
     }
