@@ -1,45 +1,5 @@
 namespace Rooms;
 
-/// <summary>A client connected to a hub, through a socket or in the same process.</summary>
-public abstract class Guest
-{
-    internal string Version = "", UserId = "", Name = "";
-    internal Dictionary<string, object> Properties = [];
-    internal HubRoom? Room;
-    internal int Actor;
-
-    // what is left of this guest's allowance, and when it was last topped up
-    internal double Messages = Hub.MessageBurst, Bytes = Hub.ByteBurst, AllowanceTime;
-
-    internal abstract void Send(ReadOnlySpan<byte> message, bool reliable);
-    internal abstract void Expel(string why);
-}
-
-sealed class HubObject
-{
-    public required int Creator;
-    public required byte[] Message;      // as its creator sent it, for those who join later
-}
-
-sealed class HubRoom
-{
-    public required string Version, Name;
-    public required Dictionary<string, object> Properties;
-    public required string[] LobbyProperties;
-    public required bool IsVisible, IsOpen, PublishUserIds;
-    public required byte MaxPlayers;
-    public int LastActor, LastRoomView;
-    public Guest Master = null!;
-    public readonly List<Guest> Guests = [];                     // in actor order
-    public readonly MessageWriter States = new();                // waiting for the next round
-    public readonly OrderedDictionary<int, HubObject> Objects = [];   // in the order of their making
-
-    public Guest? Find(int actor) => Guests.Find(guest => guest.Actor == actor);
-
-    public bool Drives(Guest guest, int view) =>
-        Objects.ContainsKey(view) && (view <= Limits.RoomViews ? guest == Master : view / 1000 == guest.Actor);
-}
-
 /// <summary>
 /// The room server's logic: membership, shared state and permissions. It has no sockets or threads;
 /// its host passes in one message at a time, and every client sees them in that order.

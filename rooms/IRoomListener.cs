@@ -22,9 +22,3 @@ public interface IRoomListener
     void OnMasterClientSwitched(RoomPlayer newMaster) { }
     void OnRoomEvent(byte code, object? content, RoomPlayer sender) { }
 }
-
-/// <summary>The error codes for failing to create or join a room.</summary>
-public static class RoomError
-{
-    public const short Full = 32765, Closed = 1, Gone = 2, NameTaken = 3, Refused = 4;
-}

@@ -1,7 +1,5 @@
 namespace Rooms;
 
-public enum RoomState { Disconnected, Connecting, InLobby, Entering, InRoom, Leaving }
-
 /// <summary>
 /// One player's end of the rooms service. Everything is called from the game's main thread, except <see cref="Disconnect"/>;
 /// everything that comes from others is handed out by <see cref="Pump"/>, once a frame.

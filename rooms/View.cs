@@ -2,18 +2,6 @@ using System.Numerics;
 
 namespace Rooms;
 
-/// <summary>Which clients run a remote call.</summary>
-public enum To : byte { All, Others, Owner }
-
-/// <summary>The game object behind a <see cref="View"/>: receives its remote calls and writes and reads its state.</summary>
-public interface INetworkObject
-{
-    void OnCall(string name, object?[] arguments, RoomPlayer sender);
-    void WriteState(MessageWriter state);
-    void ReadState(MessageReader state, double time);
-    void Remove();
-}
-
 /// <summary>An object replicated to every client in the room. Room objects are controlled by the current master.</summary>
 public sealed class View
 {

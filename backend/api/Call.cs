@@ -3,12 +3,6 @@ using System.Text.Json;
 
 namespace Backend;
 
-/// Thrown to refuse a request: nothing is saved and the game receives the error code.
-public sealed class Refusal(ErrorCode code) : Exception(code.ToString())
-{
-    public ErrorCode Code => code;
-}
-
 /// One API request. Its accessors validate each form field and throw a `Refusal` for a bad one.
 public sealed class Call(IReadOnlyDictionary<string, string> fields, Catalogs catalogs, Database database, Settings settings)
 {

@@ -4,8 +4,6 @@ using System.Text;
 
 namespace Backend;
 
-public enum Credential { Device, Token }
-
 /// The services' storage, one SQLite file. A change is committed before its request is answered.
 public sealed class Database : IDisposable
 {

@@ -2,22 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum Hand { Right, Left }
-
-public enum AnimatorCulling
-{
-    /// Animates whether the figure is visible or not.
-    Always,
-    /// Skips posing while the figure is off screen; states and events still run.
-    Completely,
-}
-
-/// A component on an animator's node that sets the IK goals of hands and head, once per animated frame.
-public interface ILeadsHands
-{
-    void OnLeadHands();
-}
-
 /// Plays a controller's state machine on the figure below its node.
 public sealed class Animator : Component
 {

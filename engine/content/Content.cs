@@ -4,39 +4,6 @@ using System.Reflection;
 
 namespace Engine;
 
-/// Typed data loaded from a content file. One instance is shared by all who load it.
-public abstract class Asset
-{
-    public string Name { get; internal set; } = "";
-    /// Copies the asset with its lists and plain objects; other assets that it refers to stay shared.
-    public virtual Asset Clone() => (Asset)new DeepCopier().Record(this);
-
-    /// Called after the asset's file has been read, on the loading thread.
-    internal virtual void OnRead() { }
-
-    internal void Become(Asset other)
-    {
-        for (Type? type = GetType(); type is not null; type = type.BaseType)
-            foreach (FieldInfo field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                field.SetValue(this, field.GetValue(other));
-    }
-}
-
-/// A content file, on disk or in a bundle. Its path is relative to content/ and has no extension.
-public sealed class ContentFile(string path, string extension, Func<Stream> open)
-{
-    public string Path => path;
-    public string Extension => extension;
-    public string Name => System.IO.Path.GetFileName(path);
-    /// The path with its extension, for error messages.
-    public string Place => path + extension;
-    public Stream Open() => open();
-    public string ReadText() { using var reader = new StreamReader(Open()); return reader.ReadToEnd(); }
-
-    /// The objects loaded from this file, one for each kind.
-    internal readonly ConcurrentDictionary<Content.Kind, Lazy<object?>> Made = [];
-}
-
 /// Loads content by path, from the loaded bundles first and then from content/. A path's object is cached.
 /// Thread-safe.
 public static class Content

@@ -2,20 +2,6 @@ using System.Xml;
 
 namespace Engine;
 
-/// A position in a content file, for error messages.
-internal readonly record struct Place(string File, int Line, int Column)
-{
-    public override string ToString() => $"{File}({Line},{Column})";
-}
-
-/// The scope of one template file's node names. A file that inserts another sees the names of both.
-internal sealed class Scope(Scope? outer)
-{
-    public readonly Scope? Outer = outer;
-}
-
-internal sealed record ElementAttribute(string Name, string Value, Place Place, Scope Scope);
-
 /// A raw XML element, with inserted templates expanded. <see cref="TemplateReader"/> interprets it.
 internal sealed class Element
 {

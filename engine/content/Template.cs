@@ -2,41 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-internal sealed class TemplateNode
-{
-    public required Place Place;
-    public required string Name;
-    public string Tag = "";
-    public int Layer;
-    public bool Active = true, Persistent;
-    public Vector3 Position, Scale = Vector3.One;
-    public Quaternion Rotation = Quaternion.Identity;
-    /// The node's index among all nodes of the template.
-    public int Index;
-    public readonly List<ComponentSource> Components = [];
-    public readonly List<TemplateNode> Children = [];
-}
-
-internal sealed class ComponentSource(Type type, Place place)
-{
-    public readonly Type Type = type;
-    public readonly Place Place = place;
-    public readonly List<(Member Member, Source Source)> Fields = [];
-
-    public Component? On(Node node)
-    {
-        foreach (Component component in node.Components) if (component.Source == this) return component;
-        return null;
-    }
-}
-
-/// A component that can prepare slow resources before its template is instantiated.
-public interface IPreloads
-{
-    /// Prepares the resources. Called on any thread, on a temporary instance without a node.
-    void Preload();
-}
-
 /// A tree of nodes described in a file. Each instance is named after the template plus " (copy)".
 public sealed class Template
 {

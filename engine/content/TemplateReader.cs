@@ -3,15 +3,6 @@ using System.Text.RegularExpressions;
 
 namespace Engine;
 
-/// A parsed template file, ready to be instantiated any number of times.
-internal sealed class TemplateTree
-{
-    public TemplateNode? Root;
-    public TemplateNode[] Nodes = [];
-    public bool IsScene, IsStale;
-    public List<string> Problems = [];
-}
-
 /// Parses templates and settings. `<Object>` is a bare node, a widget brings its own node, and any other
 /// component joins the enclosing node. Attributes are fields; lists and records are child elements named
 /// after their field:

@@ -13,10 +13,3 @@ public abstract class Entity
     public override bool Equals(object? other) => ReferenceEquals(this, other);
     public override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);
 }
-
-public static class EntityExtensions
-{
-    /// The entity, or null once it is destroyed. For `?.`, `??` and patterns, which bypass the `==` operator.
-    public static T? Alive<T>(this T? entity) where T : Entity => entity is { Destroyed: false } ? entity : null;
-    public static bool IsAlive([NotNullWhen(true)] this Entity? entity) => entity is { Destroyed: false };
-}

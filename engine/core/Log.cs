@@ -1,7 +1,5 @@
 namespace Engine;
 
-public enum LogLevel { Info, Warning, Error }
-
 /// The developer's log. Thread-safe; writes to the console and raises `Written`.
 public static class Log
 {

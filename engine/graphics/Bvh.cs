@@ -125,6 +125,3 @@ internal sealed class Bvh
         float Away(int box) => Vector3.DistanceSquared((_boxes[box].Min + _boxes[box].Max) * 0.5f, from);
     }
 }
-
-/// The directions of eight rays, laid out for SIMD.
-internal readonly record struct RayPacket(Vector256<float> X, Vector256<float> Y, Vector256<float> Z);

@@ -2,8 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum CameraClear { Sky, Color, Depth }
-
 /// Renders the view along its node's forward axis. Cameras draw in the order of their `Depth`.
 public sealed class Camera : Component
 {

@@ -2,12 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Base class of transparent renderers, which are drawn after all solids, from far to near.
-public abstract class EffectRenderer : Renderer
-{
-    internal abstract void Draw(EffectBatch batch);
-}
-
 /// Batches a camera's effect quads; consecutive quads with the same texture and blending share a draw call.
 internal sealed class EffectBatch
 {

@@ -3,8 +3,6 @@ using SkiaSharp;
 
 namespace Engine;
 
-public enum EffectShape { Soft, Puff, Spark, Chip, Drop, Ring, Hole, Splat, Dent, Star, Square, Split }
-
 /// The texture atlas of all small effect shapes, so that they can be drawn in one batch.
 internal static class EffectShapes
 {

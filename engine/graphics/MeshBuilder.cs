@@ -5,12 +5,6 @@ using static System.MathF;
 
 namespace Engine;
 
-/// A loft's cross-section: height, width (x), depth (z), centre, and how far its corners are cut (0 to 0.5).
-public readonly record struct Section(float Y, float Width, float Depth, float X = 0, float Z = 0, float Cut = 0.3f);
-
-/// A collision box that a recipe declares, with its surface type and transform.
-public readonly record struct TouchBox(string Surface, Matrix4x4 Place, Vector3 Middle, Vector3 Size);
-
 /// Makes solids: bevelled boxes, lofts, bars, plates, letters. Metres and degrees, y up, +z forward.
 /// Bevels take the colour a little lighter, flat sides stay flat, and light runs softly over the edges.
 /// A recipe is a method that takes a builder, so that the same one makes the fine and the coarse form.

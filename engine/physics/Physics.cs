@@ -9,17 +9,6 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// The result of a raycast, line cast or sphere cast.
-public struct RayHit
-{
-    public Vector3 Point;
-    /// The surface normal at the hit point.
-    public Vector3 Normal;
-    public float Distance;
-    public Collider Collider;
-    public readonly Node Node => Collider.Node;
-}
-
 /// The physics world and its queries, which see colliders where they are now, even between fixed steps.
 /// Queries skip triggers unless asked for them. A ray doesn't hit a collider that it starts inside.
 public static class Physics

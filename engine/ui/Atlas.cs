@@ -3,9 +3,6 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// A picture's place in a texture, in pixels and in fractions of the texture.
-internal readonly record struct AtlasRegion(uint Texture, float U, float V, float U2, float V2, int Left, int Top, int Width, int Height);
-
 /// The UI's texture atlas: glyphs and vector sprites, rasterised once for each size at which they are shown.
 internal static class Atlas
 {

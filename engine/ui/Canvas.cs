@@ -8,14 +8,3 @@ public sealed class Canvas : Component
     public int Order { get; set { field = value; UiSystem.RootsMoved = true; } }
     internal override void OnAttach() { if (Node.Rect is { } rect) rect.Canvas = this; else Log.Error($"{Node}: a canvas needs an element"); }
 }
-
-/// Sets opacity, interactability and pointer blocking for an element and all its children.
-public sealed class Group : Component
-{
-    public float Alpha { get; set { if (field == value) return; field = value; UiSystem.Changed = true; } } = 1;
-    /// When false, the controls in the group can't be used and are greyed out.
-    public bool Interactable { get; set { if (field == value) return; field = value; UiSystem.Changed = true; } } = true;
-    /// When false, pointer and touches pass through the group to the elements behind it.
-    public bool Blocks = true;
-    internal override void OnAttach() { if (Node.Rect is { } rect) rect.Group = this; else Log.Error($"{Node}: a group needs an element"); }
-}

@@ -1,7 +1,5 @@
 namespace Engine;
 
-public enum ControlState { Normal, Highlighted, Pressed, Selected, Disabled }
-
 /// Base of the elements to press, drag or type into. With `Enabled` off it can't be used but keeps its look.
 public abstract class Control : Graphic, IPointerHover, IPointerDown, IPointerUp
 {

@@ -3,29 +3,6 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Where an element is attached to its parent: a corner, the centre, a side's middle, a whole side or all of it.
-public enum Anchor { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight, TopEdge, LeftEdge, RightEdge, BottomEdge, Fill }
-
-/// Distances from the four sides. Templates give one number for all, two (horizontal, vertical)
-/// or four (left, top, right, bottom).
-public readonly record struct Edges(float Left, float Top, float Right, float Bottom) : IParsable<Edges>
-{
-    public static implicit operator Edges(float all) => new(all, all, all, all);
-    public Vector2 Size => new(Left + Right, Top + Bottom);
-    public static Edges Parse(string text, IFormatProvider? format = null) =>
-        TryParse(text, format, out Edges edges) ? edges : throw new FormatException($"\"{text}\" should be 1, 2 or 4 numbers");
-    public static bool TryParse(string? text, IFormatProvider? format, out Edges edges)
-    {
-        edges = default;
-        string[] parts = (text ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
-        Span<float> n = stackalloc float[4];
-        if (parts.Length is not (1 or 2 or 4)) return false;
-        for (int i = 0; i < parts.Length; i++) if (!float.TryParse(parts[i], NumberStyles.Float, CultureInfo.InvariantCulture, out n[i])) return false;
-        edges = parts.Length switch { 1 => (Edges)n[0], 2 => new(n[0], n[1], n[0], n[1]), _ => new(n[0], n[1], n[2], n[3]) };
-        return true;
-    }
-}
-
 /// A UI element: a node's rectangle in UI units (the screen is 720 high), with x to the right and y up.
 /// A root element fills the screen. A size that is not set follows the content.
 public class Rect : Widget
@@ -267,16 +244,4 @@ public class Rect : Widget
             Vector2 Corner(float x, float y) { Vector3 p = Node.ToWorld(new(x, y, 0)); return new(p.X, p.Y); }
         }
     }
-}
-
-/// An axis-aligned rectangle.
-public struct Box(Vector2 min, Vector2 max)
-{
-    public Vector2 Min = min, Max = max;
-    public static readonly Box None = new(new(float.MaxValue), new(float.MinValue));
-    public readonly Vector2 Size => Max - Min;
-    public readonly bool IsEmpty => Max.X <= Min.X || Max.Y <= Min.Y;
-    public void Add(Vector2 point) => (Min, Max) = (Vector2.Min(Min, point), Vector2.Max(Max, point));
-    public readonly Box And(Box other) => new(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max));
-    public readonly bool Contains(Vector2 point) => point.X >= Min.X && point.Y >= Min.Y && point.X < Max.X && point.Y < Max.Y;
 }

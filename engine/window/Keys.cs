@@ -3,24 +3,6 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// Keyboard keys and mouse buttons. The keys have the window library's codes.
-public enum Key
-{
-    None = 0, Space = 32, Apostrophe = 39, Comma = 44, Minus, Period, Slash,
-    Zero = 48, One, Two, Three, Four, Five, Six, Seven, Eight, Nine, Semicolon = 59, Equal = 61,
-    A = 65, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
-    LeftBracket = 91, Backslash, RightBracket, Grave = 96,
-    Escape = 256, Enter, Tab, Backspace, Insert, Delete, Right, Left, Down, Up, PageUp, PageDown, Home, End,
-    F1 = 290, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
-    LeftShift = 340, LeftControl, LeftAlt, LeftSuper, RightShift, RightControl, RightAlt, RightSuper,
-    /// The mouse buttons, so that code can treat them like keys.
-    MouseLeft = 400, MouseRight, MouseMiddle,
-    Back = Escape,
-}
-
-public enum TouchPhase { Began, Moved, Stationary, Ended, Canceled }
-public readonly record struct Touch(int Id, TouchPhase Phase, Vector2 Position, Vector2 Delta);
-
 /// The keyboard, mouse and touch input of this frame. Positions are in pixels from the lower left corner.
 /// The window feeds it, and so can tests: <see cref="Press"/>, <see cref="Release"/>, <see cref="MoveTo"/>.
 public static class Keys

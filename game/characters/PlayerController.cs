@@ -3,8 +3,6 @@ using System.Numerics;
 
 namespace CharacterPrefabSystem;
 
-public enum BodyModeType { Arms = 0, FullBody = 1 }
-
 /// The root component of every character. Holds its parts and forwards events to its role on this client.
 public class PlayerController : NetworkComponent, INetworkState
 {

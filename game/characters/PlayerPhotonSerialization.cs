@@ -2,13 +2,6 @@ using System.Numerics;
 
 namespace NetworkLogic;
 
-/// Provides a character's health in per cent.
-public interface IHealthKeeper
-{
-    ReactiveParameterShort HealthPercent { get; }
-    ReactiveParameterShort ArmorPercent { get; }
-}
-
 /// Replicates a character's fast-changing state: health, armour, movement and aim.
 public sealed class PlayerPhotonSerialization : Component, IHealthKeeper
 {

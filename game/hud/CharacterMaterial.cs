@@ -75,6 +75,3 @@ public class CharacterMaterial : Component
         }
     }
 }
-
-/// The first-person camera's position for this pair of arms.
-public sealed class WarriorVisualData : Component { public Vector3 FPSCameraPos; }

@@ -1,20 +1,5 @@
 namespace Grimwall;
 
-public enum EffectMaterialType { Standard = 0, Immortal = 1, RaptorUlta = 2, ViperDamage = 3, EmmaVisor = 4, AconitHeal = 5 }
-
-/// One material effect of a character, with its priority over the others.
-public sealed class PriorityMaterialsData(int priority, bool active, string pathToMaterial, Dictionary<string, PriorityMaterialsData.VariableType>? variablesForReplace, bool dynamicOccluded)
-{
-    public enum VariableType { INT = 0, FLOAT = 1, TEXTURE = 2, COLOR = 3 }
-
-    public int Priority { get; } = priority;
-    public bool active = active;
-    public string pathToMaterial = pathToMaterial;
-    /// Shader variables to copy into the character's own material; null replaces the material whole.
-    public Dictionary<string, VariableType>? VariablesForReplace = variablesForReplace;
-    public bool DynamicOccluded { get; } = dynamicOccluded;
-}
-
 /// Chooses a character's materials: of all active effects, the one with the highest priority shows.
 public class CharacterMaterialController : NetworkComponent
 {

@@ -25,30 +25,3 @@ public sealed class Config
 
     public static void SetConfig(string jsonString) => Instance = Json.Read<Config>(jsonString);
 }
-
-public enum ServerType : byte { First = 1, Second = 2, Third = 3, DeveloperA = 20, DeveloperB = 30 }
-
-/// Resolves the addresses of the game server and of the configuration document.
-public static class ServerConnectSettings
-{
-    public static string GetConnectionString(ServerType serverType)
-    {
-        switch (serverType)
-        {
-            case ServerType.First: return Config.Instance?.ServerAddress1 ?? "";
-            case ServerType.Second: return Config.Instance?.ServerAddress2 ?? "";
-            case ServerType.Third: return Config.Instance?.ServerAddress3 ?? "";
-            case ServerType.DeveloperA: return GameSettings.Settings.developerA;
-            case ServerType.DeveloperB: return GameSettings.Settings.developerB;
-            default:
-                ZQDebug.LogError($"UnknownServerType {serverType}", LogContext.General);
-                return "";
-        }
-    }
-    public static string GetConfigLocation() => $"{Connection.CONFIG_SERVER_URL}Config_{GameSettings.Settings.store}.json";
-}
-
-public static class GameUpdate
-{
-    public static void OpenStore() => Machine.OpenLink(Config.Instance?.ShopLink ?? "");
-}

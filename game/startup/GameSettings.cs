@@ -2,9 +2,6 @@ using System.Diagnostics;
 
 namespace Grimwall;
 
-/// Selects which device id a debug build signs in with.
-public enum AuthorizationIdType { DeviceId = 0, DeviceIdWithProcessId = 1, DeviceIdAndStrFromIdField = 2, StrFromField = 3, AlwaysNewAccount = 4, SocialId = 5 }
-
 /// The build's settings: store, server, debug options and bundles.
 public sealed class GameSettings : Asset
 {
@@ -72,14 +69,4 @@ public sealed class GameSettings : Asset
         using var process = Process.GetCurrentProcess();
         return $"{device} {Environment.MachineName} {process.ProcessName} {Process.GetProcessesByName(process.ProcessName).Length}";
     }
-}
-
-public sealed class TestContentSettings : Asset
-{
-    private const string FILE_NAME = "ScriptableObject/TestContentSettings";
-
-    /// The scene of the map "TestMap".
-    public string TestMapScene = "";
-
-    public static TestContentSettings Settings => field ??= Content.Load<TestContentSettings>(FILE_NAME) ?? new();
 }

@@ -90,26 +90,3 @@ public sealed class StartupController : Component
         if (message != "") StartUpGUI.ShowError($"Fatal error on step:{StartupHelper.GetName(step)} - {message}", _currentStepNum);
     }
 }
-
-/// Chooses the first scene: the main menu, the intro or a first battle.
-public static class MainMenuLoader
-{
-    private const string INTRO_VIDEO = "IntroVideo";
-
-    /// Whether a battle can start. Offline, only the survival mode can, and only if it has a map.
-    public static bool CanFight => !Offline.Settings.IsOffline || HasSurvivalMap;
-
-    private static bool HasSurvivalMap =>
-        DB.Maps.AllItems.Exists(map => map.GetBattleModes().Contains(BattleModeType.Insanity));
-
-    public static void SelectAndLoadFirstScene()
-    {
-        if (Statistics.TotalBattlesPlayed != 0 || !CanFight) SceneLoader.LoadScene(Storage.Scene.MAIN_MENU);
-        else if (Preferences.Plain.GetInt(INTRO_VIDEO) != 0 || !Scenes.Exists(Storage.Scene.CINEMATIC)) BattleStarter.StartRandomBattle();
-        else
-        {
-            Preferences.Plain.Set(INTRO_VIDEO, 1);
-            SceneLoader.LoadScene(Storage.Scene.CINEMATIC);
-        }
-    }
-}

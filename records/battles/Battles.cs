@@ -19,47 +19,6 @@ namespace Halcyon.Battles
 
     public enum BattleResult : byte { None = 0, Draw = 1, Win = 2, Lose = 3 }
 
-    public enum MedalType : short
-    {
-        None = 0,
-        DoubleKillTag = 1,
-        TripleKillTag = 2,
-        FuriousKillTag = 3,
-        CourageKillTag = 4,
-        MegaKillTag = 5,
-        GigaKillTag = 6,
-        HyperKillTag = 7,
-        OneManArmyTag = 8,
-        FirstBloodKillTag = 9,
-        BadKarmaTag = 10,
-        SubversionTag = 11,
-        DestroyerTag = 12,
-        AnyPriceTag = 13,
-        BloodthirstyTag = 14,
-        VeteranTag = 15,
-        MercilessTag = 16,
-        BerserkTag = 17,
-        DeathItselfTag = 18,
-        OneShotOneKillTag = 19,
-        EagleEyeTag = 20,
-        MeleeTag = 21,
-        RetributionTag = 22,
-        SleightHandTag = 23,
-        SaboteurTag = 24,
-        HeadshotTag = 25,
-        RevengeTag = 26,
-        SaviourTag = 27,
-        AssassinTag = 28,
-        SurvivorTag = 29,
-        KingSlayerTag = 30,
-        KillPoint = 31,
-        AssistPoint = 32,
-        PreCapturePoint = 33,
-        CapturePoint = 34,
-        KillConfirmPoint = 35,
-        DontLeavePoint = 36,
-    }
-
     public static class BattleModeTypeExt
     {
         public static short GetBattleModeId(this BattleModeType mode) => (short)mode;
@@ -155,7 +114,6 @@ namespace Halcyon.Battles
         public string NameLocalizationKey { get; set; }
     }
 }
-
 namespace Halcyon.Battles.Requests
 {
     /// <summary>Survival runs to report, one score each.</summary>
@@ -166,7 +124,6 @@ namespace Halcyon.Battles.Requests
         public int MaxDayPoints { get; set; } = maxDayPoints;
     }
 }
-
 namespace Halcyon.Battles.Bots
 {
     public enum BotRarityType : byte { Common = 0, Legendary = 1 }

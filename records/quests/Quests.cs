@@ -25,42 +25,6 @@ namespace Halcyon.Quests
         Facebook = 7,
     }
 
-    /// <summary>What a quest counts.</summary>
-    public enum QuestTargetType : byte
-    {
-        ArmorUpgrade = 1,
-        ArmorBuy = 2,
-        CharacterBuy = 3,
-        GrenadesBuy = 4,
-        MedkitsBuy = 5,
-        PistolBuy = 6,
-        PrimaryWeaponBuy = 7,
-        SMGDamage = 8,
-        AssaultRifleDamage = 9,
-        ShotgunDamage = 10,
-        RifleDamage = 11,
-        EarnCashInBattle = 12,
-        EarnPointsInBattle = 13,
-        SimpleEliminate = 14,
-        EliminateWithGrenade = 15,
-        EliminateWithKnife = 16,
-        EliminateWithAssaultRifle = 17,
-        EliminateWithShotgun = 18,
-        FinishOffWithKnifeOrPistol = 19,
-        UseGrenades = 20,
-        PickUpWeapon = 21,
-        SimplePlay = 22,
-        Take1Or2Or3Place = 23,
-        Take1InTeam = 24,
-        ReachLevel = 25,
-        Simple = 26,
-        UpgradePrimaryWeapon = 27,
-        SimpleWins = 28,
-        WinsInRow = 29,
-        Dogtag = 30,
-        CollectPrimaryWeapon = 31,
-    }
-
     public enum ContractState : byte
     {
         /// <summary>The current prize waits for the next completed quest.</summary>
@@ -144,7 +108,6 @@ namespace Halcyon.Quests
         ItemType IItemTypeOwner.ItemType => RewardType;
     }
 }
-
 namespace Halcyon.Catalogs
 {
     /// <summary>One prize of the contract chain.</summary>
@@ -154,7 +117,6 @@ namespace Halcyon.Catalogs
         public short? RewardId { get; set; }
     }
 }
-
 namespace Cobalt.Catalogs
 {
     public class QuestBlock : CatalogBase, IEntity

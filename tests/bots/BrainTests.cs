@@ -24,13 +24,6 @@ public sealed class Wish : BotLogic.Action
     }
 }
 
-public sealed class Says : Condition
-{
-    private static readonly string[] Floats = ["number"];
-    public override string[] FloatVariableNames => Floats;
-    public override float GetProbability() => LastProbability = conditionContainer.GetFloatVariable("number");
-}
-
 public sealed class BrainTests : IDisposable
 {
     private readonly Yard _yard;

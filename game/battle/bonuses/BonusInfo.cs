@@ -2,8 +2,6 @@ using System.Numerics;
 
 namespace Grimwall;
 
-public enum BonusType { Weapon = 0, Ammo = 1, Insanity = 2 }
-
 /// Describes a pickup, so that every client can create the same one.
 public class BonusInfo
 {

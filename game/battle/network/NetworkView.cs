@@ -2,17 +2,6 @@ using System.Reflection;
 
 namespace Grimwall;
 
-/// Marks a method that other clients may call by name. The sender is Network.Caller.
-[AttributeUsage(AttributeTargets.Method)]
-public sealed class RemoteCallAttribute : Attribute;
-
-/// A component with replicated state: the owner writes it several times a second, the others read it.
-public interface INetworkState
-{
-    void WriteState(MessageWriter state);
-    void ReadState(MessageReader state, double time);
-}
-
 /// Makes its node a networked object. Belongs on the root of a template.
 public sealed class NetworkView : Component, INetworkObject
 {
@@ -109,10 +98,4 @@ public sealed class NetworkView : Component, INetworkObject
     {
         foreach (INetworkState part in _states) if (state.ReadBool()) part.ReadState(state, time);
     }
-}
-
-/// Base of the components of a networked object.
-public abstract class NetworkComponent : Component
-{
-    public NetworkView NetworkView => field ??= Node.GetAbove<NetworkView>()!;
 }

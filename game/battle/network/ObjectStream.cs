@@ -4,10 +4,6 @@ using System.Text;
 
 namespace Grimwall;
 
-/// A record's layout in an object-graph stream ([MS-NRBF]): type name, library and members in order.
-/// A member is a primitive, a nullable one (short?), a record, or an array of primitives or records.
-public sealed record RecordForm(string Name, string? Library, params (string Name, object Type)[] Members);
-
 /// Writes and reads object-graph streams of known layouts. Other types are refused, never created by name.
 public static class ObjectStream
 {

@@ -2,8 +2,6 @@ using BotLogic;
 
 namespace Grimwall;
 
-public enum BuildType { Simple = 0, Insanity = 1, TestRange = 2 }
-
 /// The AI setup of one kind of bot: its perception and its actions.
 public sealed class BotLogicSetup : Asset
 {

@@ -35,28 +35,3 @@ public abstract class Condition : Asset
     protected float Answer(bool holds) => holds ? trueProbability : falseProbability;
     protected float Record(bool holds) => LastProbability = Answer(holds);
 }
-
-/// A condition with its values for one action.
-public sealed class ConditionContainer
-{
-    public Condition condition;
-    public Vector2[] vector2Variables = [];
-    public string[] stringVariables = [];
-    public float[] floatVariables = [];
-
-    public void Init(BotController controller, BotLogicController logicController, Action action) => condition.Init(controller, logicController, action, this);
-
-    public Vector2 GetVector2Variable(string name) => Values.Of(condition.Vector2VariableNames, name, vector2Variables);
-    public string GetStringVariable(string name) => Values.Of(condition.StringVariableNames, name, stringVariables) ?? "";
-    public float GetFloatVariable(string name) => Values.Of(condition.FloatVariableNames, name, floatVariables);
-}
-
-internal static class Values
-{
-    /// The value for the name; the default if the name isn't declared or has no value.
-    public static T? Of<T>(string[] names, string name, T[] values)
-    {
-        int index = Array.IndexOf(names, name);
-        return index >= 0 && index < values.Length ? values[index] : default;
-    }
-}

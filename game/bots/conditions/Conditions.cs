@@ -100,43 +100,6 @@ public sealed class VisualDetectEnemy : Condition
         && Vector3.DistanceSquared(target.Position, controller.Node.Position) < _maxDistance * _maxDistance);
 }
 
-/// True when the bot has seen a token, which it remembers until it is gone or too far away.
-public sealed class IsTokenNear : Condition
-{
-    private const string MAX_DISTANCE = "_maxDistance";
-    private static readonly string[] Strings = ["_bonusIds"], Floats = [MAX_DISTANCE];
-    private float _maxDistance = 10;
-    private Token? _nearBonus;
-
-    public override string[] StringVariableNames => Strings;
-    public override string[] FloatVariableNames => Floats;
-    public override void Init(BotController controller, BotLogicController logicController, Action action, ConditionContainer container)
-    {
-        base.Init(controller, logicController, action, container);
-        _maxDistance = container.GetFloatVariable(MAX_DISTANCE);
-    }
-
-    public override float GetProbability()
-    {
-        if (action is not GoToToken go) return Record(false);
-        if (!_nearBonus.IsAlive() || !IsNear(_nearBonus.Node)) _nearBonus = null;
-        if (_nearBonus is null) FindToken();
-        go.target = _nearBonus?.Node;
-        return Record(_nearBonus is not null);
-    }
-    private bool IsNear(Node token) => Vector3.DistanceSquared(token.Position, controller.Node.Position) < _maxDistance * _maxDistance;
-    private void FindToken()
-    {
-        if (!TokensAIManager.Exist) return;
-        foreach (Node token in TokensAIManager.GetVisibleTokens(controller.PlayerCamera.Node, 360, _maxDistance))
-            if (token.Get<Collider>() is { } collider) OnEnterTrigger(collider);
-    }
-    public void OnEnterTrigger(Collider collider)
-    {
-        if (IsNear(collider.Node) && collider.Get<Token>() is { } token) _nearBonus = token;
-    }
-}
-
 /// True while the bot's weapon is empty or reloading.
 public sealed class HasEmptyClip : Condition
 {

@@ -1,11 +1,5 @@
 namespace CharacterPrefabSystem;
 
-/// The abilities of a kind of character. An ability's index identifies it over the network.
-public sealed class AbilitiesSetup : Asset
-{
-    public AbilitiesBase[] _abilities = [];
-}
-
 /// Base of a character's short actions, such as jumps and strikes. Only one runs at a time.
 public abstract class AbilitiesBase : Asset
 {

@@ -12,12 +12,3 @@ public sealed class RandomCharacter : Component
         for (int i = 0; i < _characters.Length; i++) _characters[i].Active = i == chosen;
     }
 }
-
-/// Holds the references to a body's meshes.
-[Dormant("No figure needs a list of its meshes.")]
-public sealed class BodyPartVisual : Component
-{
-    private MeshRenderer[] meshes = [];
-
-    public void FindRefs() => meshes = [.. Node.GetAllBelow<MeshRenderer>(inactive: true)];
-}

@@ -41,27 +41,3 @@ public sealed class HandsPointShaker : Component
         _cachedPosZ = to;
     }
 }
-
-/// Keeps the second weapon of a pair at the left hand.
-[Dormant("No figure carries a second weapon in its left hand.")]
-public sealed class LeftHandWeapon : Component
-{
-    private Node? _leftWeaponPoint;
-    public Node? LeftWeaponPoint { set => _leftWeaponPoint = value; }
-
-    protected override void OnStart() => _leftWeaponPoint ??= PropManager.FindTransform(Node.Root, "WeaponPointLeft");
-    protected override void OnLateFrame()
-    {
-        if (_leftWeaponPoint.Alive() is { ActiveInScene: true } point) (Node.Position, Node.Rotation) = (point.Position, point.Rotation);
-    }
-}
-
-/// Marks an animator as shooting while its state lasts.
-public sealed class SetupShooting : StateBehaviour
-{
-    public string _shottingVariable = "shooting";
-
-    protected override void OnEnter(Animator animator, int layer) => animator.SetBool(_shottingVariable, true);
-    protected override void OnExit(Animator animator, int layer) => animator.SetBool(_shottingVariable, false);
-    protected override void OnMachineExit(Animator animator, int layer) => animator.SetBool(_shottingVariable, false);
-}

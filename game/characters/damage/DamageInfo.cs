@@ -2,11 +2,6 @@ using System.Numerics;
 
 namespace DamageSystem;
 
-public enum DamageType { Common = 0, Explosion = 1, EMP = 2, SmokeDOT = 3, HealerDOT = 4, ClaymoreDOT = 5, AssaultUltaDOT = 6, Melee = 7 }
-
-/// The kind of body part that was hit.
-public enum GetterType { Common = 0, Head = 1 }
-
 /// Describes one hit: its damage, dealer, weapon and position.
 public struct DamageInfo
 {

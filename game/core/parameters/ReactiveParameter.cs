@@ -1,5 +1,5 @@
-namespace Parameters.Core;
-
+namespace Parameters.Core
+{
 public delegate void ValueChangeDelegate<T>(T oldValue, T newValue);
 
 /// An observable value that raises an event when it changes.
@@ -28,3 +28,33 @@ public class ReactiveParameter<T>
 }
 
 public sealed class ReactiveParameterShort(short defaultValue) : ReactiveParameter<short>(defaultValue);
+}
+namespace Logic.Parameters
+{
+public delegate void ValueChangeDelegate<T>(T oldValue, T newValue);
+
+/// An observable value that raises an event when it changes. It starts at zero, whatever its default is.
+public class ReactiveParameter<T>
+{
+    private T _defaultValue = default!;
+    private T _value = default!;
+
+    public event ValueChangeDelegate<T> OnValueChange = delegate { };
+
+    public ReactiveParameter(T defaultValue) => SetDefaultValue(defaultValue);
+
+    protected virtual void SetDefaultValue(T value) => _defaultValue = value;
+
+    public T Value
+    {
+        get => _value;
+        set
+        {
+            if (_value is not null && EqualityComparer<T>.Default.Equals(_value, value)) return;
+            T before = _value;
+            _value = value;
+            OnValueChange(before, value);
+        }
+    }
+}
+}

@@ -1,8 +1,5 @@
 namespace Grimwall;
 
-/// One part of the game's settings.
-public abstract class ConfigBase : Asset;
-
 /// All parts of the game's settings, by their class.
 public sealed class Configuration : SingletonScriptableObject<Configuration>
 {

@@ -14,20 +14,3 @@ public sealed class AdsRules : BaseCatalog<AdsRule>
         return adsRule is not null;
     }
 }
-
-public sealed class SenseFactors : BaseCatalog<SenseFactor>
-{
-    /// The sensitivity factor of the nearest magnification; 1 when no row is nearer
-    /// than a magnification of 0.
-    public float GetSenseByMagnification(float weaponMagnification)
-    {
-        (float factor, float nearest) = (1, weaponMagnification);
-        foreach (SenseFactor row in Items)
-        {
-            float distance = Math.Abs(row.Magnification - weaponMagnification);
-            if (distance == 0) return row.Factor;
-            if (distance < nearest) (factor, nearest) = (row.Factor, distance);
-        }
-        return factor;
-    }
-}

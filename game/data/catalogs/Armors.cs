@@ -24,13 +24,3 @@ public sealed class Armors : UpgradableCatalog<Armor, UserArmor, ArmorLevel>
 
     private IEnumerable<ArmorLevel> Levels => Items.SelectMany(armor => armor.Levels);
 }
-
-public sealed class BotArmors : BaseCatalog<BotArmor>
-{
-    public ArmorLevel GetArmorLevelByPlayerLevel(int playerLevel)
-    {
-        BotArmor? row = Items.FirstOrDefault(armor => armor.PlayerLevel == playerLevel);
-        if (row is null) return new();
-        return DB.Armors.TryGetItemLevel(row.ArmorId, row.LevelNumber, out ArmorLevel? level) ? level : new();
-    }
-}

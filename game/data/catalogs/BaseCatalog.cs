@@ -40,12 +40,3 @@ public class BaseCatalog<TItem> where TItem : CatalogBase
     public TItem? GetItemByName(string name) => Items.FirstOrDefault(item => item.Name == name);
     public bool TryGetItem(short? id, [NotNullWhen(true)] out TItem? item) => (item = GetItem(id)) is not null;
 }
-
-/// Holds one process-wide value per type.
-public sealed class SingleModelHandler<T>
-{
-    private static SingleModelHandler<T>? _instance;
-
-    public static SingleModelHandler<T> Instance => _instance ??= new();
-    public T? Model { get; set; }
-}

@@ -1,5 +1,5 @@
-namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog
-{
+namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog;
+
     public sealed class Characters : UserCatalog<Character, UserCharacter>
     {
         /// The names of the characters that code refers to.
@@ -39,35 +39,3 @@ namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog
 
         public Character? GetCharacterByName(string characterName) => GetItemByName(characterName);
     }
-
-    public enum CharacterPart { Body = 0, Head = 1, Arms = 2 }
-
-    public static partial class Extensions
-    {
-        /// The value of a character's parameter; 0 when it has no such parameter.
-        public static float GetParameterValue(this Character character, string parameterKey) =>
-            character.Parameters.Find(parameter => parameter.Name == parameterKey)?.Value ?? 0;
-    }
-}
-
-namespace Grimwall.Scripts.DataTransfer.NadirDataModel
-{
-    public sealed class CharacterSkins : BaseCatalog<CharacterSkin>
-    {
-        public CharacterSkin? GetEquippedOrDefaultSkin(short characterId, SkinSlot slot) =>
-            DB.Characters.GetItem(characterId)?.AvailableSkins.Find(skin => skin.Default && skin.Slot == slot);
-
-        /// Picks a random head and body skin unlocked at that level, for a bot.
-        public (CharacterSkin Head, CharacterSkin Body) GetRandomSkins(short characterId, int level)
-        {
-            List<CharacterSkin> skins = DB.Characters.GetItem(characterId)!.AvailableSkins.FindAll(skin => skin.UnlockLevel <= level);
-            return (Draw(SkinSlot.Head), Draw(SkinSlot.Body));
-
-            CharacterSkin Draw(SkinSlot slot)
-            {
-                List<CharacterSkin> fitting = skins.FindAll(skin => skin.Slot == slot);
-                return fitting[Random.Shared.Next(fitting.Count)];
-            }
-        }
-    }
-}

@@ -48,14 +48,6 @@ public class UserCatalog<TItem, TRelation> : BaseCatalog<TItem>
     public virtual TRelation GetNewRelation(TItem item) => new() { ItemId = item.Id };
 }
 
-public static class UserCatalogHelper
-{
-    public static TItem? GetItem<TItem, TRelation>(this UserCatalog<TItem, TRelation> catalog, string prefabName)
-        where TItem : CatalogBase, IPrefabOwner
-        where TRelation : class, IUserItem, IPropertySourceResponse, new() =>
-        catalog.AllItems.Find(item => item.Prefab == prefabName);
-}
-
 /// The catalog of grenades or medkits, which are owned by quantity.
 public class Consumables<T> : UserCatalog<T, UserConsumable> where T : Consumable
 {

@@ -32,35 +32,6 @@ public sealed class Armor : GameItem
     public override string GetLocalizedCategory() => Texts.Get("0587");
 }
 
-public sealed class WeaponDevice : GameItem
-{
-    private readonly Device? _device;
-
-    public WeaponDevice(string name) : base(name, 1)
-    {
-        _device = Found(DB.Devices.GetItemByName(name), name);
-        DatabaseId = _device?.Id ?? 0;
-    }
-    public WeaponDevice(short id) : base(id, 1)
-    {
-        _device = Found(DB.Devices.GetItem(id), id);
-        Name = _device?.Name ?? "";
-    }
-    public WeaponDevice(Device device) : base(device.Prefab, 1) => (_device, DatabaseId) = (device, device.Id);
-
-    public override ItemType Type => ItemType.Device;
-    public override Sprite? GetTexture() => (DB.Devices.GetItem(Name) ?? _device) is { } device ? PrefabLoader.GetDeviceIcon(device) : null;
-
-    /// The title of the weapon that the device fits.
-    public override string GetLocalizedTitle()
-    {
-        foreach (DeviceWeapon link in _device?.Weapons ?? [])
-            if (DB.Weapons.TryGetItem(link.WeaponId, out var weapon)) return new Weapon(weapon).GetLocalizedTitle();
-        return Texts.Get("Weapon_Skin");
-    }
-    public override string GetLocalizedCategory() => Texts.Get(_device?.Slot == WeaponDeviceSlot.Skin ? "Weapon_Skin" : "label_device");
-}
-
 public sealed class Grenade : GameItem
 {
     public Grenade(string name, int count) : base(name, count) => DatabaseId = Found(DB.Grenades.GetItemByName(name), name)?.Id ?? 0;
@@ -115,43 +86,6 @@ public sealed class Character : GameItem
     public override Sprite? GetTexture() => PrefabLoader.GetCharacterPortrait(Name);
     public override string GetLocalizedTitle() => Texts.Get(Name);
     public override string GetLocalizedCategory() => Texts.Get("operators");
-}
-
-/// Shards: parts that are collected to unlock a weapon or a device.
-public sealed class Shards : GameItem
-{
-    private readonly GameItem? _item;
-
-    public Shards(string name, int count) : base(name, count)
-    {
-        if (!TryGet(name, out _item)) Log.Error("Shards: can't find item:" + name);
-        DatabaseId = _item?.DatabaseId ?? 0;
-    }
-
-    public static bool TryGet(string name, out GameItem? item)
-    {
-        item = DB.Weapons.GetItemByName(name) is { } weapon ? new Weapon(weapon)
-            : DB.Devices.GetItemByName(name) is { } device ? new WeaponDevice(device) : null;
-        return item is not null;
-    }
-
-    public override ItemType Type => _item?.Type ?? ItemType.None;
-    public override Sprite? GetTexture() => _item?.GetTexture();
-    public override string GetLocalizedTitle() => _item?.GetLocalizedTitle() ?? "";
-    public override string GetLocalizedCategory() => _item switch
-    {
-        null => "",
-        WeaponDevice device => device.GetLocalizedCategory(),
-        _ => Texts.Get("0252"),
-    };
-
-    /// The number of shards that unlock the item.
-    public int GetNeededShards() => _item switch
-    {
-        Weapon => DB.Weapons.TryGetItemFirstLevel(DatabaseId, out WeaponLevel? level) ? level.PriceValue ?? 0 : 0,
-        WeaponDevice => DB.Devices.GetItem(DatabaseId)?.PriceValue ?? 0,
-        _ => 0,
-    };
 }
 
 public sealed class LootBox : GameItem

@@ -38,71 +38,8 @@ public sealed class ActivateScreenEffect : ScreenEffectBase
     }
 }
 
-/// A screen effect that fades out by itself.
-public class FaderScreenEffect : ScreenEffectBase
-{
-    protected Renderer _renderer;
-    private float _startAlpha = 1, _stepLength = 0.1f;
-    private int _stepsCount = 50;
-    private WaitSeconds _waiter;
-    private bool _isWorking;
-
-    public override void Init(ScreenEffectsManager manager)
-    {
-        base.Init(manager);
-        _waiter = Yielders.WaitForSeconds(_stepLength);
-    }
-    public override void StartEffect(Effect effect)
-    {
-        base.StartEffect(effect);
-        if (_isWorking) StopAllRoutines();
-        _renderer.Material.SetFloat(FXAlpha, _startAlpha);
-        StartRoutine(Working());
-    }
-    private IEnumerator Working()
-    {
-        _isWorking = true;
-        for (int step = 1; step <= _stepsCount; step++)
-        {
-            yield return _waiter;
-            if (!_renderer.IsAlive())
-            {
-                Log.Error("FaderScreenEffect Working. renderer is null");
-                yield break;
-            }
-            _renderer.Material.SetFloat(FXAlpha, _startAlpha * (1 - (float)step / _stepsCount));
-        }
-        StopEffect();
-    }
-    public override void StopEffect()
-    {
-        _isWorking = false;
-        Node.Active = false;
-        base.StopEffect();
-    }
-}
-
 /// The tiling and offset of the damage mask for one of the eight hit directions.
 public struct DamageAnglesData { public Vector2 Tilling, Offset; }
-
-/// A flash on the side from which a hit came.
-public sealed class GetDamageScreenEffect : FaderScreenEffect
-{
-    private const string MaskTex = "_MaskTex";
-
-    private DamageAnglesData[] _anglesData = [];
-    private Node? _enemy;
-
-    public override void StartEffect(Effect effect, object data)
-    {
-        StartEffect(effect);
-        _enemy = (Node)data;
-        if (GlobalVariables.myPlayer is not { } player) return;
-        DamageAnglesData side = _anglesData[Math.Clamp((int)(Bearing.Of(_enemy.Position, player) / 45), 0, 7)];
-        _renderer.Material.SetTextureScale(MaskTex, side.Tilling);
-        _renderer.Material.SetTextureOffset(MaskTex, side.Offset);
-    }
-}
 
 /// The bearing of a point in degrees: 0 behind the player, 90 to his right, 180 ahead, 270 to his left.
 internal static class Bearing
@@ -138,61 +75,6 @@ public sealed class LowHealthScreenEffect : ScreenEffectBase
     {
         base.StopEffect();
         Node.Active = false;
-    }
-}
-
-/// The death effect: darkens the screen and fades in a caption.
-[Dormant("The battle display has no overlay for death.")]
-public sealed class DeadScreenEffect : ScreenEffectBase
-{
-    private const string MaskInvisible = "_MaskInvisible";
-    private const float MASK = 0.125f, TIME = 0.5f;
-
-    private Renderer _renderer;
-    private Label _text;
-
-    public override void Init(ScreenEffectsManager manager)
-    {
-        base.Init(manager);
-        _text.Node.LocalScale = new(1 / (Node.Parent?.LocalScale.X ?? 1), 1, 1);
-    }
-    public override void StartEffect(Effect effect)
-    {
-        base.StartEffect(effect);
-        Tween.Run(this, "mask", TIME, t => _renderer.Material.SetFloat(MaskInvisible, MASK * t));
-        Tween.Run(_text, "alpha", TIME, t => _text.Alpha = t);
-    }
-    public override void StopEffect()
-    {
-        base.StopEffect();
-        Node.Active = false;
-    }
-}
-
-/// Generates the mask texture of a screen effect: a vignette, or a soft spot that can be moved to one side.
-public sealed class VeilMask : Component
-{
-    public enum Shape { Rim, Spot }
-
-    private const int WIDTH = 64, HEIGHT = 64;
-    private static readonly Texture?[] _made = new Texture?[2];
-
-    private Shape _shape;
-
-    protected override void OnWake() => Get<Renderer>()!.Material.SetTexture("_MaskTex", _made[(int)_shape] ??= Draw(_shape));
-
-    private static Texture Draw(Shape shape)
-    {
-        byte[] pixels = new byte[WIDTH * HEIGHT * 4];
-        for (int i = 0; i < WIDTH * HEIGHT; i++)
-        {
-            float x = (i % WIDTH + 0.5f) / WIDTH * 2 - 1, y = (i / WIDTH + 0.5f) / HEIGHT * 2 - 1;
-            float part = shape == Shape.Rim ? Smooth((MathF.Pow(MathF.Pow(MathF.Abs(x), 3) + MathF.Pow(MathF.Abs(y), 3), 1 / 3f) - 0.55f) / 0.6f) : Smooth(1 - MathF.Sqrt(x * x + y * y));
-            pixels.AsSpan(i * 4, 3).Fill(255);
-            pixels[i * 4 + 3] = (byte)(part * 255);
-        }
-        return new(WIDTH, HEIGHT, pixels);
-        static float Smooth(float t) { t = Math.Clamp(t, 0, 1); return t * t * (3 - 2 * t); }
     }
 }
 

@@ -1,13 +1,5 @@
 namespace Grimwall;
 
-public enum EffectType { BattleConditionsVFX = 0, AssaultUltimate = 1, LowHealth = 2, Poison = 3, InputDamage = 4, Overheal = 5, Healing = 6, DeadEffect = 7 }
-
-/// One started instance of a screen effect.
-public sealed class Effect(int id, EffectType type)
-{
-    public int Id { get; } = id;
-    public EffectType Type { get; } = type;
-}
 public struct EffectGO
 {
     public EffectType Type;

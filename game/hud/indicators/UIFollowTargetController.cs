@@ -3,8 +3,6 @@ using System.Numerics;
 
 namespace Grimwall;
 
-public enum FollowType { AllyNickname = 1, EnemyNickname = 2, Trap = 3, CapturePoint = 4, Token = 5, BotLogic = 6, InsanityBot = 7 }
-
 /// Creates, updates and removes the on-screen indicators that follow objects in the world.
 public sealed class UIFollowTargetController : Component
 {
@@ -74,41 +72,3 @@ public sealed class UIFollowTargetController : Component
     }
     public void DisableAll() { foreach (UIFollowTarget indicator in _createdFollowTarget.ToArray()) RemoveCreatedUIFollowObject(indicator); }
 }
-
-/// An on-screen indicator that follows an object in the world.
-public class UIFollowTarget : Component
-{
-    protected Node _uiContainer;
-    public Node? Target;
-    /// The indicator's height above its target, in metres.
-    protected float offsetY;
-    protected bool isActive;
-    private Camera? _gameCamera;
-    private Rect _rectTransform;
-    private bool _isVisible = true;
-
-    protected Camera? GameCamera => _gameCamera.Alive() ?? (CameraController.TryGetCamera(out _gameCamera) ? _gameCamera : null);
-
-    protected override void OnWake() => _rectTransform = Get<Rect>()!;
-    public virtual void OnPushBackPool() { }
-    public virtual void UpdateVisible() => SetVisible(isActive && Place());
-
-    /// Moves the indicator over its target; false when the target is gone or behind the camera.
-    protected bool Place()
-    {
-        if (GameCamera is not { } camera || !Target.IsAlive()) return false;
-        Vector3 point = camera.WorldToScreen(Target.Position + new Vector3(0, offsetY, 0));
-        if (point.Z <= 0) return false;
-        _rectTransform.ScreenPosition = new(MathF.Round(point.X), MathF.Round(point.Y));
-        return true;
-    }
-    private void SetVisible(bool visible)
-    {
-        if (_isVisible == visible) return;
-        _isVisible = visible;
-        _uiContainer.Active = visible;
-    }
-}
-
-/// The indicator over a friendly trap.
-public sealed class UIFollowTrap : UIFollowTarget { protected override void OnStart() => isActive = true; }

@@ -79,13 +79,3 @@ public sealed class WeaponPanel : Component
     private void HandleColorByRemainingAmmo(int inClip) =>
         _equipButton.Color = inClip <= 0 ? _zeroAmmoColor : _currentPercent < inClip ? _defaultAmmoColor : _lowAmmoColor;
 }
-
-/// Toggles the switch button's icon between the primary and the secondary weapon.
-[Dormant("The battle display has no switch button with two pictures.")]
-public sealed class SwitchWeaponIcon : Component
-{
-    private Node _mainWeapon, _secondaryWeapon;
-
-    protected override void OnEnable() => (_mainWeapon.Active, _secondaryWeapon.Active) = (true, false);
-    public void OnSwitchClick() => (_mainWeapon.Active, _secondaryWeapon.Active) = (!_mainWeapon.Active, _mainWeapon.Active);
-}

@@ -3,9 +3,6 @@ using System.Text.Json;
 
 namespace Grimwall;
 
-/// The experience earned in the last battle.
-public readonly record struct WindowLevelProgressionParameters(int ExperienceIncome);
-
 /// The level progression window: animates the experience earned in a battle and shows the coming unlocks.
 public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLevelProgressionParameters>
 {

@@ -3,29 +3,6 @@ using Dal.Core;
 
 namespace Dal.Transport;
 
-/// Which values of the last sign-in travel as headers.
-[Flags]
-public enum Param { Token = 1, UserId = 2, Store = 4 }
-
-public static class ParamConstants
-{
-    public const Param Token = Param.Token;
-    public const Param UserId = Param.UserId;
-}
-
-/// One request to the game server: its route, fields and headers.
-public sealed class TransportTask(string address)
-{
-    /// Whether a blank reply counts as success.
-    public bool IsEmptyPossible { get; set; }
-    /// Travels as JSON in the field "data".
-    public object? SomeRequest { get; set; }
-    public OrderedDictionary<string, string>? PostParams { get; set; }
-    public OrderedDictionary<string, string>? HeadParams { get; set; }
-    public string Address { get; } = address;
-    public Param? ParamsInfo { get; set; }
-}
-
 public static class ClientApi
 {
     /// Sends the request and returns at once. Throws when it needs a sign-in that hasn't happened.

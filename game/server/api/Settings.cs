@@ -1,8 +1,8 @@
 using Dal.Core;
 using Dal.Transport;
 
-namespace Dal
-{
+namespace Dal;
+
     /// The API client's state: the server's address, the device's identity and the
     /// result of the last sign-in.
     public static class Settings
@@ -157,28 +157,3 @@ namespace Dal
         }
         private static ArgumentNullException Missing(string failure) => new(null, failure);
     }
-}
-
-namespace Dal.Core
-{
-    public interface IInnerLogger
-    {
-        void Information(string message);
-        void Error(string message);
-    }
-
-    public static class InnerLogger
-    {
-        /// The API client's logger, set when its settings are initialised.
-        public static IInnerLogger Log { get; set; } = null!;
-    }
-}
-
-namespace Grimwall.Scripts.Zent
-{
-    public sealed class InnerDalLogger : IInnerLogger
-    {
-        public void Information(string message) => ZQDebug.Log(message, LogContext.General);
-        public void Error(string message) => ZQDebug.LogError(message, LogContext.General);
-    }
-}

@@ -4,9 +4,6 @@ using DAL.Transport;
 
 namespace Dal.Transport
 {
-    /// Sends a request; calls back with the reply and its status, or with the error.
-    public delegate void CustomTransport(TransportTask task, Action<string, int>? callback, Action<string>? failCallback);
-
     /// Hands requests to the transport that was installed, else posts them itself.
     public static class WebController
     {
@@ -49,7 +46,6 @@ namespace Dal.Transport
         }
     }
 }
-
 namespace DAL.Transport
 {
     /// An HTTP client that accepts compressed replies.

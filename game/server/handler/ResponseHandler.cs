@@ -2,23 +2,6 @@ using System.Collections;
 
 namespace Dal.Handler;
 
-/// The handle of a request: pending at first, then its result or error.
-public interface IResponseHandler<TResponse>
-{
-    /// Set last, when everything else is final.
-    bool IsDone { get; }
-    int HttpStatusCode { get; }
-    TResponse Result { get; }
-    Exception? Exception { get; }
-    ErrorCode Error { get; }
-    /// Blocks until the request is done. Never call it on the main thread.
-    IResponseHandler<TResponse> SleepUntilComplete();
-    /// Called with the result, when one comes.
-    IResponseHandler<TResponse> Subscribe(Action<TResponse> target);
-    /// Called when the server can't be reached.
-    IResponseHandler<TResponse> Catch(Action<Exception> target);
-}
-
 public interface IResponseHandlerVoid
 {
     IEnumerator WaiteEnumerator();
@@ -84,16 +67,4 @@ public class ResponseHandler<TResponse> : IResponseHandler<TResponse>, IResponse
     public static IResponseHandler<TResponse> GetEmptyVistaHandler() => new ResponseHandler<TResponse>();
     public static IResponseHandler<TResponse> NotCorrectParams() =>
         new ResponseHandler<TResponse> { _exception = new ArgumentException("not correct params") };
-}
-
-public static class ResponseHandlerExtensions
-{
-    /// Called when there will be no result: the server can't be reached, refuses, or answers nonsense.
-    public static async void Otherwise<TResponse>(this IResponseHandler<TResponse> request, Action failed)
-    {
-        await Tasks.Until(() => request.IsDone);
-        if (request.Exception is null && request.Error == ErrorCode.NotError) return;
-        try { failed(); }
-        catch (Exception failure) { Log.Failure(failure); }
-    }
 }

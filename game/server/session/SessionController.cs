@@ -6,8 +6,6 @@ using SessionSettings = Corvid.Client.Mediator.Settings;
 
 namespace Grimwall.Scripts.SessionsCorvid;
 
-public enum UserStates : byte { Unknown = 0, Garage = 1, Battle = 10, PauseOn = 150, PauseOff = 151 }
-
 /// Registers the player with the session service and shows its messages.
 public sealed class SessionController : SingletonMonoBehavior<SessionController>
 {

@@ -47,43 +47,6 @@ public static class Authorization
     }
 }
 
-/// Offers to sign in once more, or to go on without.
-public sealed class PanelLogin : Component
-{
-    private Node _panel;
-    private Action<bool> OnComplete = delegate { };
-
-    public void Show(Action<bool> onComplete)
-    {
-        _panel.Active = true;
-        OnComplete += onComplete;
-    }
-    public void Hide() => _panel.Active = false;
-
-    public void OnLoginClick()
-    {
-        SocialService.Adapter.OnConnect += OnConnect;
-        SocialService.Adapter.Connect();
-    }
-    public void OnConnect(bool connected)
-    {
-        SocialService.Adapter.OnConnect -= OnConnect;
-        SocialService.SetSocialAccountId();
-        Complete(connected);
-    }
-    public void OnContinueClick()
-    {
-        Preferences.Plain.Set(StepSocialConnect.KEY_SKIP_SOCIAL, 1);
-        Complete(false);
-    }
-    public void Complete(bool connected)
-    {
-        Action<bool> complete = OnComplete;
-        OnComplete = delegate { };
-        complete(connected);
-    }
-}
-
 /// Lets the player choose between the local profile and the one bound to his account.
 [Dormant("Not built yet: linking an account, and the choice between two profiles.")]
 public sealed class PanelProgressSelect : Component

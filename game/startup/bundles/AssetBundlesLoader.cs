@@ -4,20 +4,6 @@ using System.Text;
 
 namespace Grimwall;
 
-public enum BundlesSourceType { RemoteServer = 0, StreamingAssets = 1, GooglePlayDelivery = 2, FromEditor = 3 }
-
-/// One bundle of the build's list.
-public sealed class AssetBundleData
-{
-    public string Name { get; set; } = "";
-    public long Size { get; set; }
-    public string? Crc { get; set; }
-    public string? HashString { get; set; }
-
-    public uint GetCrc() => uint.TryParse(Crc, NumberStyles.None, CultureInfo.InvariantCulture, out uint crc) ? crc : 0;
-    public byte[] GetHash() => string.IsNullOrEmpty(HashString) ? [] : Convert.FromHexString(HashString);
-}
-
 /// A file that came with a bundle.
 public sealed record DownloadedAsset(string AssetPathWithExtension, string AssetPath, string BundleName, string AssetName)
 {
@@ -115,62 +101,4 @@ public static class AssetBundlesLoader
         }
         return ~crc;
     }
-}
-
-/// Shows how many of the bundles have been loaded.
-public sealed class AssetBundlesLoaderUI : Component
-{
-    private const string DESCRIPTION_DOWNLOAD = "bundles_downloading_description", DESCRIPTION_UNPACK = "bundles_unpack_description";
-
-    private Label _labelLoading;
-    public static AssetBundlesLoaderUI? Instance { get; private set; }
-
-    protected override void OnWake() => Instance = this;
-
-    private static string Progress => Texts.Format(GameSettings.StreamingAssetsBundles ? DESCRIPTION_UNPACK : DESCRIPTION_DOWNLOAD, $"{AssetBundlesLoader.Bundles.Count}/{AssetBundlesLoader.Config.Count}")
-        .Replace("%", "").Replace(".", "");
-
-    public static void SetLoadindBundles()
-    {
-        if (!Instance.IsAlive()) return;
-        Instance._labelLoading.Text = Progress;
-        Instance._labelLoading.Node.Active = true;
-    }
-    public static void AddGoogleDeliveryProgress(string progress)
-    {
-        if (Instance.IsAlive()) Instance._labelLoading.Text = Progress + progress;
-    }
-}
-
-/// Keeps something locked until its bundles are there.
-[Dormant("No object is locked until its bundles have loaded.")]
-public sealed class LockWhileBundlesLoaded : Component
-{
-    public string prefix = "";
-    public Action? onStart, onLoaded;
-
-    protected override void OnStart() => onStart?.Invoke();
-    protected override void OnFrame()
-    {
-        if (!AssetBundlesLoader.LoadedPrefix.Contains(prefix)) return;
-        onLoaded?.Invoke();
-        Enabled = false;
-    }
-}
-
-public sealed class StepAssetBundles(short id) : IStartupStep
-{
-    private const string FIRST = "first_", SECOND = "second_";
-
-    public short ID => id;
-
-    public async Task ExecuteAsync()
-    {
-        AssetBundlesLoader.Config = Json.Read<List<AssetBundleData>>(GameSettings.Settings.localBundleData)!;
-        AssetBundlesLoaderUI.SetLoadindBundles();
-        if (!AssetBundlesLoader.LoadedPrefix.Contains(FIRST)) await AssetBundlesLoader.LoadBundlesByPrefix(FIRST);
-        await LoadOtherBundles();
-    }
-    public static Task LoadOtherBundles() =>
-        AssetBundlesLoader.LoadedPrefix.Contains(SECOND) ? Task.CompletedTask : AssetBundlesLoader.LoadBundlesByPrefix(SECOND);
 }

@@ -57,26 +57,3 @@ public static class OfflineConnection
         if (Connection.IsExist) TryConnection();
     }
 }
-
-/// The offline notice with its reconnect button, shown only in offline mode.
-public sealed class OfflineWidget : Component
-{
-    protected override void OnWake()
-    {
-        Connection.onChangeConnection += Show;
-        Show();
-    }
-    protected override void OnDestroy() => Connection.onChangeConnection -= Show;
-    private void Show() => Node.Active = Offline.Settings.IsOffline;
-    public void OnConnectClick() => OfflineConnection.TryConnection();
-}
-
-/// Deactivates its node in offline mode.
-[Dormant("No template hides an object this way while offline.")]
-public sealed class DeactivateIfOffline : Component
-{
-    protected override void OnWake() => Connection.onChangeConnection += Check;
-    protected override void OnEnable() => Check();
-    protected override void OnDestroy() => Connection.onChangeConnection -= Check;
-    private void Check() { if (Offline.Settings.IsOffline) Node.Active = false; }
-}

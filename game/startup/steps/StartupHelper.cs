@@ -1,17 +1,5 @@
 namespace Grimwall;
 
-/// Thrown by a step to stop start-up for good, without a retry.
-public sealed class FatalStartupException(bool showErrorMessage = false) : ApplicationException
-{
-    public bool ShowErrorMessage { get; } = showErrorMessage;
-}
-
-/// The server refused with an error number.
-public sealed class ServerResponseException(string message, int code) : Exception(message)
-{
-    public int Code { get; } = code;
-}
-
 /// Runs start-up steps, retrying each until it succeeds, and raises events for their progress.
 public static class StartupHelper
 {
@@ -64,17 +52,4 @@ public static class StartupHelper
     /// The loading message of the step that has been running longest.
     public static string GetStepInProgressMessage() =>
         _stepsInProgress.Count == 0 ? "" : $"{_stepsInProgress[0].ID}:{Texts.Get(KEY_LOCALIZATION_STEP + (_stepsInProgress[0].ID % MESSAGES + 1))}";
-}
-
-/// Lets start-up steps await a server request.
-internal static class Replies
-{
-    /// Returns the request's result, or throws when the request failed.
-    public static async Task<T> Answer<T>(this IResponseHandler<T> request)
-    {
-        await Tasks.Until(() => request.IsDone);
-        if (request.Exception is { } failure) throw new IOException(failure.Message);
-        if (request.Error != ErrorCode.NotError) throw new ServerResponseException(request.Error.ToString(), (int)request.Error);
-        return request.Result;
-    }
 }

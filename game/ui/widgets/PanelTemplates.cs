@@ -1,13 +1,5 @@
 namespace Grimwall;
 
-/// One row of a list that <see cref="PanelTemplates{TItem}"/> fills.
-public abstract class Template<TItem> : Component
-{
-    public abstract void Setup(TItem item);
-    /// Tells the row its index in the list, from 0.
-    public virtual void SetIndex(int index) { }
-}
-
 /// Shows one row for each record. Rows that aren't needed are kept, so filling a
 /// list again makes nothing new.
 public sealed class PanelTemplates<TItem>

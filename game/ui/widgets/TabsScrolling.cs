@@ -2,8 +2,6 @@ using System.Numerics;
 
 namespace Grimwall;
 
-public enum CategoryOptions { Common = 0, Language = 1, Control = 2, Graphics = 3, Sounds = 4, Promo = 5 }
-
 /// A tab and the section of the page that it stands for.
 public sealed class TabOptions : TabBase<CategoryOptions>
 {

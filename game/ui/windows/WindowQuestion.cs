@@ -1,8 +1,5 @@
 namespace Grimwall;
 
-/// The texts and callbacks of a question. Empty button texts keep the default captions.
-public readonly record struct ParametersQuestion(string Title, string Message, string YesText, string NoText, Action? OnYes, Action? OnNo, bool IsMessage);
-
 /// A yes/no dialog. Closing it without an answer counts as "no".
 public sealed class WindowQuestion : WindowBaseWithParameters<ParametersQuestion>
 {

@@ -22,11 +22,3 @@ public sealed class EmptyHandsController : IHandsController
     public void ToggleScope(bool state) { }
     public void ToggleScope() { }
 }
-
-/// A movement of the hands that runs over several frames.
-public interface IHandsAction
-{
-    bool IsActive { get; }
-    /// Once a frame.
-    void UpdateValues();
-}

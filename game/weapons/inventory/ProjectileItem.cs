@@ -39,47 +39,6 @@ public abstract class ProjectileItem : HandsItem
     protected Task UntilThrown(CancellationToken end) => Tasks.Until(() => projectileThrowDone || Player.IsDead, end);
 }
 
-public class PlayerProjectile : ProjectileItem
-{
-    private const string THROW_CLIP = "Throw";
-    private const float TIME_WITHOUT_CLIP = 0.3f;
-
-    public PlayerProjectile(short? id, Slot slot, PlayerController player) : base(id, slot, player) { }
-    protected PlayerProjectile(PlayerController player, Slot slot) : base(player, slot) { }
-
-    public override async Task Equip(CancellationToken end, bool pickedUp)
-    {
-        TellOthers(Slot.Grenade);
-        projectileThrowDone = false;
-        logic!.SetActive(true);
-        base.Equip(end, pickedUp).Forget();
-        PrepareForUse();
-        await UntilThrown(end);
-    }
-
-    public void PrepareForUse()
-    {
-        WeaponController.ExplosiveInAction = true;
-        consumption!.Apply();
-        throwRoutine?.Stop();
-        throwRoutine = Player.StartRoutine(ThrowsActionRoutine());
-    }
-
-    /// The first mark of the throw's clip is the moment when it leaves the hand.
-    protected virtual IEnumerator ThrowsActionRoutine()
-    {
-        float allTime = Player.animator.TimeOfAnimationClip(THROW_CLIP) ?? TIME_WITHOUT_CLIP;
-        float throwTime = Player.animator.GetAnimationEvents(THROW_CLIP) is [var first, ..] ? first.Time : allTime;
-        Player.animator.PlayThrowState();
-        yield return Yielders.WaitForSeconds(throwTime);
-        myGameObject!.Active = false;
-        logic!.CreateProjectile();
-        yield return Yielders.WaitForSeconds(allTime - throwTime);
-        projectileThrowDone = true;
-        Events.GrenadeThrowAlpha(true);
-    }
-}
-
 /// The grenade of a remote copy: only plays the throw, because the projectile is a networked object.
 public sealed class CloneProjectile(short? id, Slot slot, PlayerController player) : ProjectileItem(id, slot, player)
 {

@@ -52,13 +52,3 @@ public class PlacebleExplosiveLogic : BaseProjectileWeaponLogic
 }
 
 public sealed class ForceShieldInHands : PlacebleExplosiveLogic;
-
-/// The assault's stimulant syringe while it is held; plays its sound.
-public sealed class AssaultStimulantLogic : Component
-{
-    private AudioClip? _soundAction;
-    private PlayerController _playerController;
-
-    public void Init(PlayerController player) => _playerController = player;
-    public void PlayActionSound() => _playerController.AudioManager.PlayLimitedSound(_soundAction, 1, 1);
-}

@@ -2,13 +2,6 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Receives the predicted landing point of its device.
-public interface IPredictableTrajectory
-{
-    void Predict();
-    void EndPrediction();
-}
-
 public sealed class PredictionResult
 {
     public Vector3 FirstContactPoint, FirstContactNormal;

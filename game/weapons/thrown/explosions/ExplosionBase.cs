@@ -69,27 +69,3 @@ public abstract class ExplosionBase : NetworkComponent
         foreach (Asset action in _actions) (action as ITeamRelyAction)?.SetOwnerView(owner);
     }
 }
-
-/// One target within an explosion's radius.
-public readonly struct TargetHelper(Collider collider)
-{
-    public Node GameObj => Collider.Node;
-    public Collider Collider { get; } = collider;
-    public RayHit Hit => new() { Point = GameObj.Position, Collider = Collider };
-}
-
-/// An explosion's effect that runs only on the owner's client.
-public interface IExplosionAction
-{
-    void Execute(List<TargetHelper> affectedObjects, ExplosionBase explodedObject, bool isMine);
-}
-/// An explosion's effect that runs on every client.
-public interface IExplosionPhotonAction
-{
-    void ExecutePhoton(Vector3 explosionPosition);
-}
-/// An explosion's effect that needs to know the thrower's team beforehand.
-public interface ITeamRelyAction
-{
-    void SetOwnerView(VirtualPlayer? owner);
-}

@@ -1,0 +1,5 @@
+using System.Xml;
+
+namespace Engine;
+
+internal sealed record ElementAttribute(string Name, string Value, Place Place, Scope Scope);

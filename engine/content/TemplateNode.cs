@@ -1,0 +1,18 @@
+using System.Numerics;
+
+namespace Engine;
+
+internal sealed class TemplateNode
+{
+    public required Place Place;
+    public required string Name;
+    public string Tag = "";
+    public int Layer;
+    public bool Active = true, Persistent;
+    public Vector3 Position, Scale = Vector3.One;
+    public Quaternion Rotation = Quaternion.Identity;
+    /// The node's index among all nodes of the template.
+    public int Index;
+    public readonly List<ComponentSource> Components = [];
+    public readonly List<TemplateNode> Children = [];
+}

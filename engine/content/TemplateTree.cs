@@ -1,0 +1,13 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+
+namespace Engine;
+
+/// A parsed template file, ready to be instantiated any number of times.
+internal sealed class TemplateTree
+{
+    public TemplateNode? Root;
+    public TemplateNode[] Nodes = [];
+    public bool IsScene, IsStale;
+    public List<string> Problems = [];
+}

@@ -1,0 +1,10 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Engine;
+
+public static class EntityExtensions
+{
+    /// The entity, or null once it is destroyed. For `?.`, `??` and patterns, which bypass the `==` operator.
+    public static T? Alive<T>(this T? entity) where T : Entity => entity is { Destroyed: false } ? entity : null;
+    public static bool IsAlive([NotNullWhen(true)] this Entity? entity) => entity is { Destroyed: false };
+}

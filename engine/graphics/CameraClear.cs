@@ -1,0 +1,5 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum CameraClear { Sky, Color, Depth }

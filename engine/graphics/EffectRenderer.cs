@@ -1,0 +1,9 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Base class of transparent renderers, which are drawn after all solids, from far to near.
+public abstract class EffectRenderer : Renderer
+{
+    internal abstract void Draw(EffectBatch batch);
+}

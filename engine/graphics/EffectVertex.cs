@@ -1,0 +1,15 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Text;
+using Raylib_cs;
+
+namespace Engine;
+
+[StructLayout(LayoutKind.Sequential, Pack = 4)]
+internal struct EffectVertex
+{
+    public Vector3 Position;
+    public Vector2 Picture;
+    public byte Red, Green, Blue, Alpha;
+}

@@ -1,0 +1,7 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+/// Where an element is attached to its parent: a corner, the centre, a side's middle, a whole side or all of it.
+public enum Anchor { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight, TopEdge, LeftEdge, RightEdge, BottomEdge, Fill }

@@ -1,0 +1,22 @@
+namespace Engine;
+
+/// A named button style: plate and text, with an optional second look for `Button.Chosen`.
+/// The hover, pressed and disabled looks are derived from it.
+public sealed class ButtonStyle : IParsable<ButtonStyle>
+{
+    public string Name = "", Plate = "", ChosenPlate = "", Text = "";
+    public Color Color = Color.White, ChosenColor = Color.Black;
+    public float Height = 44, Padding = 20, Icon = 22, Gap = 10;
+    public Anchor Align = Anchor.Center;
+    /// Whether this is a default button, which Enter presses while no control shows the focus.
+    public bool LeadsOn;
+
+    private PlateStyle? _plate, _chosenPlate;
+    private TextStyle? _text;
+    internal PlateStyle PlateFor(bool chosen) => chosen && ChosenPlate != "" ? _chosenPlate ??= PlateStyle.Parse(ChosenPlate) : _plate ??= Plate == "" ? new PlateStyle { Color = Engine.Color.Clear } : PlateStyle.Parse(Plate);
+    internal TextStyle Letters => _text ??= Text == "" ? new TextStyle() : TextStyle.Parse(Text);
+
+    public static implicit operator ButtonStyle(string name) => Parse(name);
+    public static ButtonStyle Parse(string name, IFormatProvider? format = null) => Styles.Find(Styles.All.Buttons, s => s.Name, name);
+    public static bool TryParse(string? name, IFormatProvider? format, out ButtonStyle style) { style = Parse(name ?? ""); return true; }
+}

@@ -1,0 +1,5 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum Ease { Linear, Out, In, InOut, Bounce }

@@ -1,0 +1,5 @@
+using System.Numerics;
+
+namespace Engine;
+
+public interface IWheel { void OnWheel(Pointer pointer); }

@@ -1,0 +1,16 @@
+namespace Engine;
+
+/// A named slider style: a bar with an optional handle for dragging and optional segments.
+public sealed class SliderStyle : IParsable<SliderStyle>
+{
+    public string Name = "";
+    public Color Track = "#F6EFE02A", Fill = Color.White;
+    public float Height = 8, Thickness = 8, Handle, PartGap = 2, Cut;
+    public int Parts;
+    /// Whether the slider is drawn as an on/off switch.
+    public bool IsSwitch;
+
+    public static implicit operator SliderStyle(string name) => Parse(name);
+    public static SliderStyle Parse(string name, IFormatProvider? format = null) => Styles.Find(Styles.All.Sliders, s => s.Name, name);
+    public static bool TryParse(string? name, IFormatProvider? format, out SliderStyle style) { style = Parse(name ?? ""); return true; }
+}

@@ -1,0 +1,5 @@
+using SkiaSharp;
+
+namespace Engine;
+
+public enum Weight { Regular, Medium, Semi, Bold, Heavy }

@@ -1,0 +1,19 @@
+using System.Numerics;
+using Engine;
+
+namespace Grimwall;
+
+/// A navigation agent that keeps chasing its target.
+public sealed class YardFollower : Component
+{
+    private readonly Node? _target = null;
+
+    public float Walked { get; private set; }
+
+    protected override void OnFrame()
+    {
+        NavAgent agent = Get<NavAgent>()!;
+        if (Clock.Frames % 10 == 0) agent.SetDestination(_target!.Position);
+        Walked += agent.Velocity.Length() * Clock.Delta;
+    }
+}

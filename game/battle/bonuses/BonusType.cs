@@ -1,0 +1,5 @@
+using System.Numerics;
+
+namespace Grimwall;
+
+public enum BonusType { Weapon = 0, Ammo = 1, Insanity = 2 }

@@ -1,0 +1,10 @@
+using System.Reflection;
+
+namespace Grimwall;
+
+/// A component with replicated state: the owner writes it several times a second, the others read it.
+public interface INetworkState
+{
+    void WriteState(MessageWriter state);
+    void ReadState(MessageReader state, double time);
+}

@@ -1,0 +1,5 @@
+using BotLogic;
+
+namespace Grimwall;
+
+public enum BuildType { Simple = 0, Insanity = 1, TestRange = 2 }

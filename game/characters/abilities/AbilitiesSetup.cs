@@ -1,0 +1,7 @@
+namespace CharacterPrefabSystem;
+
+/// The abilities of a kind of character. An ability's index identifies it over the network.
+public sealed class AbilitiesSetup : Asset
+{
+    public AbilitiesBase[] _abilities = [];
+}

@@ -1,0 +1,13 @@
+using System.Numerics;
+
+namespace CharacterPrefabSystem;
+
+/// Marks an animator as shooting while its state lasts.
+public sealed class SetupShooting : StateBehaviour
+{
+    public string _shottingVariable = "shooting";
+
+    protected override void OnEnter(Animator animator, int layer) => animator.SetBool(_shottingVariable, true);
+    protected override void OnExit(Animator animator, int layer) => animator.SetBool(_shottingVariable, false);
+    protected override void OnMachineExit(Animator animator, int layer) => animator.SetBool(_shottingVariable, false);
+}

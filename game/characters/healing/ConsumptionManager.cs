@@ -1,0 +1,57 @@
+using System.Collections;
+
+namespace Grimwall;
+
+/// Tracks a consumable's remaining uses in this life and its cooldown.
+public abstract class ConsumptionManager
+{
+    protected readonly PlayerController player;
+    protected readonly ArmorLevel currentArmor = DB.Armors.GetCurrentArmorLevel();
+    protected int maxAvailableAmount, currentAvailableAmount;
+    protected bool reloading;
+
+    protected ConsumptionManager(PlayerController player)
+    {
+        this.player = player;
+        Events.OnMatchCompleted += StopListening;
+        player.CharacterEvents.onRespawn += UpdateOnRespawn;
+        player.DestroyToken.Register(StopListening);
+    }
+    private void UpdateOnRespawn() => SetAvailableAmount();
+    public void StopListening()
+    {
+        Events.OnMatchCompleted -= StopListening;
+        player.CharacterEvents.onRespawn -= UpdateOnRespawn;
+    }
+
+    public int AvailableAmount => currentAvailableAmount;
+    public abstract bool CanUse { get; }
+    public virtual bool EnoughToUse => false;
+    /// Consumes one use.
+    public abstract void Apply();
+    public abstract void SetAvailableAmount();
+
+    protected int InStock(UserConsumable stock) => CustomExtensions.ClampAbs(stock.Count, maxAvailableAmount);
+    /// Takes one from the stock; the server is told later.
+    protected static void Spend(UserConsumable stock, string name, ItemType type)
+    {
+        ConsumableApi.Spending(stock.ConsumableId, 1).Subscribe(_ => AnalyticsManager.ItemUse(name, type, 1));
+        stock.Count--;
+    }
+    /// Starts the cooldown, in real seconds.
+    protected void Reload(int seconds) => CoroutineContainer.Start(Reloading(seconds));
+    private IEnumerator Reloading(int seconds)
+    {
+        reloading = true;
+        yield return Yielders.WaitForSecondsRealtime(seconds);
+        reloading = false;
+    }
+}
+
+/// Never limits use, because an ultimate has its own cooldown.
+public sealed class UltimateConsumptionManager(PlayerController player) : ConsumptionManager(player)
+{
+    public override bool CanUse => true;
+    public override void Apply() { }
+    public override void SetAvailableAmount() { }
+}

@@ -1,0 +1,53 @@
+using System.Collections;
+
+namespace Logic.Medkits;
+
+/// A medkit that heals in ticks. Armour with faster regeneration gives more ticks, at shorter intervals.
+public class SimpleMedkitLogic : BaseMedkitLogic
+{
+    private ArmorLevel _currentArmor;
+    private HealInfo _healInfo;
+    private float _amountForTick, _interval;
+
+    public override void Init(PlayerController player, MedKit medkitModel)
+    {
+        base.Init(player, medkitModel);
+        _currentArmor = DB.Armors.GetCurrentArmorLevel();
+        _interval = Math.Max(data.HealInterval * (1 - _currentArmor.ReplenishSpeed / 100), Clock.FixedStep);
+        _amountForTick = data.Duration > TimeSpan.Zero ? data.HealAmount / (float)data.Duration.TotalSeconds : 0;
+        _healInfo = new(_amountForTick, 0, 0, 0, false);
+    }
+    public override void Heal() => CoroutineContainer.Start(Healing());
+    private IEnumerator Healing()
+    {
+        int effect = ScreenEffectsManager.Instance?.StartEffect(EffectType.Healing) ?? 0;
+        for (float passed = 0; passed < data.Duration.TotalSeconds && player.IsAlive(); passed += _interval)
+        {
+            player.Heal(_healInfo);
+            yield return Yielders.WaitForSeconds(_interval);
+        }
+        ScreenEffectsManager.Instance?.StopEffectById(effect);
+    }
+}
+
+/// A medkit that is used automatically when health is low.
+public sealed class AutoMedkitLogic : SimpleMedkitLogic
+{
+    public override void Init(PlayerController player, MedKit medkitModel)
+    {
+        base.Init(player, medkitModel);
+        if (!player.VirtualPlayer.IsMyPlayer) return;
+        Events.OnHealthChanged += OnHealthChange;
+        Events.OnMatchCompleted += OnMatchComplete;
+    }
+    private void OnHealthChange(float value)
+    {
+        if (!player.IsAlive()) OnMatchComplete();
+        else if (player.Health.IsLow) player.Inventory?.Equip(Slot.Medkit, false, null);
+    }
+    private void OnMatchComplete()
+    {
+        Events.OnHealthChanged -= OnHealthChange;
+        Events.OnMatchCompleted -= OnMatchComplete;
+    }
+}

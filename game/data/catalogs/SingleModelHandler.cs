@@ -1,0 +1,12 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Base;
+
+/// Holds one process-wide value per type.
+public sealed class SingleModelHandler<T>
+{
+    private static SingleModelHandler<T>? _instance;
+
+    public static SingleModelHandler<T> Instance => _instance ??= new();
+    public T? Model { get; set; }
+}

@@ -1,0 +1,30 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Grimwall;
+
+/// A mask that slides in while certain abilities run.
+[Dormant("Not built yet: the characters' abilities.")]
+public sealed class UltimateUI : Component
+{
+    private Node _mask;
+    private Vector3 _hidePos, _activePos;
+    private AudioClip? _actionSound;
+
+    public static UltimateUI? Instance { get => field.Alive(); private set; }
+
+    protected override void OnWake()
+    {
+        Instance ??= this;
+        if (Get<Rect>() is { } rect) rect.Pivot = new(0.5f);
+        _mask.LocalPosition = _hidePos;
+        _mask.Active = false;
+    }
+    public void PlayBegin(float time)
+    {
+        _mask.Active = true;
+        _mask.MoveLocalTo(_activePos, time);
+        InterfaceSoundController.Instance?.PlaySound(_actionSound, 1);
+    }
+    public void PlayEnd(float time) => _mask.MoveLocalTo(_hidePos, time).Then(() => _mask.Active = false);
+}

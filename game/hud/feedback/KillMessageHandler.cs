@@ -1,0 +1,61 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Grimwall;
+
+/// The kill feed: lists who killed whom.
+public sealed class KillMessageHandler : Component
+{
+    private const string ALLY_COLOUR = "<color=#1BA8FF>", ENEMY_COLOUR = "<color=#FF5454>", MARK_COLOUR = "<mark=#00000020>", RIFLE_SYMBOL = "<sprite name=\"rifle_icon\">";
+    private const float LIFETIME = 5;
+    private const int MAX_MESSAGES = 4;
+
+    private Node _mesagesContainer;
+    /// The template of one line; it must contain a label.
+    private Node _template;
+    private readonly Queue<MessageHelper> _labels = new();
+
+    private sealed class MessageHelper(Node label)
+    {
+        public readonly Node Label = label;
+        public float lifetime;
+    }
+
+    protected override void OnStart()
+    {
+        Events.OnRealPlayerDeath += OnRealPlayerDeath;
+        Events.OnBotDeath += OnBotDeath;
+    }
+    protected override void OnDestroy()
+    {
+        Events.OnRealPlayerDeath -= OnRealPlayerDeath;
+        Events.OnBotDeath -= OnBotDeath;
+    }
+    public void OnRealPlayerDeath(PlayerController player, DamageInfo info) => Show(info.DamageDealer, player.VirtualPlayer);
+    public void OnBotDeath(VirtualPlayer victim, VirtualPlayer? killer) => Show(killer, victim);
+
+    public void Show(VirtualPlayer? killer, VirtualPlayer victim)
+    {
+        if (BattleController.IsInsanity) return;
+        Node line = _template.Copy(_mesagesContainer);
+        AddLabelToQueue(line);
+        string who = killer is null ? "" : GetColoredName(killer) + "  ";
+        line.GetBelow<Label>(inactive: true)!.Text = $"{MARK_COLOUR}{who}{RIFLE_SYMBOL}  {GetColoredName(victim)}";
+        if (victim.IsMyPlayer || killer is { IsMyPlayer: true }) line.Find("Own")?.Active = true;
+        line.Active = true;
+    }
+    /// The nickname in its team's colour, made plain so that players can't inject markup.
+    public static string GetColoredName(VirtualPlayer player) => (player.team == GlobalVariables.myTeam ? ALLY_COLOUR : ENEMY_COLOUR) + Texts.Plain(player.nickname) + "</color>";
+
+    public void AddLabelToQueue(Node line)
+    {
+        if (_labels.Count == MAX_MESSAGES) _labels.Dequeue().Label.Active = false;
+        _labels.Enqueue(new(line));
+    }
+    protected override void OnFrame()
+    {
+        if (_labels.Count == 0) return;
+        foreach (MessageHelper message in _labels) message.lifetime += Clock.Delta;
+        if (_labels.Peek().lifetime >= LIFETIME) _labels.Dequeue().Label.Active = false;
+    }
+}

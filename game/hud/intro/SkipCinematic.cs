@@ -1,0 +1,18 @@
+using System.Collections;
+
+namespace Grimwall;
+
+/// The intro's skip button.
+public sealed class SkipCinematic : Component
+{
+    private const string WATCH_FROM_SETTINGS = "WatchFromSettings";
+    private IntroPlayer _loader;
+
+    public void OnSkipClick()
+    {
+        if (Preferences.Plain.GetInt(WATCH_FROM_SETTINGS) == 1) Preferences.Plain.Set(WATCH_FROM_SETTINGS, 0);
+        else AnalyticsManager.LogEvent("PromoSkip");
+        _loader.OnFinish(true);
+        Node.Active = false;
+    }
+}

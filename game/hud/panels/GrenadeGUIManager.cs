@@ -1,0 +1,54 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Grimwall;
+
+/// The grenade button: shows the count and the cooldown.
+public sealed class GrenadeGUIManager : Component
+{
+    private static readonly Color Resting = new(0.5f, 0.5f, 0.5f), Red = new(1, 0, 0);
+
+    private Button button;
+    private Image icon, cooldown;
+    private Label amount;
+    private Color _standartColor = Color.White;
+    private Routine? _cooldownRoutine;
+    private float _cooldownDuration;
+
+    protected override void OnStart()
+    {
+        if (BattleController.IsInsanity)
+        {
+            Node.Active = false;
+            return;
+        }
+        Events.onGrenadesAmountChange += UpdateButtonState;
+        if (GlobalVariables.MyPlayerController?.Inventory?.GetItem(Slot.Grenade) is Equipment.Items.HandsItem item) UpdateButtonState(item.Amount, false);
+        _cooldownDuration = (float)(Equipments.Grenade.GetModel()?.BattleCooldown ?? 0);
+    }
+    protected override void OnDisable()
+    {
+        StopRoutine(_cooldownRoutine);
+        (cooldown.Fill, icon.Color) = (1, _standartColor);
+    }
+    protected override void OnDestroy() => Events.onGrenadesAmountChange -= UpdateButtonState;
+
+    public void UpdateButtonState(int count, bool throwing)
+    {
+        amount.Text = count.ToString(CultureInfo.InvariantCulture);
+        button.Interactable = count > 0;
+        amount.Color = count > 0 ? _standartColor : Red;
+        if (count <= 0) cooldown.Fill = 0;
+        else if (throwing) _cooldownRoutine = StartRoutine(Cooldown());
+    }
+    private IEnumerator Cooldown()
+    {
+        icon.Color = Resting;
+        for (float timer = 0; timer < 1 && _cooldownDuration > 0; timer += Clock.Delta / _cooldownDuration)
+        {
+            cooldown.Fill = timer;
+            yield return null;
+        }
+        (cooldown.Fill, icon.Color) = (1, _standartColor);
+    }
+}

@@ -1,0 +1,80 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Grimwall;
+
+/// The medkit button: shows the count and the healing time, and blinks while the player has no armour.
+public sealed class MedkitGUIManager : Component
+{
+    private static readonly Color Empty = new(0.5f, 0.5f, 0.5f), Red = new(1, 0, 0);
+
+    private Button button;
+    private Image image;
+    private Label amount;
+    private ButtonBlink _blinker;
+    private Color _standartColor = Color.White;
+    private PlayerController? _myPlayer;
+    private float _cooldownDuration;
+
+    protected override void OnStart()
+    {
+        if (BattleController.IsInsanity)
+        {
+            Node.Active = false;
+            return;
+        }
+        _myPlayer = GlobalVariables.MyPlayerController;
+        if (_myPlayer is null)
+        {
+            Log.Error("MedkitGUIManager: Start: GlobalVariables.MyPlayerController == null");
+            return;
+        }
+        _myPlayer.CharacterEvents.onMedkitAmountChange += UpdateButtonState;
+        _myPlayer.CharacterEvents.onArmorChange += OnArmorChange;
+        _myPlayer.CharacterEvents.onDeath += OnDeath;
+        if (_myPlayer.Inventory?.GetItem(Slot.Medkit) is Equipment.Items.HandsItem item) UpdateButtonState(item.Amount, false);
+        if (Equipments.MedKit.GetModel() is not { } medkitItem)
+        {
+            Log.Error("MedkitGUIManager: Start: medkitItem == null");
+            return;
+        }
+        _cooldownDuration = (float)medkitItem.Duration.TotalSeconds;
+        _blinker.SetBlinkingSpeed(true);
+    }
+    protected override void OnDestroy()
+    {
+        if (_myPlayer is null) return;
+        _myPlayer.CharacterEvents.onMedkitAmountChange -= UpdateButtonState;
+        _myPlayer.CharacterEvents.onArmorChange -= OnArmorChange;
+        _myPlayer.CharacterEvents.onDeath -= OnDeath;
+    }
+
+    public void UpdateButtonState(int count, bool healing)
+    {
+        button.Interactable = count > 0;
+        amount.Text = count.ToString(CultureInfo.InvariantCulture);
+        if (count <= 0)
+        {
+            (amount.Color, image.Fill, button.Color) = (Red, 0, Empty);
+            return;
+        }
+        if (healing && Node.ActiveInScene) StartRoutine(Cooldown());
+        (amount.Color, image.Fill, button.Color) = (Color.White, 1, _standartColor);
+    }
+    private IEnumerator Cooldown()
+    {
+        for (float timer = 0; timer < 1 && _cooldownDuration > 0;)
+        {
+            yield return null;
+            image.Fill = timer += Clock.Delta / _cooldownDuration;
+        }
+        image.Fill = 1;
+    }
+
+    public void OnArmorChange(float armour)
+    {
+        if (MathF.Abs(armour) < 0.1f) _blinker.StartBlinking();
+        else if (armour > 1) _blinker.StopBlinking();
+    }
+    public void OnDeath() => _blinker.StopBlinking();
+}

@@ -1,0 +1,13 @@
+using System.Collections;
+
+namespace Grimwall;
+
+/// Toggles the switch button's icon between the primary and the secondary weapon.
+[Dormant("The battle display has no switch button with two pictures.")]
+public sealed class SwitchWeaponIcon : Component
+{
+    private Node _mainWeapon, _secondaryWeapon;
+
+    protected override void OnEnable() => (_mainWeapon.Active, _secondaryWeapon.Active) = (true, false);
+    public void OnSwitchClick() => (_mainWeapon.Active, _secondaryWeapon.Active) = (!_mainWeapon.Active, _mainWeapon.Active);
+}

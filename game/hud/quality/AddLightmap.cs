@@ -1,0 +1,11 @@
+using System.Numerics;
+using Level = Grimwall.QualityEffectsController.QualityLevel;
+
+namespace Grimwall;
+
+[Dormant("No map uses a lightmap.")]
+public sealed class AddLightmap : Component
+{
+    private Texture[] _lightmaps = [];
+    public void AddLightmaps() { }
+}

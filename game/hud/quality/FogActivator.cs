@@ -1,0 +1,7 @@
+using System.Numerics;
+using Level = Grimwall.QualityEffectsController.QualityLevel;
+
+namespace Grimwall;
+
+[Dormant("A marker without behaviour, which nothing looks for.")]
+public sealed class FogActivator : Component;

@@ -1,0 +1,11 @@
+using System.Numerics;
+using Level = Grimwall.QualityEffectsController.QualityLevel;
+
+namespace Grimwall;
+
+/// Base of components that adapt their object to the quality level each time it is enabled.
+public abstract class SetupGameObjectQualityBase : Component
+{
+    protected static Level Current => QualityEffectsController.currentQualityLevel;
+    protected override void OnEnable() { }
+}

@@ -1,0 +1,25 @@
+using System.Numerics;
+using Level = Grimwall.QualityEffectsController.QualityLevel;
+
+namespace Grimwall;
+
+/// The light flash of a weapon effect, shown only above medium quality.
+[Dormant("No map or weapon has a muzzle light of this kind.")]
+public sealed class WeaponLightEffect : Component
+{
+    private Light? _light;
+    private float _workTime;
+
+    protected override void OnEnable()
+    {
+        if (QualityEffectsController.currentQualityLevel <= Level.Medium) { Node.Active = false; return; }
+        SetLight(true);
+        CoroutineContainer.DelayAction(_workTime, DisableLight, this);
+    }
+    public void SetLight(bool isEnabled)
+    {
+        _light ??= Get<Light>();
+        if (_light is not null) _light.Enabled = isEnabled;
+    }
+    public void DisableLight() => SetLight(false);
+}

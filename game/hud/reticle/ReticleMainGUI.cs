@@ -1,0 +1,60 @@
+using System.Collections;
+
+namespace Grimwall;
+
+/// The main crosshair: widens with the spread and changes colour over an enemy.
+public class ReticleMainGUI : ReticleGUI
+{
+    private Image _point;
+    private Color _aimingColour;
+    private bool _active = true, _onAim;
+
+    public ReticleMainGUI() { }
+    protected ReticleMainGUI(ReticleMainGUI other) : base(other) => (_point, _aimingColour) = (other._point, other._aimingColour);
+
+    public Image Point => _point;
+    public Color AimingColour => _aimingColour;
+
+    public override void Init(Component host)
+    {
+        base.Init(host);
+        Events.OnPlayerMoveStateChange += MoveStateChange;
+    }
+    public override void OnDestroy() => Events.OnPlayerMoveStateChange -= MoveStateChange;
+
+    /// Places the strokes at this distance from the centre, in the order left, right, top, bottom.
+    public override void SetPosition(float v)
+    {
+        for (int i = 0; i < sides.Length; i++) sides[i].AnchoredPosition = i switch { 0 => new(-v, 0), 1 => new(v, 0), 2 => new(0, v), _ => new(0, -v) };
+    }
+    public void PaintOnAiming(bool state)
+    {
+        if (_onAim == state) return;
+        _onAim = state;
+        _point.Color = state ? _aimingColour : Color.White;
+        foreach (Image side in sides) side.Color = _point.Color;
+    }
+    public void MoveStateChange(MoveState state) => SetActiveOnRun(state != MoveState.Run);
+    public void SetActiveOnRun(bool active)
+    {
+        if (_active == active) return;
+        _active = active;
+        foreach (Image side in sides) side.Node.Active = active;
+    }
+}
+
+public sealed class ReticleMainAutomaticGUI : ReticleMainGUI;
+
+public sealed class ReticleMainShotgunGUI : ReticleMainGUI;
+
+/// The pistol's crosshair: three strokes, with none above the centre.
+public sealed class ReticleMainPistolGUI : ReticleMainGUI
+{
+    public ReticleMainPistolGUI() { }
+    public ReticleMainPistolGUI(ReticleMainGUI other) : base(other) { }
+
+    public override void SetPosition(float v)
+    {
+        for (int i = 0; i < sides.Length; i++) sides[i].AnchoredPosition = i switch { 0 => new(-v, 0), 1 => new(v, 0), _ => new(0, -v) };
+    }
+}

@@ -1,0 +1,72 @@
+using System.Collections;
+
+namespace Grimwall;
+
+/// The experience bar between the previous level and this one.
+public sealed class ProgressNodeSlider : Component
+{
+    private const float GROWTH = 0.5f, TICK = 0.05f, FADED = 0.3f;
+
+    private Graphic _back;
+    private Slider _mainSlider, _previewSlider;
+    private Label _priceText;
+    private float TimeForOneBlinking = 0.25f, BlinkingCount = 2;
+    private float _value;
+    private Action? _onFinish;
+
+    public Action<float> OnValueChanged = delegate { };
+    public float Value { get => _mainSlider.Value; set => _mainSlider.Value = value; }
+    /// Where the filled part ends, measured from the left edge of the level's node.
+    public float End => _mainSlider.X + _mainSlider.FillSize.X;
+
+    protected override void OnWake() => _mainSlider.Changed += value => OnValueChanged(value);
+
+    public void Init(ProgressLevel? level)
+    {
+        if (level is null) { Log.Error("ProgressNodeSlider Init data is null"); return; }
+        _priceText.Text = level.Experience.ToString();
+        _previewSlider.Value = 0;
+    }
+    public void Hide() => _back.Node.Active = _mainSlider.Node.Active = _previewSlider.Node.Active = _priceText.Node.Active = false;
+
+    /// Blinks a preview of the gain, then fills the bar up to it.
+    public void Fill(float value, Action? onFinish)
+    {
+        (_value, _onFinish) = (value, onFinish);
+        StopAllRoutines();
+        if (_mainSlider.Node.ActiveInScene) StartRoutine(Grow());
+        else
+        {
+            _mainSlider.Value = value;
+            Finish();
+        }
+    }
+    private IEnumerator Grow()
+    {
+        _previewSlider.Value = _value;
+        _previewSlider.Alpha = 0;
+        for (int i = 0; i < BlinkingCount; i++)
+        {
+            _previewSlider.FadeTo(1, TimeForOneBlinking);
+            yield return Yielders.WaitForSecondsRealtime(TimeForOneBlinking);
+            _previewSlider.FadeTo(FADED, TimeForOneBlinking);
+            yield return Yielders.WaitForSecondsRealtime(TimeForOneBlinking);
+        }
+        for (float heard = _mainSlider.Value; _mainSlider.Value < _value;)
+        {
+            _mainSlider.Value = Math.Min(_value, _mainSlider.Value + GROWTH * Clock.Delta);
+            if (_mainSlider.Value >= heard + TICK)
+            {
+                heard = _mainSlider.Value;
+                UiSystem.PlaySound("Count");
+            }
+            yield return null;
+        }
+        Finish();
+    }
+    private void Finish()
+    {
+        OnValueChanged = delegate { };
+        _onFinish?.Invoke();
+    }
+}

@@ -1,0 +1,47 @@
+using Dal.Transport;
+using Halcyon.Analytics;
+using Halcyon.Auth;
+using Halcyon.BattlePass;
+using Halcyon.Battles.Requests;
+using Halcyon.Friends;
+using Halcyon.Promo;
+using static Dal.Transport.Requests;
+
+namespace Dal.Api;
+
+public static class AuthApi
+{
+    public static IResponseHandler<AuthResponse> Authorize()
+    {
+        var request = new AuthRequest
+        {
+            Language = Settings.Language,
+            Store = Settings.Store,
+            Version = Settings.Version,
+            DeviceUid = Settings.DeviceId,
+            Platform = Settings.Platform,
+            AccountUid = Settings.IsSocial ? Settings.AccountId : null,
+        };
+        return ClientApi.PostServerAsync<AuthResponse>(new TransportTask(RoutePath.Auth.Authorize) { SomeRequest = request }, OnAuthorized);
+    }
+    private static void OnAuthorized(AuthResponse answer)
+    {
+        Settings.Token = answer.Token;
+        Settings.UserId = answer.UserId;
+        Settings.VersionId = answer.VersionId;
+        Settings.IsBan = answer.IsBanned;
+        Settings.IsRogue = answer.IsRogue;
+        Settings.IsAuthorized = true;
+        Settings.Role = answer.RoleId;
+    }
+
+    /// The profile bound to an account of game services; empty when there is none.
+    public static IResponseHandler<ShortUserResponse> GetUserInfo(string accountUid, Platform platform) =>
+        ClientApi.PostServerAsync<ShortUserResponse>(new TransportTask(RoutePath.Auth.GetUserInfo)
+        {
+            PostParams = Fields([("accountUid", accountUid), ("platform", platform)]),
+            IsEmptyPossible = true,
+        });
+
+    public static IResponseHandler<ErrorCode> CreateUser() => Signed<ErrorCode>(RoutePath.Auth.CreateNew);
+}

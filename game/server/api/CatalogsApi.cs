@@ -1,0 +1,17 @@
+using Dal.Transport;
+using Halcyon.Analytics;
+using Halcyon.Auth;
+using Halcyon.BattlePass;
+using Halcyon.Battles.Requests;
+using Halcyon.Friends;
+using Halcyon.Promo;
+using static Dal.Transport.Requests;
+
+namespace Dal.Api;
+
+public static class CatalogsApi
+{
+    public static IResponseHandler<CatalogsAllResponse> GetAll() => Open<CatalogsAllResponse>(RoutePath.Catalogs.GetAll);
+    public static IResponseHandler<CatalogsHashResponse> GetHash() => Open<CatalogsHashResponse>(RoutePath.Catalogs.GetHash);
+    public static IResponseHandler<CatalogsZipResponse> GetZip() => Open<CatalogsZipResponse>(RoutePath.Catalogs.GetZip);
+}

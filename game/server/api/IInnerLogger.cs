@@ -1,0 +1,10 @@
+using Dal.Core;
+using Dal.Transport;
+
+namespace Dal.Core;
+
+    public interface IInnerLogger
+    {
+        void Information(string message);
+        void Error(string message);
+    }

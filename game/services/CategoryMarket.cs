@@ -1,0 +1,3 @@
+namespace Grimwall;
+
+public enum CategoryMarket { Offers = 0, Chests = 1, Credits = 2, Gold = 3 }

@@ -1,0 +1,8 @@
+using Grimwall.Scripts.SessionsCorvid;
+
+namespace Grimwall;
+
+public static class GameUpdate
+{
+    public static void OpenStore() => Machine.OpenLink(Config.Instance?.ShopLink ?? "");
+}

@@ -1,0 +1,21 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Grimwall;
+
+/// Keeps something locked until its bundles are there.
+[Dormant("No object is locked until its bundles have loaded.")]
+public sealed class LockWhileBundlesLoaded : Component
+{
+    public string prefix = "";
+    public Action? onStart, onLoaded;
+
+    protected override void OnStart() => onStart?.Invoke();
+    protected override void OnFrame()
+    {
+        if (!AssetBundlesLoader.LoadedPrefix.Contains(prefix)) return;
+        onLoaded?.Invoke();
+        Enabled = false;
+    }
+}

@@ -1,0 +1,68 @@
+using System.Collections;
+
+namespace Grimwall;
+
+/// The loading screen of a battle or the menu: shows the map's picture, its name and the mode.
+public sealed class LoadingScene : Component
+{
+    private const float MENU_STAYS = 1, FADE = 1;
+
+    private Image _sceneTexture;
+    private Label _sceneName, _matchMode;
+    private Node _matchModeObject, _tutorialObject;
+    private Sprite _defaultTexture;
+    private Group _canvasGroup;
+    private Routine? _closing;
+
+    public void ShowMainMenu()
+    {
+        Open();
+        _matchModeObject.Active = false;
+        _sceneName.Key = "1219";
+        _sceneTexture.Sprite = _defaultTexture;
+    }
+    public void ShowMap(string map, BattleModeType mode)
+    {
+        Open();
+        _tutorialObject.Active = false;
+        _sceneTexture.Sprite = PrefabLoader.LoadObject<Sprite>(PrefabLoader.MAP_PREVIEW, map) ?? _defaultTexture;
+        _sceneName.Key = map + "Title";
+        _matchModeObject.Active = true;
+        _matchMode.Text = GetLocalizedModeTitle(mode);
+    }
+    public static string GetLocalizedModeTitle(BattleModeType mode) =>
+        DB.BattleModes.AllItems.Find(row => row.Id == (short)mode) is { } row ? Texts.Get(row.TitleLocalizationKey) : "";
+
+    private void Open()
+    {
+        StopClosing();
+        Node.Active = true;
+    }
+    public void Close()
+    {
+        if (!Node.ActiveInScene) { Node.Active = false; return; }
+        StopClosing();
+        _closing = StartRoutine(CloseRoutine());
+    }
+    private void StopClosing()
+    {
+        StopRoutine(_closing);
+        Tween.Stop(_canvasGroup, "alpha");
+        _canvasGroup.Alpha = 1;
+    }
+    private IEnumerator CloseRoutine()
+    {
+        if (LoadingMenu.IsMenuScene)
+        {
+            yield return Yielders.WaitForSeconds(MENU_STAYS);
+            Node.Active = false;
+            yield break;
+        }
+        yield return Yielders.WaitMainPlayer;
+        _canvasGroup.FadeTo(0, FADE).Then(() =>
+        {
+            Node.Active = false;
+            _canvasGroup.Alpha = 1;
+        });
+    }
+}

@@ -1,0 +1,11 @@
+namespace Grimwall;
+
+/// Deactivates its node in offline mode.
+[Dormant("No template hides an object this way while offline.")]
+public sealed class DeactivateIfOffline : Component
+{
+    protected override void OnWake() => Connection.onChangeConnection += Check;
+    protected override void OnEnable() => Check();
+    protected override void OnDestroy() => Connection.onChangeConnection -= Check;
+    private void Check() { if (Offline.Settings.IsOffline) Node.Active = false; }
+}

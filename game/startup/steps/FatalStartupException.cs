@@ -1,0 +1,7 @@
+namespace Grimwall;
+
+/// Thrown by a step to stop start-up for good, without a retry.
+public sealed class FatalStartupException(bool showErrorMessage = false) : ApplicationException
+{
+    public bool ShowErrorMessage { get; } = showErrorMessage;
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Grimwall;
+
+/// The background objects that are shown behind one window.
+public sealed class BackgroundState
+{
+    public WindowType WindowType;
+    public List<Node> ObjectsForActivate = [];
+}
+
+/// Switches the menu's background with the active window; windows without their own use the default.
+[Dormant("Not built yet: the sets behind the arsenal's windows.")]
+public sealed class BackgroundController : Component
+{
+    private List<Node> _default = [];
+    private List<BackgroundState> _states = [];
+
+    protected override void OnEnable() => Events.OnWindowActive += OnWindowActive;
+    protected override void OnDisable() => Events.OnWindowActive -= OnWindowActive;
+
+    private void OnWindowActive(WindowBase? window)
+    {
+        if (window is null || window.Settings.Popup) return;
+        BackgroundState? state = _states.Find(state => state.WindowType == window.Type);
+        foreach (BackgroundState other in _states) foreach (Node thing in other.ObjectsForActivate) thing.Active = false;
+        foreach (Node thing in _default) thing.Active = state is null;
+        if (state is not null) foreach (Node thing in state.ObjectsForActivate) thing.Active = true;
+    }
+}

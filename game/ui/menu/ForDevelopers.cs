@@ -1,0 +1,9 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Grimwall;
+
+public sealed class ForDevelopers : Component
+{
+    protected override void OnWake() => Node.Active = Dal.Settings.IsDeveloper;
+}

@@ -1,0 +1,36 @@
+using System.Numerics;
+
+namespace Grimwall;
+
+/// The menu camera's position, rotation and field of view for one window.
+public sealed class CameraState
+{
+    public WindowType WindowType;
+    public Vector3 Position, Rotation;
+    public float FOV = 60;
+}
+
+/// Moves the menu camera and shows the models that belong to the active window.
+public sealed class MainMenuCameraController : Component
+{
+    private Camera _camera;
+    private List<CameraState> _states = [];
+    private CameraState? _currentState;
+
+    protected override void OnEnable() => Events.OnWindowActive += OnWindowActive;
+    protected override void OnDisable() => Events.OnWindowActive -= OnWindowActive;
+
+    private void OnWindowActive(WindowBase? window)
+    {
+        if (window is null || window.Settings.Popup) return;
+        if (ShopModels.IsExist)
+        {
+            ShopModels.Character.Node.Active = window.Type is WindowType.Lobby or WindowType.Customize or WindowType.CharacterShop;
+            ShopModels.Weapon.Node.Active = window.Type == WindowType.CustomizeWeapon;
+            ShopModels.Other.Node.Active = window.Type is WindowType.CustomizeMedkit or WindowType.CustomizeGrenade;
+        }
+        _currentState = _states.Find(state => state.WindowType == window.Type);
+        if (_currentState is null) return;
+        (Node.LocalPosition, Node.LocalEuler, _camera.FieldOfView) = (_currentState.Position, _currentState.Rotation, _currentState.FOV);
+    }
+}

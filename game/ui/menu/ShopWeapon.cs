@@ -1,0 +1,59 @@
+using System.Numerics;
+using VisualExtensions;
+
+namespace Grimwall;
+
+/// The menu's display model of a weapon, with its devices.
+public sealed class ShopWeapon : ShopObject
+{
+    private const float FLIGHT = 0.2f, BEFORE_THE_EYE = 0.5f;
+
+    private Node _container, _rotate, _camera;
+    private readonly List<Node> _loadedModels = [];
+    private Tweening? _containerFlight, _pivotFlight;
+
+    public Node RotationObject => _rotate;
+    public Weapon? WeaponModel { get; private set; }
+    public WeaponSimple? WeaponLogic { get; private set; }
+
+    public void SetWeapon(Weapon weapon)
+    {
+        WeaponModel = weapon;
+        WeaponLogic = Show(_loadedModels, weapon.Prefab, () => PrefabLoader.TryGetShopFirearm(weapon, _container, out WeaponSimple? model) ? model.Node : null)?.Get<WeaponSimple>() ?? WeaponLogic;
+    }
+    /// Shows a weapon with the devices that the player has equipped on it.
+    public void SetUserWeapon(Weapon weapon)
+    {
+        SetWeapon(weapon);
+        if (!WeaponLogic.IsAlive()) return;
+        List<Device> equipped = DB.Devices.GetEquippedDevices(weapon.Id);
+        foreach (WeaponVisualExtensionBase point in WeaponLogic.Devices)
+        {
+            point.Clear();
+            if ((equipped.Find(device => device.Slot == point.Slot) ?? point.GetDefaultDevice()) is { } device) point.SetData(device);
+        }
+    }
+    public void SetModelPosition(Vector3 position) => Node.LocalPosition = position;
+
+    /// Zooms in on a device slot; for the skin slot, shows the whole weapon.
+    public void FocusOnDevice(WeaponDeviceSlot slot)
+    {
+        if (slot is WeaponDeviceSlot.Skin or WeaponDeviceSlot.Undefined)
+        {
+            Fly(default, default);
+            return;
+        }
+        if (_container.GetAllBelow<WeaponVisualExtensionBase>().Find(point => point.Slot == slot) is not { } found) return;
+        Node focus = (found as WeaponDevice)?.GetLogic()?.CenterPoint.Alive() ?? found.Node;
+        Vector3 eye = _camera.Position, way = Node.Position - eye;
+        way = way.Length() > 1e-5f ? Vector3.Normalize(way) : default;
+        Fly(-_container.ToLocal(focus.Position), Node.ToLocal(eye + way * BEFORE_THE_EYE));
+    }
+    private void Fly(Vector3 container, Vector3 pivot)
+    {
+        _containerFlight?.StopTweening();
+        _pivotFlight?.StopTweening();
+        _containerFlight = this.TweenVector3(0, FLIGHT, _container.LocalPosition, container, true, at => _container.LocalPosition = at);
+        _pivotFlight = this.TweenVector3(0, FLIGHT, _rotate.LocalPosition, pivot, true, at => _rotate.LocalPosition = at);
+    }
+}

@@ -1,0 +1,89 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Grimwall;
+
+/// Shows the balance of one currency, and animates gains and spending.
+public sealed class UserCurrencyFrame : Component
+{
+    private Label _valueLabel, _changeLabel;
+    private Image _currencyImage;
+    private ItemType _currency;
+    private AudioClip? _cashSound;
+    private Rect _changeValueStartPos, _changeValueEndPos;
+    private float _animationTime = 1.5f, _firstStepLenghtPercent = 0.4f;
+    private int _counterStepsCount = 20;
+    private float _imageStartAlpha = 1, _imageBrightAlpha = 1, _imageDarkAlpha = 0.4f;
+
+    private float _counterStepTime;
+    private Routine? _cashCountRoutine, _extraValueWaiter;
+    private int _oldValue, _newValue;
+
+    public void UpdateValue(int value) => _valueLabel.Text = value.ToString("#,0", CultureInfo.InvariantCulture).Replace(',', ' ');
+
+    /// All changes of one frame are shown as one.
+    public void ChangeCurrency(int before, int now)
+    {
+        _newValue = now;
+        if (_extraValueWaiter is { IsDone: false }) return;
+        _oldValue = before;
+        _extraValueWaiter = StartRoutine(WaitForMore());
+    }
+    private IEnumerator WaitForMore()
+    {
+        yield return null;
+        Animate(_oldValue, _newValue);
+    }
+
+    private void Animate(int before, int now)
+    {
+        int change = now - before;
+        _changeLabel.Text = (change > 0 ? "+" : "") + change.ToString(CultureInfo.InvariantCulture);
+        (Rect from, Rect to) = change > 0 ? (_changeValueEndPos, _changeValueStartPos) : (_changeValueStartPos, _changeValueEndPos);
+        _counterStepTime = _animationTime / _counterStepsCount;
+        float firstFade = _animationTime * _firstStepLenghtPercent;
+        Reset();
+        _changeLabel.AnchoredPosition = from.AnchoredPosition;
+        _changeLabel.MoveTo(to.AnchoredPosition, _animationTime);
+        _changeLabel.FadeTo(1, firstFade, realTime: false).Then(() =>
+        {
+            _changeLabel.FadeTo(0, _animationTime - firstFade, realTime: false);
+            StopRoutine(_cashCountRoutine);
+            _cashCountRoutine = StartRoutine(Count(before, now, change));
+            InterfaceSoundController.Instance?.PlaySound(_cashSound, change > 0 ? 1 : 0.5f);
+        });
+    }
+    private void Reset()
+    {
+        StopRoutine(_cashCountRoutine);
+        Tween.Stop(_changeLabel, "color");
+        Tween.Stop(_currencyImage, "color");
+        (_changeLabel.Alpha, _currencyImage.Alpha) = (0, _imageStartAlpha);
+    }
+    private IEnumerator Count(int start, int now, int change)
+    {
+        int sign = Math.Sign(change), step = _counterStepsCount == 0 ? 0 : change / _counterStepsCount;
+        if (step == 0) step = sign;
+        UpdateValue(start);
+        _currencyImage.FadeTo(sign > 0 ? _imageBrightAlpha : _imageDarkAlpha, _animationTime / 2, realTime: false)
+            .Then(() => _currencyImage.FadeTo(_imageStartAlpha, _animationTime / 2, realTime: false));
+        for (int i = 0; i < _counterStepsCount; i++)
+        {
+            int value = start + i * step;
+            UpdateValue((value - now) * sign > 0 ? now : value);
+            yield return Yielders.WaitForSeconds(_counterStepTime);
+        }
+        UpdateValue(now);
+    }
+
+    public void OpenMarket()
+    {
+        if (Offline.Settings.IsOffline || !WindowsController.Exists(WindowType.Market)) return;
+        WindowsController.Show(WindowType.Market, new ParametersMarket(_currency == ItemType.HardCurrency ? CategoryMarket.Gold : CategoryMarket.Credits, null));
+    }
+    protected override void OnDisable()
+    {
+        StopAllRoutines();
+        Reset();
+    }
+}

@@ -1,0 +1,43 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Grimwall;
+
+/// Base of a progress bar: a value clamped between a minimum and a maximum.
+public abstract class BaseProgressBar : Component
+{
+    public Action OnProgressBarUpdated = delegate { };
+    public float MinValue;
+    public float MaxValue = 1;
+    protected float _value;
+
+    public virtual float Value
+    {
+        get => _value;
+        set
+        {
+            Limit(value);
+            FillBar();
+            OnProgressBarUpdated();
+        }
+    }
+    protected void Limit(float value) => _value = value < MinValue ? MinValue : value > MaxValue ? MaxValue : value;
+
+    public virtual void SetValues(float value, float min, float max)
+    {
+        (MinValue, MaxValue) = (min, max);
+        Value = value;
+    }
+    protected abstract void FillBar();
+    public float GetRatio() => MaxValue == 0 ? 0 : (_value - MinValue) / (MaxValue - MinValue);
+}
+
+public class SimpleProgressBar : BaseProgressBar
+{
+    protected Slider _bar;
+
+    protected override void FillBar() { if (_bar.Value != GetRatio()) _bar.Value = GetRatio(); }
+    public void AddOnChangeAction(Action action) => _bar.Changed += _ => action();
+    public float Width => _bar.FillSize.X;
+    public float Height => _bar.FillSize.Y;
+}

@@ -1,0 +1,8 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Grimwall;
+
+// Marker types that do nothing.
+[Dormant("A marker without behaviour, which nothing looks for.")]
+public sealed class BattleUltimatePanel : Component;

@@ -1,0 +1,15 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Grimwall;
+
+/// Plays a custom sound when its button is clicked.
+[Dormant("Buttons name their sound themselves.")]
+public sealed class ButtonClickSound : Component
+{
+    private Button _button;
+    private AudioClip _onClick;
+    private float _loudness = 1;
+
+    protected override void OnWake() => _button.Click += () => InterfaceSoundController.Instance?.PlaySound(_onClick, _loudness);
+}

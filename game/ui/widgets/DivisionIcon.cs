@@ -1,0 +1,6 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Grimwall;
+
+public sealed class DivisionIcon;

@@ -1,0 +1,21 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Grimwall;
+
+/// A keyboard shortcut: calls its actions when the key is pressed and released.
+public sealed class KeyAction : Component
+{
+    private Key _key;
+    /// Whether the key works only in battle, while the cursor is locked and so no window is open.
+    private bool _inBattle;
+    private Action _onKeyDown = delegate { }, _onKeyUp = delegate { };
+
+    protected override void OnFrame()
+    {
+        if (Keys.Pressed(_key) && AcceptsKeys) _onKeyDown();
+        if (Keys.Released(_key)) _onKeyUp();
+    }
+
+    private bool AcceptsKeys => !UiSystem.IsTyping && (!_inBattle || Keys.CursorLocked);
+}

@@ -1,0 +1,38 @@
+using System.Globalization;
+
+namespace Grimwall;
+
+/// Shows the name, portrait and weapons of the killer or the spectated player.
+public sealed class PlayerInfoPanel : Component
+{
+    private Label _playerName;
+    private Image _character;
+    private WeaponPanelDevices _primaryWeapon, _secondaryWeapon;
+    private ObjectTarget? _currentTarget;
+
+    public void SetTarget(ObjectTarget? target, PlayerWeaponData data, bool isKiller)
+    {
+        ClearTarget();
+        if (!target.IsAlive())
+        {
+            Node.Active = false;
+            return;
+        }
+        try
+        {
+            _currentTarget = target;
+            VirtualPlayer player = target.Player!;
+            _playerName.Text = player.nickname;
+            if (DB.Characters.GetItem(player.Character) is { } character && PrefabLoader.GetCharacterIcon(character.Prefab) is { } face) _character.Sprite = face;
+            _primaryWeapon.SetWeapon(data.Primary.Id, data.Primary.Rank, data.Primary.Mods);
+            _secondaryWeapon.SetWeapon(data.Secondary.Id, data.Secondary.Rank, data.Secondary.Mods);
+            Node.Active = true;
+        }
+        catch (Exception failure)
+        {
+            Node.Active = false;
+            Log.Error("PlayerInfoPanel.SetTarget: Exception: " + failure.Message);
+        }
+    }
+    public void ClearTarget() => _currentTarget = null;
+}

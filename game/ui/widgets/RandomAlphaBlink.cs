@@ -1,0 +1,36 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Grimwall;
+
+/// Flickers an image's opacity at random.
+[Dormant("No picture flickers.")]
+public sealed class RandomAlphaBlink : Component
+{
+    private float speedFrom = 1, speedTo = 5, intensityFrom = 0.1f, intensityTo = 1;
+    private Image _image;
+    private Routine? _blinking;
+
+    protected override void OnEnable()
+    {
+        _image = Get<Image>()!;
+        _blinking = StartRoutine(Blink());
+    }
+    protected override void OnDisable() => StopRoutine(_blinking);
+
+    private IEnumerator Blink()
+    {
+        while (true)
+        {
+            float speed = Between(speedFrom, speedTo), target = Between(intensityFrom, intensityTo), start = _image.Alpha, timer = 0;
+            do
+            {
+                _image.Alpha = start + Math.Min(timer, 1) * (target - start);
+                timer += Clock.Delta * speed;
+                yield return null;
+            }
+            while (timer < 1);
+        }
+    }
+    private static float Between(float from, float to) => from + Random.Shared.NextSingle() * (to - from);
+}

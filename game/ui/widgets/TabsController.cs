@@ -1,0 +1,75 @@
+namespace Grimwall;
+
+/// Base of a tab bar: keeps one tab selected and notifies its window of each change.
+public abstract class TabsController<TTab, TCategory> : Component where TTab : TabBase<TCategory> where TCategory : struct
+{
+    private TTab _defaultCategory;
+    private bool selectDefaultOnAwake = true;
+    private bool selectDefaultOnStart = false;
+    private TTab? _currentTab;
+
+    public List<TTab> Tabs { get; private set; } = [];
+    public TTab DefaultCategory => _defaultCategory;
+    /// The window's callback for a change of tab.
+    public Action<TTab>? Action { get; set; }
+
+    protected override void OnWake()
+    {
+        Tabs = Node.GetAllBelow<TTab>();
+        foreach (TTab tab in Tabs)
+        {
+            tab.Init();
+            tab.Button.Click += () => OnPress(tab);
+            tab.Show(false);
+        }
+        if (selectDefaultOnAwake) SelectDefault();
+    }
+    protected override void OnStart() { if (selectDefaultOnStart) SelectDefault(); }
+
+    protected virtual void OnPress(TTab tab) => SelectCategory(tab);
+
+    public void SelectDefault() => SelectCategory(_defaultCategory);
+    public void SelectCategory(TTab? tab)
+    {
+        if (!tab.IsAlive()) { ZQDebug.LogWarning("Trying to select null tab", LogContext.General); return; }
+        UiSystem.Focus(tab.Button, shown: false);
+        OnCategoryChange(tab);
+    }
+    protected void SelectTab(TCategory category)
+    {
+        if (Tabs.Find(tab => EqualityComparer<TCategory>.Default.Equals(tab.Category, category)) is { } found) SelectCategory(found);
+    }
+
+    /// Calls the window's callback, then updates the tab buttons.
+    public virtual void OnCategoryChange(TTab tab)
+    {
+        Action?.Invoke(tab);
+        _currentTab.Alive()?.Show(false);
+        _currentTab = tab;
+        tab.Show(true);
+    }
+}
+
+[Dormant("Not built yet: the chat window.")]
+public sealed class TabsControllerChat : TabsController<TabChat, CategoryChat>;
+
+[Dormant("Not built yet: the contracts window.")]
+public sealed class TabsControllerContracts : TabsController<TabContracts, CategoryContracts>;
+
+[Dormant("Not built yet: the market window.")]
+public sealed class TabsControllerMarket : TabsController<TabMarket, CategoryMarket>;
+
+[Dormant("Not built yet: the friends window.")]
+public sealed class TabsControllerFriends : TabsController<TabFriends, CategoryFriends>;
+
+[Dormant("Not built yet: the tabs of the mode window.")]
+public sealed class TabsControllerGameModeSelect : TabsController<TabGameModeSelect, CategoryMods>;
+
+[Dormant("Not built yet: the arsenal's windows.")]
+public sealed class TabsControllerCustomizeWeapon : TabsController<TabCustomizeWeapon, WeaponType> { public new void SelectTab(WeaponType type) => base.SelectTab(type); }
+
+[Dormant("Not built yet: the arsenal's windows.")]
+public sealed class TabsControllerCustomizeDevices : TabsController<TabCustomizeDevices, WeaponDeviceSlot> { public new void SelectTab(WeaponDeviceSlot slot) => base.SelectTab(slot); }
+
+[Dormant("Not built yet: the arsenal's windows.")]
+public sealed class TabsControllerCustomizeGrenades : TabsController<TabCustomizeGrenade, GrenadeType> { public new void SelectTab(GrenadeType type) => base.SelectTab(type); }

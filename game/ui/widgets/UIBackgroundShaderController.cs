@@ -1,0 +1,7 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Grimwall;
+
+[Dormant("A marker without behaviour, which nothing looks for.")]
+public sealed class UIBackgroundShaderController : Component;

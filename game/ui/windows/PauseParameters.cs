@@ -1,0 +1,3 @@
+namespace Grimwall;
+
+public readonly record struct PauseParameters(int OurScore, int EnemyScore);

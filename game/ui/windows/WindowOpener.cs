@@ -1,0 +1,10 @@
+using System.Numerics;
+
+namespace Grimwall;
+
+/// A button that opens a window.
+public sealed class WindowOpener : Component
+{
+    private WindowType _windowType;
+    public void Open() => WindowsController.Show(_windowType);
+}

@@ -1,0 +1,39 @@
+namespace Grimwall;
+
+/// Darkens the screen for the moment in which windows change.
+public sealed class WindowsFader : Component
+{
+    private const float FADE_IN = 0.05f, FADE_OUT = 0.2f;
+
+    private Group _canvasGroup;
+    private readonly Queue<(Action OnFaded, Action? OnFinish)> _waiting = new();
+    private bool _isDarkening;
+    private Tweening? _tween;
+
+    /// Fades to dark, runs the action and fades back. Actions queued during the fade run together, in order.
+    public void Fade(Action onFaded, Action? onFinish = null)
+    {
+        _waiting.Enqueue((onFaded, onFinish));
+        if (_isDarkening) return;
+        _isDarkening = true;
+        Block(true);
+        _tween?.StopTweening();
+        _tween = this.TweenFloat(0, FADE_IN, _canvasGroup.Alpha, 1, false, SetAlpha, _ => Change());
+    }
+    private void Change()
+    {
+        Action? finish = null;
+        while (_waiting.TryDequeue(out var next))
+        {
+            try { next.OnFaded(); }
+            catch (Exception failure) { Log.Failure(failure, this); }       // the screen must get light again
+            finish += next.OnFinish;
+        }
+        _isDarkening = false;
+        _tween = this.TweenFloat(0, FADE_OUT, 1, 0, false, SetAlpha);
+        Block(false);
+        finish?.Invoke();
+    }
+    private void Block(bool on) => (_canvasGroup.Blocks, _canvasGroup.Interactable) = (on, on);
+    private void SetAlpha(float alpha) => _canvasGroup.Alpha = alpha;
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Grimwall;
+
+/// The menu's header: back button, currencies and tabs.
+public sealed class WindowsHeader : Component
+{
+    private Rect _marker;
+    /// The tab whose window opens at start.
+    private HeaderTab? _defaultTab;
+    private float _markerMoveTime = 1;
+    private Node _blocker, _backButton, _currency, _tabsObject;
+    private HeaderTab? _currentTab;
+    private List<HeaderTab>? _tabs;
+
+    protected override void OnEnable() => Events.OnWindowOpen += OnWindowOpen;
+    protected override void OnDisable() => Events.OnWindowOpen -= OnWindowOpen;
+    protected override void OnStart()
+    {
+        _tabs = Node.GetAllBelow<HeaderTab>(inactive: true);
+        if (_defaultTab.IsAlive()) _defaultTab.ShowWindow();
+    }
+    private void OnWindowOpen(WindowBase window) => OnTabClick(window.Type);
+
+    public void SetHeaderType(HeaderType type)
+    {
+        if (!Enum.IsDefined(type)) return;
+        _backButton.Active = type != HeaderType.NO_HEADER;
+        _currency.Active = type is HeaderType.FULL or HeaderType.BACK_AND_CURRENCY;
+        _tabsObject.Active = type == HeaderType.FULL;
+    }
+    public void SetBlockHeader(bool blocked) => _blocker.Active = blocked;
+
+    /// Marks the tab of that window, if it has one.
+    public void OnTabClick(WindowType type)
+    {
+        if (_tabs?.Find(tab => tab.Window == type) is not { } tab) return;
+        Rect place = tab.Get<Rect>()!;
+        place.RebuildLayout();
+        _marker.MoveTo(_marker.AnchoredPosition + place.PositionIn(_marker), _markerMoveTime);
+        _marker.ResizeTo(place.Size, _markerMoveTime);
+        _currentTab.Alive()?.Select(false);
+        _currentTab = tab;
+        tab.Select(true);
+    }
+    public void OnOptionsClick() => WindowsController.Show(WindowType.Options, new ParametersOptions(CategoryOptions.Common));
+}
+
+public sealed class HeaderTab : Component
+{
+    private WindowType _windowType;
+    private IChanger _colorChanger;
+
+    public WindowType Window => _windowType;
+    public void Select(bool selected) => _colorChanger.Change(selected ? 1 : 0);
+    public void ShowWindow() => WindowsController.Show(_windowType);
+}

@@ -1,0 +1,12 @@
+namespace Grimwall;
+
+/// A muzzle flash: switches itself off after a moment, but not before it has been drawn.
+public sealed class Flash : Component
+{
+    private float _duration = 0.05f;
+    private float _left;
+    private int _since;
+
+    protected override void OnEnable() => (_left, _since) = (_duration, Clock.Frames);
+    protected override void OnFrame() { if (_since != Clock.Frames && (_left -= Clock.Delta) <= 0) Node.Active = false; }
+}

@@ -1,0 +1,7 @@
+namespace Grimwall;
+
+/// Where the left hand holds a weapon.
+public sealed class IKPoints
+{
+    public Node? LeftHandIKPoint, LeftHandIKPointWoman;
+}

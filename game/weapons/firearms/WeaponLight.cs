@@ -1,0 +1,19 @@
+namespace Grimwall;
+
+/// A light at the muzzle, for a moment.
+[Dormant("No map or weapon has a muzzle light of this kind.")]
+public sealed class WeaponLight : Component
+{
+    private const float DURATION = 0.07f;
+    private Node _light;
+    private Action? _hide;
+
+    protected override void OnEnable() => Hide();
+    public void Show()
+    {
+        _light.Active = true;
+        CancelAfter();
+        After(DURATION, _hide ??= Hide);
+    }
+    public void Hide() => _light.Active = false;
+}

@@ -1,0 +1,43 @@
+namespace Hands;
+
+/// Scopes through an open sight: narrows the field of view and brings the weapon to the eye.
+public sealed class SimpleScopeAction(ScopeFov scopeFov, MoveAimPointToCamera moveAimPointToCamera) : IHandsAction
+{
+    private readonly SightPoint _point = new();
+    private float _aimTime, _elapsedTime;
+    public bool IsActive { get; private set; }
+
+    public void Start(bool state, float time)
+    {
+        (IsActive, _elapsedTime, _aimTime) = (true, 0, time);
+        scopeFov.Start(state);
+        moveAimPointToCamera.Start(state);
+        _point.Start(state);
+    }
+    public void UpdateValues()
+    {
+        _elapsedTime += Clock.Delta;
+        if (_elapsedTime >= _aimTime) (_elapsedTime, IsActive) = (_aimTime, false);
+        float progress = _aimTime > 0 ? _elapsedTime / _aimTime : 1;
+        scopeFov.UpdateFov(progress);
+        moveAimPointToCamera.UpdateTransformValues(progress);
+        _point.Enable(progress);
+    }
+}
+
+/// Times when a collimator's dot appears and disappears during scoping.
+public sealed class SightPoint
+{
+    /// Parts of the way.
+    private const float ENABLE_DELAY = 0.8f, DISABLE_DELAY = 0.1f;
+    private float _currentDelay;
+    private bool _stateChanged, _toEnable;
+
+    public void Start(bool state) => (_toEnable, _stateChanged, _currentDelay) = (state, false, state ? ENABLE_DELAY : DISABLE_DELAY);
+    public void Enable(float progress)
+    {
+        if (_stateChanged || progress < _currentDelay) return;
+        _stateChanged = true;
+        SightPointController.Instance?.SetScopeMode(_toEnable);
+    }
+}

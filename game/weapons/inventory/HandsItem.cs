@@ -1,0 +1,59 @@
+namespace Equipment.Items;
+
+/// Base of the items that have a model in the hands.
+public abstract class HandsItem : Item
+{
+    protected readonly PlayerController Player;
+    protected readonly WeaponFactory WeaponFactory;
+    protected readonly Slot Slot;
+    /// Counts the uses of what is used up.
+    protected ConsumptionManager? consumption;
+    /// Uses left in this life.
+    public int Amount => consumption?.AvailableAmount ?? 0;
+    protected Node? myGameObject;
+
+    protected HandsItem(PlayerController player) => (Player, WeaponFactory) = (player, new(player));
+    protected HandsItem(PlayerController player, Slot slot) : this(player) => Slot = slot;
+
+    protected WeaponController WeaponController => Player.WeaponController;
+    private WeaponLevel? Level => WeaponController.CurrentWeapon?.LevelData;
+
+    /// The arms stand still while it is held.
+    public virtual bool LockHandsWalkingAnimation => true;
+    /// Seconds, for one that was just picked up.
+    public virtual float ShowTimeFirstly => Level?.FirstRise ?? 0;
+    public virtual float ShowTime => Level?.Rise ?? 0;
+    public virtual float HideTime => Level?.Drop ?? 0;
+
+    public override async Task Equip(CancellationToken end, bool pickedUp)
+    {
+        TakeInHand(WeaponController.WeaponPointRight);
+        await Show(end, pickedUp);
+    }
+    protected void TakeInHand(Node? hand)
+    {
+        if (LockHandsWalkingAnimation) Player.animator.StopWalking = true;
+        if (!myGameObject.IsAlive()) return;
+        myGameObject.SetParentAndResetCoords(hand);
+        myGameObject.Active = true;
+    }
+    protected Task Show(CancellationToken end, bool pickedUp) => WeaponController.Hands.ShowHands(pickedUp ? ShowTimeFirstly : ShowTime, end);
+
+    public override async Task Unequip(CancellationToken end, float forceDuration)
+    {
+        await WeaponController.Hands.HideHands(forceDuration >= 0 ? forceDuration : HideTime, end);
+        PutAside();
+        if (LockHandsWalkingAnimation) Player.animator.StopWalking = false;
+    }
+    protected void PutAside()
+    {
+        if (!myGameObject.IsAlive()) return;
+        myGameObject.SetParent(Player.weaponContainer);
+        myGameObject.Active = false;
+    }
+
+    public override void Drop() => consumption?.StopListening();
+
+    /// Makes this character's remote copies equip the same slot.
+    protected void TellOthers(Slot slot) => WeaponController.NetworkView.Call(nameof(PlayerController.EquipCloneItem), To.Others, slot);
+}

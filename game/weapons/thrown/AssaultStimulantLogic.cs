@@ -1,0 +1,14 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Grimwall;
+
+/// The assault's stimulant syringe while it is held; plays its sound.
+public sealed class AssaultStimulantLogic : Component
+{
+    private AudioClip? _soundAction;
+    private PlayerController _playerController;
+
+    public void Init(PlayerController player) => _playerController = player;
+    public void PlayActionSound() => _playerController.AudioManager.PlayLimitedSound(_soundAction, 1, 1);
+}

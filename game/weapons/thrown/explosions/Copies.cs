@@ -1,0 +1,13 @@
+using System.Collections;
+
+namespace Grimwall;
+
+internal static class Copies
+{
+    /// Turns the grenade into a remote copy, which only network updates move.
+    public static void BecomeCopy(this ExplosionBase grenade)
+    {
+        if (grenade.Get<Collider>() is { } collider) collider.Enabled = false;
+        grenade.Get<Body>()?.Destroy();
+    }
+}

@@ -1,0 +1,6 @@
+namespace Halcyon.Ammo;
+
+public interface IPrefabOwner
+{
+    string Prefab { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace Halcyon.Ammo;
+
+public interface IUnlockLevel
+{
+    byte UnlockLevel { get; set; }
+}

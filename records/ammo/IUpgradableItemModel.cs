@@ -1,0 +1,6 @@
+namespace Halcyon.Ammo;
+
+public interface IUpgradableItemModel<TLevel>
+{
+    List<TLevel> Levels { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace Halcyon.Rewards;
+
+    public interface IItemTypeOwner
+    {
+        ItemType ItemType { get; }
+    }

@@ -1,0 +1,3 @@
+namespace Corvid.Protocol;
+
+    public enum ExitType : byte { NormalExit = 1, Pause = 2 }

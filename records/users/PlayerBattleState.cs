@@ -1,0 +1,3 @@
+namespace Cobalt.Battles;
+
+    public enum PlayerBattleState : byte { Pending = 0, Complete = 1, Canceled = 2 }

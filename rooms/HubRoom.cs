@@ -1,0 +1,20 @@
+namespace Rooms;
+
+sealed class HubRoom
+{
+    public required string Version, Name;
+    public required Dictionary<string, object> Properties;
+    public required string[] LobbyProperties;
+    public required bool IsVisible, IsOpen, PublishUserIds;
+    public required byte MaxPlayers;
+    public int LastActor, LastRoomView;
+    public Guest Master = null!;
+    public readonly List<Guest> Guests = [];                     // in actor order
+    public readonly MessageWriter States = new();                // waiting for the next round
+    public readonly OrderedDictionary<int, HubObject> Objects = [];   // in the order of their making
+
+    public Guest? Find(int actor) => Guests.Find(guest => guest.Actor == actor);
+
+    public bool Drives(Guest guest, int view) =>
+        Objects.ContainsKey(view) && (view <= Limits.RoomViews ? guest == Master : view / 1000 == guest.Actor);
+}

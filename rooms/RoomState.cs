@@ -1,0 +1,3 @@
+namespace Rooms;
+
+public enum RoomState { Disconnected, Connecting, InLobby, Entering, InRoom, Leaving }

@@ -1,0 +1,6 @@
+using System.Numerics;
+
+namespace Rooms;
+
+/// <summary>Which clients run a remote call.</summary>
+public enum To : byte { All, Others, Owner }
