@@ -16,7 +16,8 @@ using Records;
 ///   battles [COUNT] [GAMES] [SECONDS OF A BATTLE]
 internal static class BattlesBench
 {
-    private const string Fault = "FAULT ", Battle = "battle ";
+    private const string Fault = "FAULT ";
+    private const string Battle = "battle ";
 
     public static int Run(string[] more)
     {
@@ -58,7 +59,11 @@ internal static class BattlesBench
     // ---- one game
 
     /// What the server should have heard of this player.
-    private static int _kills, _deaths, _wins, _losses, _battles;
+    private static int _kills;
+    private static int _deaths;
+    private static int _wins;
+    private static int _losses;
+    private static int _battles;
     private static readonly List<BattleResult> Results = [];
 
     private static int Evening(string address, int battles, int seconds)
@@ -105,7 +110,7 @@ internal static class BattlesBench
         int theirs = mode == BattleModeType.TeamClassic ? all.Where(one => !one.IsAlly).Sum(one => one.kills) : all.Max(one => one == me ? 0 : one.kills);
         string end = $"{mode} {mine}:{theirs} after {Clock.Time - begin:0} s, {(int)me.kills} kills, {(int)me.deaths} deaths";
 
-        (int level, int exp, int soft) = (GameParams.Level.Value, GameParams.Exp.Value, GameParams.SoftCurrency.Value);
+        int level = GameParams.Level.Value; int exp = GameParams.Exp.Value; int soft = GameParams.SoftCurrency.Value;
         MainMenuHelper.lastBattleReward = null;
         if (!Loop.RunUntil(() => Results.Count > _battles, 30)) Say("the result doesn't come");
         if (!Loop.RunUntil(() => { GoOn(); return Scenes.Active == "MainMenu" && !LoadingMenu.IsActive; }, 60)) throw new TimeoutException("There is no way back to the menu.");
@@ -114,8 +119,8 @@ internal static class BattlesBench
         BattleResult result = Results.LastOrDefault();
         Same("results", Results.Count, _battles);
         Same("result", result, mine > theirs ? BattleResult.Win : mine < theirs ? BattleResult.Lose : BattleResult.Draw);
-        (_kills, _deaths) = (_kills + me.kills, _deaths + me.deaths);
-        (_wins, _losses) = (_wins + (result == BattleResult.Win ? 1 : 0), _losses + (result == BattleResult.Lose ? 1 : 0));
+        _kills = _kills + me.kills; _deaths = _deaths + me.deaths;
+        _wins = _wins + (result == BattleResult.Win ? 1 : 0); _losses = _losses + (result == BattleResult.Lose ? 1 : 0);
 
         if (MainMenuHelper.lastBattleReward is { } reward)
         {

@@ -7,22 +7,31 @@ using Grimwall;
 /// Simulates a beginner at mouse and keyboard: sees late, turns slowly, aims badly and forgets to reload.
 internal sealed class Beginner
 {
-    private const float Reaction = 0.45f, FastestTurn = 220, Error = 2.4f, FiresWithin = 6, PixelsADegree = 3.75f;
+    private const float Reaction = 0.45f;
+    private const float FastestTurn = 220;
+    private const float Error = 2.4f;
+    private const float FiresWithin = 6;
+    private const float PixelsADegree = 3.75f;
 
     private readonly List<Vector3> _way = [];
     private int _next;
     private TargetableObject? _enemy;
-    private float _sees, _newError, _newSide, _newLook;
+    private float _sees;
+    private float _newError;
+    private float _newSide;
+    private float _newLook;
     private Vector2 _error;
     private Key _side = Key.None;
-    private bool _fires, _walks, _runs;
+    private bool _fires;
+    private bool _walks;
+    private bool _runs;
 
     private static PlayerController? Me => GlobalVariables.MyPlayerController;
 
     public void Frame()
     {
         if (Me is not { IsDead: false } me || !BattleController.IsBattleActive) { Rest(); return; }
-        if ((_newLook -= Clock.Delta) < 0) (_newLook, _enemy) = (0.2f, FindEnemy(me));
+        if ((_newLook -= Clock.Delta) < 0) { _newLook = 0.2f; _enemy = FindEnemy(me); }
         _sees = _enemy is null ? 0 : _sees + Clock.Delta;
         if (_sees > Reaction && _enemy.Alive() is { VirtualPlayer.IsDead: false } enemy) Fight(me, enemy); else Walk(me);
     }

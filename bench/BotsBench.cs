@@ -14,7 +14,8 @@ internal static class BotsBench
     private sealed class Track
     {
         public Vector3 Stays;
-        public float Since, Longest;
+        public float Since;
+        public float Longest;
         public Vector3 LongestAt;
         public string LongestDoing = "";
         public readonly Dictionary<string, float> Does = [];
@@ -25,7 +26,7 @@ internal static class BotsBench
         int battles = more.Length > 0 ? int.Parse(more[0], CultureInfo.InvariantCulture) : 3;
         BattleBench.SignIn();
         // later bots against the same beginner: how much harder they are
-        if (more.Length > 1) (GameParams.Level.Value, UserData.PlayerProfile.TotalBattlesCount) = (int.Parse(more[1], CultureInfo.InvariantCulture), 100);
+        if (more.Length > 1) { GameParams.Level.Value = int.Parse(more[1], CultureInfo.InvariantCulture); UserData.PlayerProfile.TotalBattlesCount = 100; }
         var results = new List<BattleResult>();
         Events.OnMatchFinished += results.Add;
         for (int battle = 0; battle < battles; battle++)
@@ -76,8 +77,8 @@ internal static class BotsBench
         string doing = bot.logicController.LogicSetup.Actions.FirstOrDefault(action => action.IsWorking)?.Name ?? "nothing";
         track.Does[doing] = track.Does.GetValueOrDefault(doing) + Clock.Delta;
         Vector3 at = bot.Node.Position;
-        if (track.Since == 0 || Vector3.Distance(at, track.Stays) > 1) (track.Stays, track.Since) = (at, 0);
-        if ((track.Since += Clock.Delta) > track.Longest) (track.Longest, track.LongestAt, track.LongestDoing) = (track.Since, at, doing);
+        if (track.Since == 0 || Vector3.Distance(at, track.Stays) > 1) { track.Stays = at; track.Since = 0; }
+        if ((track.Since += Clock.Delta) > track.Longest) { track.Longest = track.Since; track.LongestAt = at; track.LongestDoing = doing; }
         if (at.Y < -1) Console.WriteLine($"  {bot.Node.Name} has fallen to {at}");
     }
 }

@@ -33,7 +33,7 @@ internal static class MenuBench
         protected override void OnFrame()
         {
             long bytes = GC.GetAllocatedBytesForCurrentThread();
-            (_garbage[_frame++], _bytes) = (bytes - _bytes, bytes);
+            _garbage[_frame++] = bytes - _bytes; _bytes = bytes;
             if (_frame < Frames) return;
             BattleBench.Print("menu.picture", (Process.GetCurrentProcess().TotalProcessorTime - _before).TotalMilliseconds / Frames, "ms");
             BattleBench.Print("menu.fps", Frames / _watch.Elapsed.TotalSeconds, "frames/s");

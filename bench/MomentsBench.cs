@@ -12,8 +12,10 @@ using Logic;
 ///   moments [GAMES] [SECONDS]
 internal static class MomentsBench
 {
-    private const string Fault = "FAULT ", Lobby = "lobby ";
-    private const int SecondsOfABattle = 20, SecondsStuck = 100;
+    private const string Fault = "FAULT ";
+    private const string Lobby = "lobby ";
+    private const int SecondsOfABattle = 20;
+    private const int SecondsStuck = 100;
 
     public static int Run(string[] more)
     {
@@ -77,7 +79,7 @@ internal static class MomentsBench
             string folder = Path.Combine(home, $"player{number}");
             Directory.CreateDirectory(folder);
             ProcessStartInfo start = Own.Order("moments", "player", services, folder);
-            (start.RedirectStandardOutput, start.RedirectStandardError, start.RedirectStandardInput) = (true, true, true);
+            start.RedirectStandardOutput = true; start.RedirectStandardError = true; start.RedirectStandardInput = true;
             Process process = Process.Start(start)!;
             StreamWriter log = File.AppendText(Path.Combine(home, $"player{number}.{DateTime.Now:HHmmss}.log"));
             process.OutputDataReceived += (_, said) => RecordLine(said.Data);

@@ -35,7 +35,7 @@ internal static class PhysicsBench
         protected override void OnWake()
         {
             for (int i = 0; i < 12; i++)
-                (_limbs[i] = new("limb", Node) { LocalPosition = new(0, 0.15f * i, 0), Layer = GameLayers.Bot }).Add<CapsuleCollider>(c => (c.Radius, c.Height, c.IsHitBox) = (0.1f, 0.4f, true));
+                (_limbs[i] = new("limb", Node) { LocalPosition = new(0, 0.15f * i, 0), Layer = GameLayers.Bot }).Add<CapsuleCollider>(c => { c.Radius = 0.1f; c.Height = 0.4f; c.IsHitBox = true; });
         }
         protected override void OnFixedStep()
         {
@@ -71,11 +71,11 @@ internal static class PhysicsBench
         for (int i = 0; i < 10; i++)
         {
             var fighter = new Node("fighter") { Position = Somewhere(2), Layer = GameLayers.Player };
-            fighter.Add<CapsuleCollider>(c => (c.Radius, c.Height, c.Center) = (0.4f, 1.8f, new(0, 0.9f, 0)));
+            fighter.Add<CapsuleCollider>(c => { c.Radius = 0.4f; c.Height = 1.8f; c.Center = new(0, 0.9f, 0); });
             fighter.Add<Motor>();
             fighter.Add<Fighter>();
         }
-        for (int i = 0; i < 40; i++) new Node("volume") { Position = Somewhere(0.5f) }.Add<SphereCollider>(s => (s.Radius, s.IsTrigger) = (1, true));
+        for (int i = 0; i < 40; i++) new Node("volume") { Position = Somewhere(0.5f) }.Add<SphereCollider>(s => { s.Radius = 1; s.IsTrigger = true; });
         for (int i = 0; i < 20; i++) Throw();
         Action step = () => Loop.Frame(Clock.FixedStep);
         Measure(3000, step);
@@ -90,7 +90,7 @@ internal static class PhysicsBench
         {
             var grenade = new Node("grenade") { Position = Somewhere(4) };
             grenade.Add<SphereCollider>(s => s.Radius = 0.06f);
-            grenade.Add<Body>(b => (b.Mass, b.Bounce, b.AngularDrag) = (0.6f, 0.4f, 12)).Velocity = new(14 * Dice.NextSingle(), 3, 14 * Dice.NextSingle());
+            grenade.Add<Body>(b => { b.Mass = 0.6f; b.Bounce = 0.4f; b.AngularDrag = 12; }).Velocity = new(14 * Dice.NextSingle(), 3, 14 * Dice.NextSingle());
         }
     }
 

@@ -46,7 +46,7 @@ internal static class PictureBench
     internal static (double All, double Own) Processor(Process game)
     {
         game.Refresh();
-        (double all, double own) = (0, 0);
+        double all = 0; double own = 0;
         foreach (ProcessThread thread in game.Threads)
         {
             if (thread.Id == game.Id) own = thread.TotalProcessorTime.TotalMilliseconds;

@@ -7,7 +7,9 @@ using Rooms;
 /// Load test of one room server in its own process: in rooms of ten, each player sends 20 states a second.
 static class RoomsBench
 {
-    private const int Port = 5599, PerRoom = 10, Threads = 5;
+    private const int Port = 5599;
+    private const int PerRoom = 10;
+    private const int Threads = 5;
 
     public static void Run(string[] args)
     {
@@ -32,7 +34,7 @@ static class RoomsBench
     private static void Measure(int rooms)
     {
         ProcessStartInfo order = Own.Order("rooms", "server");
-        (order.RedirectStandardInput, order.RedirectStandardOutput) = (true, true);
+        order.RedirectStandardInput = true; order.RedirectStandardOutput = true;
         using Process server = Process.Start(order)!;
         server.StandardOutput.ReadLine();
         var all = new Player[rooms * PerRoom];
@@ -87,7 +89,7 @@ static class RoomsBench
 
         public Player(string room, bool first)
         {
-            (_room, _first) = (room, first);
+            _room = room; _first = first;
             Client.Create = view => view.Object = this;
         }
 

@@ -20,7 +20,7 @@ internal static class SoundBench
         Sound.IsOn = true;
         new Node("ears").Add<AudioListener>();
         AudioClip loop = Content.Load<AudioClip>("Sounds/Music/Assault")!;
-        for (int i = 0; i < 64; i++) new Node("source") { Position = new Vector3(i % 8, 0, i / 8) }.Add<AudioSource>(s => (s.Clip, s.Loop) = (loop, true)).Play();
+        for (int i = 0; i < 64; i++) new Node("source") { Position = new Vector3(i % 8, 0, i / 8) }.Add<AudioSource>(s => { s.Clip = loop; s.Loop = true; }).Play();
         var output = new float[960];
         for (int i = 0; i < 300; i++) Sound.Mix(output);
         var mixing = Stopwatch.StartNew();

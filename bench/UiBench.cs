@@ -23,15 +23,15 @@ internal static class UiBench
     /// A hundred rows of five.
     private static Label Fill()
     {
-        Grid page = new Node("Page").Add<Grid>(g => (g.Anchor, g.Columns, g.Cell) = (Anchor.Fill, 5, new(250, 34)));
+        Grid page = new Node("Page").Add<Grid>(g => { g.Anchor = Anchor.Fill; g.Columns = 5; g.Cell = new(250, 34); });
         Label last = null!;
         for (int i = 0; i < 100; i++)
         {
             Panel row = new Node("Row", page.Node).Add<Panel>(p => p.Style = "Slot");
-            new Node("Icon", row.Node).Add<Image>(p => (p.Sprite, p.Anchor, p.Width) = (Content.Load<Sprite>("UI/Icons/Gun"), Anchor.Left, 24));
-            last = new Node("Name", row.Node).Add<Label>(l => (l.Style, l.Text, l.X) = ("Strong", $"Row {i}", -40));
-            new Node("Bar", row.Node).Add<Slider>(s => (s.Style, s.Value, s.Width, s.X) = ("Bar", 0.6f, 60, 30));
-            new Node("Buy", row.Node).Add<Button>(b => (b.Style, b.Text, b.Anchor) = ("Small", "Buy", Anchor.Right));
+            new Node("Icon", row.Node).Add<Image>(p => { p.Sprite = Content.Load<Sprite>("UI/Icons/Gun"); p.Anchor = Anchor.Left; p.Width = 24; });
+            last = new Node("Name", row.Node).Add<Label>(l => { l.Style = "Strong"; l.Text = $"Row {i}"; l.X = -40; });
+            new Node("Bar", row.Node).Add<Slider>(s => { s.Style = "Bar"; s.Value = 0.6f; s.Width = 60; s.X = 30; });
+            new Node("Buy", row.Node).Add<Button>(b => { b.Style = "Small"; b.Text = "Buy"; b.Anchor = Anchor.Right; });
         }
         return last;
     }

@@ -60,12 +60,12 @@ internal static class YardBench
     /// Whoever is there stands in view, from near to far.
     private static async Task Frames(Node eye, string name, Node[] figures)
     {
-        (int frames, int calls, long triangles) = (0, 0, 0);
+        int frames = 0; int calls = 0; long triangles = 0;
         TimeSpan spent = default;
         var watch = new Stopwatch();
         foreach ((Vector3 from, Vector3 at) in Views)
         {
-            (eye.Position, eye.Forward) = (from, at - from);
+            eye.Position = from; eye.Forward = at - from;
             for (int i = 0; i < figures.Length; i++) figures[i].Position = from + (eye.Forward with { Y = 0 }) * (3 + 1.6f * i) + eye.Right * ((i * 7 % 5 - 2) * (0.6f + 0.18f * i)) - new Vector3(0, 1.64f, 0);
             await Tasks.Frames(20);
             TimeSpan before = Process.GetCurrentProcess().TotalProcessorTime;

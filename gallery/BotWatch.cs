@@ -51,5 +51,5 @@ public sealed class BotWatch : Component
             default: Place(bot.Node.Position with { Y = 17 }, Space.Rotation(90, 0, 0)); break;
         }
     }
-    private void Place(Vector3 position, Quaternion rotation) => (Node.Position, Node.Rotation) = (position, rotation);
+    private void Place(Vector3 position, Quaternion rotation) { Node.Position = position; Node.Rotation = rotation; }
 }

@@ -5,8 +5,10 @@ using Engine;
 /// Given a folder, it saves a screenshot there every tenth of a second and quits.
 internal sealed class EffectGallery : Component
 {
-    private const float Life = 1.6f, Between = 0.1f;
-    private string _path = "", _folder = "";
+    private const float Life = 1.6f;
+    private const float Between = 0.1f;
+    private string _path = "";
+    private string _folder = "";
     private Node? _now;
 
     public static void Show(string path, float distance, string? folder)
@@ -15,7 +17,7 @@ internal sealed class EffectGallery : Component
         var eye = new Node("Viewer") { Tag = "MainCamera", LocalPosition = new(-9, 1.6f, -9 - distance) };
         eye.Add<Camera>();
         eye.LookAt(new(-9, 1.2f, -9));
-        eye.Add<EffectGallery>(e => (e._path, e._folder) = (path, folder ?? ""));
+        eye.Add<EffectGallery>(e => { e._path = path; e._folder = folder ?? ""; });
     }
 
     protected override void OnStart() => Play().Forget();

@@ -14,8 +14,10 @@ using Records;
 /// and another battle. A second start checks that all was saved. Each step saves a screenshot in the folder.
 internal sealed class Evening(string folder)
 {
-    private const int SecondsOfABattle = 30, EmptyPicture = 20_000;
-    private const float Patience = 120, PixelsADegree = 3.75f;
+    private const int SecondsOfABattle = 30;
+    private const int EmptyPicture = 20_000;
+    private const float Patience = 120;
+    private const float PixelsADegree = 3.75f;
     private int _pictures;
 
     public static async void Begin(string folder, bool isFirst)

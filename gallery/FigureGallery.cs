@@ -8,10 +8,10 @@ internal static class FigureGallery
     private static Camera Studio(Vector3 eye, Vector3 at, float angle, float width = 1)
     {
         var sun = new Node("Sun") { Forward = new Vector3(0.50f, -0.66f, 0.66f) };
-        sun.Add<Light>(l => (l.Kind, l.Color, l.ShadowReach) = (LightKind.Sun, new(2.6f, 2.2f, 1.6f), 6 + width * 2));
-        new Node("Air").Add<Atmosphere>(a => (a.SkyLight, a.GroundLight, a.Fog) = (new(0.55f, 0.70f, 0.90f), new(0.48f, 0.38f, 0.30f), 0));
+        sun.Add<Light>(l => { l.Kind = LightKind.Sun; l.Color = new(2.6f, 2.2f, 1.6f); l.ShadowReach = 6 + width * 2; });
+        new Node("Air").Add<Atmosphere>(a => { a.SkyLight = new(0.55f, 0.70f, 0.90f); a.GroundLight = new(0.48f, 0.38f, 0.30f); a.Fog = 0; });
         foreach (int side in (int[])[-1, 1])
-            new Node("Lamp") { Position = new(side * 2.2f * width, 2.4f, 1.2f) }.Add<Light>(l => (l.Range, l.Color) = (0.5f * width, side > 0 ? new(5.0f, 3.2f, 1.3f) : new(0.8f, 3.6f, 4.0f)));
+            new Node("Lamp") { Position = new(side * 2.2f * width, 2.4f, 1.2f) }.Add<Light>(l => { l.Range = 0.5f * width; l.Color = side > 0 ? new(5.0f, 3.2f, 1.3f) : new(0.8f, 3.6f, 4.0f); });
         var set = new Node("Set");
         set.Add<Scenery>().Build("Studio " + width, m =>
         {
@@ -97,7 +97,7 @@ internal static class FigureGallery
             string weapon = Content.Exists<Template>("Equipment/Firearm/Weapon/Prefab/" + All[i].Weapon) ? All[i].Weapon : "Weapon_1";
             Node figure = Figure(All[i].Name, black || All[i].Weapon == "" ? null : weapon, new((i - 3) * 1.12f, 0.03f, 0), 180);
             figure.Get<Animator>()!.SetBool("Shop", true);
-            if (black) foreach (MeshRenderer renderer in figure.GetAllBelow<MeshRenderer>()) (renderer.Material.Color, renderer.Rim) = (Color.Black, new(0, 0, 0, 0));
+            if (black) foreach (MeshRenderer renderer in figure.GetAllBelow<MeshRenderer>()) { renderer.Material.Color = Color.Black; renderer.Rim = new(0, 0, 0, 0); }
         }
     }
 
@@ -113,7 +113,7 @@ internal static class FigureGallery
             return;
         }
         for (int i = 0; i < copies; i++)
-            Figure(name, weapon, new((i - (copies - 1) / 2f) * 0.94f, 0, 0), 125).Add<Plays>(p => (p.What, p.Delay, p.Round) = (what, (copies - 1 - i) * every, copies * every + 1));
+            Figure(name, weapon, new((i - (copies - 1) / 2f) * 0.94f, 0, 0), 125).Add<Plays>(p => { p.What = what; p.Delay = (copies - 1 - i) * every; p.Round = copies * every + 1; });
     }
     /// Walks and runs side by side.
     public static void Walk(string name, string? weapon)
@@ -134,7 +134,7 @@ internal static class FigureGallery
         {
             var place = new Node("Place") { Position = new(0, 1.2f + ((names.Length - 1) / 2f - i) * 0.36f, 0), Rotation = Space.Rotation(-6, -10, 0) };
             Node thing = Content.Load<Template>((names[i].StartsWith("Melee") ? "Equipment/Melee/" : "Equipment/Firearm/Weapon/Prefab/") + names[i])!.Instantiate(place);
-            if (thing.Get<VisualData>()?.ShopParams is { } shop) (thing.LocalPosition, thing.LocalEuler, thing.LocalScale) = (shop.Position, shop.Rotation, new(shop.Scale));
+            if (thing.Get<VisualData>()?.ShopParams is { } shop) { thing.LocalPosition = shop.Position; thing.LocalEuler = shop.Rotation; thing.LocalScale = new(shop.Scale); }
         }
     }
     /// As its owner sees it.
@@ -143,13 +143,13 @@ internal static class FigureGallery
         Clock.Scale = pace;
         Node arms = Hold(OwnEye(), name, weapon);
         if (state == "Aim") arms.Add<Aims>();
-        else if (state is not null) arms.Add<Plays>(p => (p.What, p.Round) = (state, 3));
+        else if (state is not null) arms.Add<Plays>(p => { p.What = state; p.Round = 3; });
     }
     private static Node OwnEye()
     {
         Node eye = Studio(new(0, 1.64f, -6), new(0, 1.5f, 0), 58).Node;
         eye.Get<Camera>()!.Mask = ~(1 << GameLayers.Arms);
-        new Node("Weapon camera", eye).Add<Camera>(c => (c.FieldOfView, c.Clear, c.Depth, c.Mask, c.Near) = (42, CameraClear.Depth, 1, 1 << GameLayers.Arms, 0.02f));
+        new Node("Weapon camera", eye).Add<Camera>(c => { c.FieldOfView = 42; c.Clear = CameraClear.Depth; c.Depth = 1; c.Mask = 1 << GameLayers.Arms; c.Near = 0.02f; });
         return eye;
     }
     private static Node Hold(Node eye, string name, string weapon)
@@ -235,7 +235,8 @@ internal static class FigureGallery
     private sealed class Plays : Component
     {
         public string What = "";
-        public float Delay, Round;
+        public float Delay;
+        public float Round;
         private double _next;
         protected override void OnStart() => _next = Clock.Time + Delay + (Clock.Scale < 1 ? 0.02 : 0.5);
         protected override void OnFrame()

@@ -3,7 +3,8 @@ using Engine;
 /// Prints the input that the window receives.
 internal sealed class KeysGallery : Component
 {
-    private int _presses, _clicks;
+    private int _presses;
+    private int _clicks;
     protected override void OnFrame()
     {
         if (Keys.Pressed(Key.K)) Console.WriteLine($"key {++_presses}");

@@ -26,9 +26,11 @@ internal sealed class MapGallery : Component
         ["ShootingRange"] = [("lanes", new(0, 1.64f, -14.5f), new(0.6f, 1.9f, 0)), ("back", new(5, 1.64f, 15), new(-2, 2.6f, -10)), ("above", new(-10, 11, -20), new(1, 0, 4))],
     };
 
-    private string _map = "", _folder = "";
+    private string _map = "";
+    private string _folder = "";
     private Motor? _walker;
-    private float _pitch, _yaw;
+    private float _pitch;
+    private float _yaw;
 
     public static void Show(string map, string? folder)
     {
@@ -63,14 +65,14 @@ internal sealed class MapGallery : Component
         camera.Height = All[view].Name == "plan" ? 62 : 0;
         Node.Position = All[view].Eye;
         Vector3 angles = Space.Euler(Space.LookRotation(All[view].At - All[view].Eye));
-        (_pitch, _yaw) = (angles.X > 180 ? angles.X - 360 : angles.X, angles.Y);
+        _pitch = angles.X > 180 ? angles.X - 360 : angles.X; _yaw = angles.Y;
         Node.Rotation = Space.Rotation(_pitch, _yaw, 0);
     }
 
     private void Walk()
     {
         _walker = new Node("Walker") { Layer = GameLayers.Player, Position = Node.Position with { Y = Math.Max(Node.Position.Y - 1.64f, 0.05f) } }.Add<Motor>();
-        _walker.Node.Add<CapsuleCollider>(c => (c.Radius, c.Height, c.Center) = (0.4f, 1.8f, new(0, 0.9f, 0)));
+        _walker.Node.Add<CapsuleCollider>(c => { c.Radius = 0.4f; c.Height = 1.8f; c.Center = new(0, 0.9f, 0); });
         Keys.CursorLocked = true;
     }
 

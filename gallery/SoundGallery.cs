@@ -5,19 +5,24 @@ using SkiaSharp;
 /// Shows the waveform and spectrum of each sound in a folder, on one time scale. A click plays the sound.
 internal static class SoundGallery
 {
-    private const int Width = 470, WaveHeight = 90, SpectrumHeight = 120, Head = 18, Height = Head + WaveHeight + SpectrumHeight;
-    private const float LowestTone = 50, HighestTone = 20000;
+    private const int Width = 470;
+    private const int WaveHeight = 90;
+    private const int SpectrumHeight = 120;
+    private const int Head = 18;
+    private const int Height = Head + WaveHeight + SpectrumHeight;
+    private const float LowestTone = 50;
+    private const float HighestTone = 20000;
 
     public static void Show(string folder)
     {
         Node page = new("Sounds");
         page.Add<Panel>(p => p.Color = Engine.Color.Black);
         Scroll scroll = new Node("Scroll", page).Add<Scroll>(s => s.Anchor = Anchor.Fill);
-        Grid grid = new Node("Grid", scroll.Node).Add<Grid>(g => (g.Cell, g.Spacing, g.Padding) = (new(Width * 0.85f, Height * 0.85f), new(8), new(12, 12, 12, 12)));
+        Grid grid = new Node("Grid", scroll.Node).Add<Grid>(g => { g.Cell = new(Width * 0.85f, Height * 0.85f); g.Spacing = new(8); g.Padding = new(12, 12, 12, 12); });
         foreach ((AudioClip clip, SKBitmap picture) in Draw(folder))
         {
             Button button = new Node(clip.Name, grid.Node).Add<Button>(b => b.Sound = "");
-            new Node("Picture", button.Node).Add<Image>(i => (i.Anchor, i.Sprite) = (Anchor.Fill, new Sprite(picture)));
+            new Node("Picture", button.Node).Add<Image>(i => { i.Anchor = Anchor.Fill; i.Sprite = new Sprite(picture); });
             button.Click += () => Sound.PlayAt(clip, default);
         }
     }
@@ -92,13 +97,13 @@ internal static class SoundGallery
         int half = values.Length / 2;
         var even = new Complex[half];
         var odd = new Complex[half];
-        for (int i = 0; i < half; i++) (even[i], odd[i]) = (values[2 * i], values[2 * i + 1]);
+        for (int i = 0; i < half; i++) { even[i] = values[2 * i]; odd[i] = values[2 * i + 1]; }
         Transform(even);
         Transform(odd);
         for (int i = 0; i < half; i++)
         {
             Complex turned = Complex.FromPolarCoordinates(1, -Math.Tau * i / values.Length) * odd[i];
-            (values[i], values[i + half]) = (even[i] + turned, even[i] - turned);
+            values[i] = even[i] + turned; values[i + half] = even[i] - turned;
         }
     }
 }

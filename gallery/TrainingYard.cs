@@ -16,7 +16,8 @@ namespace Grimwall;
 /// Spawns the local player and some target bots in the scene "TrainingYard", for trying out movement.
 public sealed class TrainingYard : Component
 {
-    private const float RESPAWN = 2, HARM = 400;
+    private const float RESPAWN = 2;
+    private const float HARM = 400;
 
     private List<Node> _targets = [];
     /// The camera that is shown while the player is dead.

@@ -40,7 +40,7 @@ internal static class WindowGallery
             case "options": WindowsController.Show(WindowType.Options, new ParametersOptions(CategoryOptions.Common)); break;
             case "pause":
                 string[] names = ["Tamarin", "rook_ie", "Okapi", "Kestrel_9", "Sandpiper", "mirage", "Bluebell", "Борода_1987", "xX_Woodlouse_Xx", "Quince"];
-                (BattleController.TeamMode, BattleController.currentMap, BattleController.CurrentMode, GlobalVariables.myTeam) = (true, DB.Maps.AllItems[0], BattleModeType.TeamClassic, 1);
+                BattleController.TeamMode = true; BattleController.currentMap = DB.Maps.AllItems[0]; BattleController.CurrentMode = BattleModeType.TeamClassic; GlobalVariables.myTeam = 1;
                 for (int i = 0; i < names.Length; i++)
                     Players.AddPlayer(new() { Id = -100 - i, nickname = names[i], team = 1 + i % 2, IsMyPlayer = i == 0, kills = 14 - i, deaths = i * 7 % 11, score = 2210 - i * 187 });
                 WindowsController.Show(WindowType.Pause, new PauseParameters(27, 24));

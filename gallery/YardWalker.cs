@@ -17,7 +17,7 @@ public sealed class YardWalker : Component
     protected override void OnFixedStep()
     {
         Vector3 way = (_stops[_next].Position - Node.Position) with { Y = 0 };
-        if (way.Length() < 0.3f && ++_next == _stops.Length) (_next, Rounds) = (0, Rounds + 1);
+        if (way.Length() < 0.3f && ++_next == _stops.Length) { _next = 0; Rounds = Rounds + 1; }
         _motor.Velocity = Space.Normal(way) * _speed + new Vector3(0, _motor.Velocity.Y, 0);
         Node.Forward = way;
     }

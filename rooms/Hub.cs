@@ -6,7 +6,10 @@ namespace Rooms;
 /// </summary>
 public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadOnlyDictionary<string, Type> playerProperties, Func<double> clock)
 {
-    internal const double MessageBurst = 3000, MessagesPerSecond = 1000, ByteBurst = 2e6, BytesPerSecond = 5e5;
+    internal const double MessageBurst = 3000;
+    internal const double MessagesPerSecond = 1000;
+    internal const double ByteBurst = 2e6;
+    internal const double BytesPerSecond = 5e5;
     private const int StoredBytesPerPlayer = 512 * 1024;
 
     private readonly Dictionary<(string Version, string Name), HubRoom> _rooms = [];

@@ -2,12 +2,16 @@ namespace Rooms;
 
 sealed class HubRoom
 {
-    public required string Version, Name;
+    public required string Version;
+    public required string Name;
     public required Dictionary<string, object> Properties;
     public required string[] LobbyProperties;
-    public required bool IsVisible, IsOpen, PublishUserIds;
+    public required bool IsVisible;
+    public required bool IsOpen;
+    public required bool PublishUserIds;
     public required byte MaxPlayers;
-    public int LastActor, LastRoomView;
+    public int LastActor;
+    public int LastRoomView;
     public Guest Master = null!;
     public readonly List<Guest> Guests = [];                     // in actor order
     public readonly MessageWriter States = new();                // waiting for the next round

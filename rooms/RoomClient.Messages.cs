@@ -96,7 +96,7 @@ public sealed partial class RoomClient
                 TakeMaster(_in.ReadUInt16());
                 break;
             case Message.Flags:
-                (room.IsVisible, room.IsOpen) = (_in.ReadBool(), _in.ReadBool());
+                room.IsVisible = _in.ReadBool(); room.IsOpen = _in.ReadBool();
                 break;
             case Message.Name when sender != null:
                 sender.Name = _in.ReadString();

@@ -76,7 +76,7 @@ public sealed partial class RoomClient
     private void SetFlags(bool visible, bool open)
     {
         if (Room == null) return;
-        (Room.IsVisible, Room.IsOpen) = (visible, open);
+        Room.IsVisible = visible; Room.IsOpen = open;
         _out.Start(Message.Flags).Write(visible);
         _out.Write(open);
         Send();

@@ -6,27 +6,37 @@ namespace Rooms;
 /// </summary>
 public sealed partial class RoomClient
 {
-    internal const int ToOthers = 0, ToOwner = ushort.MaxValue;
+    internal const int ToOthers = 0;
+    internal const int ToOwner = ushort.MaxValue;
     private const double StateInterval = 1 / 20.0;
     private const double ProbePatience = 0.5;
     private const int TimeProbes = 5;
 
-    private readonly IReadOnlyDictionary<string, Type> _roomProperties, _playerProperties;
+    private readonly IReadOnlyDictionary<string, Type> _roomProperties;
+    private readonly IReadOnlyDictionary<string, Type> _playerProperties;
     private int _mainThread = Environment.CurrentManagedThreadId;
-    private readonly MessageWriter _out = new(), _states = new();
+    private readonly MessageWriter _out = new();
+    private readonly MessageWriter _states = new();
     private readonly MessageReader _in = new();
     private readonly Values _values;
-    private readonly List<RoomPlayer> _players = [], _others = [];
+    private readonly List<RoomPlayer> _players = [];
+    private readonly List<RoomPlayer> _others = [];
     private readonly Dictionary<int, View> _views = [];
     private readonly List<RoomInfo> _roomList = [];
     private readonly Queue<(byte[] Bytes, int Length)> _inbox = [];      // also the lock of the fields below, which the link's thread writes
     private int? _lost;
     private List<Action> _ownNotices = [];
     private Link? _link;
-    private bool _offline, _wasConnected;
-    private int _lastRoomView, _lastOwnView;
+    private bool _offline;
+    private bool _wasConnected;
+    private int _lastRoomView;
+    private int _lastOwnView;
     private ushort _stateNumber;
-    private double _nextState, _lastTime, _clockOffset, _bestTrip, _lastProbe;
+    private double _nextState;
+    private double _lastTime;
+    private double _clockOffset;
+    private double _bestTrip;
+    private double _lastProbe;
     private int _probesLeft;
 
     public RoomClient(IReadOnlyDictionary<string, Type> roomProperties, IReadOnlyDictionary<string, Type> playerProperties)

@@ -8,7 +8,8 @@ namespace Rooms;
 public sealed class RoomServer(IReadOnlyDictionary<string, Type> roomProperties, IReadOnlyDictionary<string, Type> playerProperties)
 {
     internal const int Protocol = 0x47520001;      // changes with the messages, so that old games are turned away
-    private const int MaxGuests = 10_000, MaxWaiting = 5000;
+    private const int MaxGuests = 10_000;
+    private const int MaxWaiting = 5000;
 
     /// <summary>Discards the network library's log: it logs every bad packet, so any stranger could fill the disk.</summary>
     private sealed class Silence : INetLogger

@@ -6,7 +6,9 @@ namespace Backend;
 /// The routes for signing in, the nickname and the player's consents.
 public static partial class Accounts
 {
-    private const int ShortestName = 2, LongestName = 20, LongestId = 128;
+    private const int ShortestName = 2;
+    private const int LongestName = 20;
+    private const int LongestId = 128;
 
     public static object Authorize(Call call)
     {
@@ -40,7 +42,7 @@ public static partial class Accounts
                 response.VersionId = call.Database.Version(VersionText().IsMatch(request.Version ?? "") ? request.Version! : "N/A");
                 response.EnterNumber = player.Profile.EnterNumber;
                 response.RoleId = player.Role;
-                (response.IsBanned, response.BanReason, response.BanEnd, response.IsRogue) = (player.IsBanned, player.BanReason, player.BanEnd, player.IsRogue);
+                response.IsBanned = player.IsBanned; response.BanReason = player.BanReason; response.BanEnd = player.BanEnd; response.IsRogue = player.IsRogue;
             });
         return response;
     }

@@ -3,7 +3,9 @@ namespace Backend;
 /// The routes that register battles and pay their rewards, once each. The fighting runs in the clients.
 public static class BattleRoutes
 {
-    private const int MostKills = 5000, MostSeconds = 3600, MostRows = 16;
+    private const int MostKills = 5000;
+    private const int MostSeconds = 3600;
+    private const int MostRows = 16;
     /// After that nobody can still be on his way into the room.
     private static readonly TimeSpan _open = TimeSpan.FromHours(2);
 
@@ -40,7 +42,7 @@ public static class BattleRoutes
     {
         var (battle, _) = Taken(call, call.Long("battleId"));
         if (battle.State != BattleState.Starting) return ErrorCode.NotError;
-        (battle.State, battle.DateStart) = (BattleState.InProgress, call.Now);
+        battle.State = BattleState.InProgress; battle.DateStart = call.Now;
         call.ChangedBattle = battle;
         return ErrorCode.NotError;
     }
@@ -66,14 +68,14 @@ public static class BattleRoutes
         call.Changes.MatchPoints(reward.MatchPointsChanges, PropertySource.FinishBattle);
         call.Changes.Experience(reward.Exp, PropertySource.FinishBattle);
 
-        (part.State, part.Result, part.Place, part.Part) = (PlayerBattleState.Complete, result.Result, result.Place, result.Part);
-        (part.SoftCurrencyReward, part.HardCurrencyReward, part.Exp) = (reward.SoftCurrencyCount, reward.HardCurrencyCount, reward.Exp);
+        part.State = PlayerBattleState.Complete; part.Result = result.Result; part.Place = result.Place; part.Part = result.Part;
+        part.SoftCurrencyReward = reward.SoftCurrencyCount; part.HardCurrencyReward = reward.HardCurrencyCount; part.Exp = reward.Exp;
         if (battle.State != BattleState.Finished)
         {
-            (battle.State, battle.DateComplete) = (BattleState.Finished, call.Now);
+            battle.State = BattleState.Finished; battle.DateComplete = call.Now;
             call.ChangedBattle = battle;
         }
-        (reward.ExpTotal, reward.SoftCurrencyTotal, reward.HardCurrencyTotal, reward.MatchPointsTotal) = (profile.Exp, profile.SoftCurrencyCount, profile.HardCurrencyCount, profile.MatchPoints);
+        reward.ExpTotal = profile.Exp; reward.SoftCurrencyTotal = profile.SoftCurrencyCount; reward.HardCurrencyTotal = profile.HardCurrencyCount; reward.MatchPointsTotal = profile.MatchPoints;
         reward.RequestTime = call.Now;
         return new FinishBattleResponse { ChangesProfile = call.Changes.Reply, BattleReward = reward };
     }
@@ -84,8 +86,8 @@ public static class BattleRoutes
         UserCharacterStatistic statistic = call.Player.Statistic(call.Player.Loadout.CharacterId);
         profile.TotalBattlesCount++;
         statistic.MatchTotal++;
-        if (result == BattleResult.Win) (profile.WinBattlesCount, statistic.MatchWins) = (profile.WinBattlesCount + 1, statistic.MatchWins + 1);
-        if (result == BattleResult.Lose) (profile.FailBattlesCount, statistic.MatchLoses) = (profile.FailBattlesCount + 1, statistic.MatchLoses + 1);
+        if (result == BattleResult.Win) { profile.WinBattlesCount = profile.WinBattlesCount + 1; statistic.MatchWins = statistic.MatchWins + 1; }
+        if (result == BattleResult.Lose) { profile.FailBattlesCount = profile.FailBattlesCount + 1; statistic.MatchLoses = statistic.MatchLoses + 1; }
         call.Player.LastResults.Add(result);
         if (call.Player.LastResults.Count > Player.ResultsKept) call.Player.LastResults.RemoveAt(0);
         profile.WinIn10Matches = call.Player.LastResults.Count(last => last == BattleResult.Win);
@@ -102,7 +104,7 @@ public static class BattleRoutes
             if (row is not { Kills: >= 0 and <= MostKills, Deaths: >= 0 and <= MostKills, SecondsPlayed: >= 0 and <= MostSeconds }) throw new Refusal(ErrorCode.NotCorrectData);
             if (!call.Player.Characters.Exists(own => own.CharacterId == row.CharacterId)) throw new Refusal(ErrorCode.NotOwnCharacterEquip);
             UserCharacterStatistic total = call.Player.Statistic(row.CharacterId);
-            (total.Kills, total.Deaths, total.SecondsPlayed) = (total.Kills + row.Kills, total.Deaths + row.Deaths, total.SecondsPlayed + row.SecondsPlayed);
+            total.Kills = total.Kills + row.Kills; total.Deaths = total.Deaths + row.Deaths; total.SecondsPlayed = total.SecondsPlayed + row.SecondsPlayed;
         }
         return ErrorCode.NotError;
     }

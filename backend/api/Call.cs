@@ -15,7 +15,7 @@ public sealed class Call(IReadOnlyDictionary<string, string> fields, Catalogs ca
     public DateTime Now { get; } = ServerClock.Now;
 
     /// Who asks, known by the token.
-    public Player Player { get => _player!; set => (_player, _changes) = (value, null); }
+    public Player Player { get => _player!; set { _player = value; _changes = null; } }
     public Changes Changes => _changes ??= new(Player, catalogs);
 
     /// Battles that this request made or changed; they are written with the player.

@@ -102,22 +102,22 @@ public sealed class CatalogFiles
         foreach (Weapon weapon in all.Weapons.Values)
         {
             weapon.Devices = [.. all.Devices.Values.SelectMany(device => device.Weapons).Where(link => link.WeaponId == weapon.Id)];
-            Number(weapon.Levels, weapon, (level, id) => (level.Id, level.WeaponId, level.Name) = (id, weapon.Id, $"{weapon.Name}_{level.Number}"));
+            Number(weapon.Levels, weapon, (level, id) => { level.Id = id; level.WeaponId = weapon.Id; level.Name = $"{weapon.Name}_{level.Number}"; });
         }
         foreach (Armor armor in all.Armors.Values)
-            Number(armor.Levels, armor, (level, id) => (level.Id, level.ArmorId) = (id, armor.Id));
+            Number(armor.Levels, armor, (level, id) => { level.Id = id; level.ArmorId = armor.Id; });
 
         foreach (Character character in all.Characters.Values)
             character.AvailableSkins = [.. all.CharacterSkins.Values.Where(skin => skin.CharacterId == character.Id)];
 
         foreach (InsanityWaveData wave in all.InsanityWaveData.Values)
             for (int i = 0; i < wave.InsanityWaveEnemyData.Length; i++)
-                (wave.InsanityWaveEnemyData[i].Id, wave.InsanityWaveEnemyData[i].InsanityWaveDataId) = ((short)(wave.Id * 10 + i), wave.Id);
+                { wave.InsanityWaveEnemyData[i].Id = (short)(wave.Id * 10 + i); wave.InsanityWaveEnemyData[i].InsanityWaveDataId = wave.Id; }
 
         foreach (Reward reward in all.RewardInfo.Values)
             for (int i = 0; i < reward.RewardItems.Count; i++)
             {
-                (reward.RewardItems[i].Id, reward.RewardItems[i].RewardId) = ((short)(reward.Id * 10 + i), reward.Id);
+                reward.RewardItems[i].Id = (short)(reward.Id * 10 + i); reward.RewardItems[i].RewardId = reward.Id;
                 _places[reward.RewardItems[i]] = _places[reward];
             }
         all.Rewards = all.RewardInfo.ToDictionary(pair => pair.Key, pair => pair.Value.RewardItems.ToArray());

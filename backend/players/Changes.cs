@@ -125,7 +125,7 @@ public sealed class Changes(Player player, Catalogs catalogs)
     {
         UserArmor? row = player.Armors.Find(row => row.ArmorId == id);
         if (row == null) player.Armors.Add(row = new() { ArmorId = id });
-        (row.Level, row.Source) = (level, why);
+        row.Level = level; row.Source = why;
         _reply.ArmorRelations.Add(row);
     }
 

@@ -8,9 +8,11 @@ namespace Backend;
 public sealed class Database : IDisposable
 {
     private const int TokensKept = 8;
-    private static readonly TimeSpan _repliesKept = TimeSpan.FromHours(1), _battlesKept = TimeSpan.FromDays(2);
+    private static readonly TimeSpan _repliesKept = TimeSpan.FromHours(1);
+    private static readonly TimeSpan _battlesKept = TimeSpan.FromDays(2);
 
-    private const int Corrupt = 11, NotADatabase = 26;
+    private const int Corrupt = 11;
+    private const int NotADatabase = 26;
 
     private readonly SqliteConnection _file;
     private readonly Lock _lock = new();

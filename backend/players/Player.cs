@@ -3,7 +3,8 @@ namespace Backend;
 /// One player's saved state. It is stored as one JSON document, so new data only needs a new property.
 public sealed class Player
 {
-    public const int BattlesKept = 50, ResultsKept = 10;
+    public const int BattlesKept = 50;
+    public const int ResultsKept = 10;
 
     public long Id { get; set; }
     public User Profile { get; set; } = new();

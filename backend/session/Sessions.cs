@@ -12,7 +12,8 @@ public sealed class Sessions(Database database, IHostApplicationLifetime life)
 {
     private const byte Paused = 150;
     private const int LongestText = 16;
-    private static readonly TimeSpan _timeToRegister = TimeSpan.FromSeconds(60), _pauseKept = TimeSpan.FromMinutes(10);
+    private static readonly TimeSpan _timeToRegister = TimeSpan.FromSeconds(60);
+    private static readonly TimeSpan _pauseKept = TimeSpan.FromMinutes(10);
 
     private readonly ConcurrentDictionary<long, Session> _sessions = new();
 

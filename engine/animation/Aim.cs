@@ -6,7 +6,8 @@ namespace Engine;
 /// Pitches a figure and its weapon by a parameter in degrees; positive looks up.
 public sealed class Aim : Motion
 {
-    private static readonly int Turn = Pose.Channel("Aim"), Chest = Pose.Channel("Chest");
+    private static readonly int Turn = Pose.Channel("Aim");
+    private static readonly int Chest = Pose.Channel("Chest");
     public string By = "";
     private int _by;
 

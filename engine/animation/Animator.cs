@@ -9,8 +9,12 @@ public sealed class Animator : Component
     {
         public required AnimatorLayer Layer;
         public AnimatorState? State;
-        public float Weight, Time, Fade, FadeLength;
-        public readonly Pose Now = new(), Before = new();
+        public float Weight;
+        public float Time;
+        public float Fade;
+        public float FadeLength;
+        public readonly Pose Now = new();
+        public readonly Pose Before = new();
     }
 
     private static readonly List<Animator> All = [];
@@ -126,7 +130,7 @@ public sealed class Animator : Component
         Player player = _players[layer];
         if (player.State is { } last) foreach (StateBehaviour behaviour in last.Behaviours) behaviour.OnExit(this, layer);
         player.Before.Take(player.Now);
-        (player.State, player.Time, player.Fade, player.FadeLength) = (state, 0, 0, over);
+        player.State = state; player.Time = 0; player.Fade = 0; player.FadeLength = over;
         foreach (StateBehaviour behaviour in state.Behaviours) behaviour.OnEnter(this, layer);
     }
 
@@ -134,14 +138,15 @@ public sealed class Animator : Component
 
     internal readonly Vector3[] HandPlace = new Vector3[2];
     internal readonly Quaternion[] HandTurn = [Quaternion.Identity, Quaternion.Identity];
-    internal readonly float[] HandPlaceWeight = new float[2], HandTurnWeight = new float[2];
+    internal readonly float[] HandPlaceWeight = new float[2];
+    internal readonly float[] HandTurnWeight = new float[2];
     internal Vector3 LookAt;
     internal float LookWeight;
 
     /// Sets how strongly a hand follows its IK goal: 0 leaves it to the clips, 1 follows the goal fully.
-    public void SetHandWeight(Hand hand, float position, float rotation) => (HandPlaceWeight[(int)hand], HandTurnWeight[(int)hand]) = (position, rotation);
+    public void SetHandWeight(Hand hand, float position, float rotation) { HandPlaceWeight[(int)hand] = position; HandTurnWeight[(int)hand] = rotation; }
     /// Sets a hand's IK goal, in world space.
-    public void SetHandGoal(Hand hand, Vector3 position, Quaternion rotation) => (HandPlace[(int)hand], HandTurn[(int)hand]) = (position, rotation);
+    public void SetHandGoal(Hand hand, Vector3 position, Quaternion rotation) { HandPlace[(int)hand] = position; HandTurn[(int)hand] = rotation; }
     public void SetLookWeight(float weight) => LookWeight = weight;
     public void SetLookPosition(Vector3 position) => LookAt = position;
 
@@ -155,7 +160,10 @@ public sealed class Animator : Component
     /// Blend weight of the airborne pose, 0 to 1. `Landing` is that of the landing pose.
     internal float Air { get; private set; }
     internal float Landing => _landing * _landing * (3 - 2 * _landing) * _landed;
-    private float _landing, _landed, _still, _climb;
+    private float _landing;
+    private float _landed;
+    private float _still;
+    private float _climb;
     private bool _flies;
     private Vector3 _lastPlace;
     /// Extra ground velocity, for previewing a gait on the spot.
@@ -188,8 +196,8 @@ public sealed class Animator : Component
         float climb = MathF.Abs(velocity.Y);
         bool jumpsOrFalls = climb > 2.6f && climb > new Vector2(velocity.X, velocity.Z).Length() * 0.9f;
         bool fallHasStopped = _climb < -1.5f && velocity.Y > -0.5f;
-        if (jumpsOrFalls) (_flies, _still, _landed) = (true, 0, Math.Clamp(-velocity.Y / 6, 0.3f, 1));
-        else if (_flies && (fallHasStopped || (_still += climb < 0.5f ? seconds : -_still) > 0.11f)) (_flies, _landing) = (false, 1);
+        if (jumpsOrFalls) { _flies = true; _still = 0; _landed = Math.Clamp(-velocity.Y / 6, 0.3f, 1); }
+        else if (_flies && (fallHasStopped || (_still += climb < 0.5f ? seconds : -_still) > 0.11f)) { _flies = false; _landing = 1; }
         _climb = velocity.Y;
         _landing = Math.Max(_landing - seconds * 5, 0);
         Air = Math.Clamp(Air + (_flies ? seconds : -seconds) * 9, 0, 1);

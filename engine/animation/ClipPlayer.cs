@@ -77,7 +77,7 @@ public sealed class ClipPlayer : Component
     private Part[] PartsOf(AnimationClip clip)
     {
         if (_parts.TryGetValue(clip, out Part[]? parts)) return parts;
-        foreach (Part[] known in _parts.Values) foreach (Part part in known) (part.Node.LocalPosition, part.Node.LocalRotation) = (part.Rest, part.RestTurn);
+        foreach (Part[] known in _parts.Values) foreach (Part part in known) { part.Node.LocalPosition = part.Rest; part.Node.LocalRotation = part.RestTurn; }
         var found = new List<Part>();
         foreach (Track track in clip.Tracks)
         {

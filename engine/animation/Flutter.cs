@@ -7,15 +7,17 @@ namespace Engine;
 public sealed class Flutter : Component
 {
     /// In degrees: how far the part streams back at a full run (`Lift`), and how far it sways (`Wind`).
-    public float Lift = 40, Wind = 3;
+    public float Lift = 40;
+    public float Wind = 3;
     /// Delay of the sway in seconds, so that the segments of one tail follow each other.
     public float Late;
 
     private Animator? _animator;
-    private Quaternion _rest, _stream;
+    private Quaternion _rest;
+    private Quaternion _stream;
     private Vector3 _now;
 
-    protected override void OnWake() => (_animator, _rest, _stream) = (Node.GetAbove<Animator>(), Node.LocalRotation, Space.Rotation(Lift, 0, 0));
+    protected override void OnWake() { _animator = Node.GetAbove<Animator>(); _rest = Node.LocalRotation; _stream = Space.Rotation(Lift, 0, 0); }
     protected override void OnLateFrame()
     {
         if (!_animator.IsAlive()) return;

@@ -7,14 +7,23 @@ namespace Engine;
 /// Steps follow the distance travelled, so feet don't slide.
 public sealed class Gait : Motion
 {
-    private static readonly int Hips = Pose.Channel("Hips"), HipsTurn = Pose.Channel("HipsTurn"), Chest = Pose.Channel("Chest"), Knees = Pose.Channel("Knees"), Gun = Pose.Channel("Gun"), GunTurn = Pose.Channel("GunTurn");
-    private static readonly int[] Foot = [Pose.Channel("FootRight"), Pose.Channel("FootLeft")], FootTurn = [Pose.Channel("FootRightTurn"), Pose.Channel("FootLeftTurn")];
+    private static readonly int Hips = Pose.Channel("Hips");
+    private static readonly int HipsTurn = Pose.Channel("HipsTurn");
+    private static readonly int Chest = Pose.Channel("Chest");
+    private static readonly int Knees = Pose.Channel("Knees");
+    private static readonly int Gun = Pose.Channel("Gun");
+    private static readonly int GunTurn = Pose.Channel("GunTurn");
+    private static readonly int[] Foot = [Pose.Channel("FootRight"), Pose.Channel("FootLeft")];
+    private static readonly int[] FootTurn = [Pose.Channel("FootRightTurn"), Pose.Channel("FootLeftTurn")];
 
     /// Metres that a breath lifts the chest.
     public float Breath = 0.004f;
     /// The figure's own style: forward `Lean` of the chest in degrees, hips `Low` and feet `Apart` in metres,
     /// and a multiplier of the hips' `Swing`.
-    public float Lean, Low, Apart, Swing = 1;
+    public float Lean;
+    public float Low;
+    public float Apart;
+    public float Swing = 1;
 
     public override float Duration => 0;
     public override IEnumerable<AnimationClip> Clips => [];

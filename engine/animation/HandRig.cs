@@ -8,8 +8,12 @@ namespace Engine;
 /// "Left" and "LeftTurn": the left hand, relative to the weapon, or to the shoulders as "Free" goes to 1.
 public abstract class HandRig : Rig
 {
-    private protected static readonly int GunAt = Pose.Channel("Gun"), GunTurn = Pose.Channel("GunTurn"), LeftAt = Pose.Channel("Left"), LeftTurn = Pose.Channel("LeftTurn"),
-        Free = Pose.Channel("Free"), Reach = Pose.Channel("Reach");
+    private protected static readonly int GunAt = Pose.Channel("Gun");
+    private protected static readonly int GunTurn = Pose.Channel("GunTurn");
+    private protected static readonly int LeftAt = Pose.Channel("Left");
+    private protected static readonly int LeftTurn = Pose.Channel("LeftTurn");
+    private protected static readonly int Free = Pose.Channel("Free");
+    private protected static readonly int Reach = Pose.Channel("Reach");
     private static readonly int LeftHandReach = Animator.Hash("LeftHandReach");
 
     /// The hand on a grip that leans 17 degrees, seen from the weapon.
@@ -30,7 +34,7 @@ public abstract class HandRig : Rig
     }
 
     private protected Node Part(string name, Node? above = null) => Node.Find(name) ?? new Node(name, above ?? Node) { Layer = Node.Layer };
-    private protected static void Set(Node node, Place place) => (node.LocalPosition, node.LocalRotation) = (place.At, place.Turn);
+    private protected static void Set(Node node, Place place) { node.LocalPosition = place.At; node.LocalRotation = place.Turn; }
 
     /// Weapons hang on this node, with their origin between grip and barrel and the muzzle ahead.
     private protected Node WeaponPoint(Node hand, bool left)
@@ -78,14 +82,16 @@ public abstract class HandRig : Rig
 /// The rig of the first-person hands and sleeves. Its node is at the eye.
 public sealed class OwnArms : HandRig
 {
-    private Node? _right, _left;
-    private Node _rightSleeve = null!, _leftSleeve = null!;
+    private Node? _right;
+    private Node? _left;
+    private Node _rightSleeve = null!;
+    private Node _leftSleeve = null!;
 
     protected internal override void Apply(Animator animator, Pose pose)
     {
         if (_right is null || _left is null)
         {
-            (_right, _left, _rightSleeve, _leftSleeve) = (Part("HandRight"), Part("HandLeft"), Part("ForearmRight"), Part("ForearmLeft"));
+            _right = Part("HandRight"); _left = Part("HandLeft"); _rightSleeve = Part("ForearmRight"); _leftSleeve = Part("ForearmLeft");
             WeaponPoint(_right, left: false);
             WeaponPoint(_left, left: true);
         }

@@ -8,25 +8,41 @@ namespace Engine;
 /// "Aim" (pitches head and weapon) and "Loose" (x: head and weapon follow the chest instead of keeping level).
 public sealed class Humanoid : HandRig
 {
-    private static readonly int HipsAt = Pose.Channel("Hips"), HipsTurn = Pose.Channel("HipsTurn"), ChestTurn = Pose.Channel("Chest"), HeadTurn = Pose.Channel("Head"), Knees = Pose.Channel("Knees"),
-        AimTurn = Pose.Channel("Aim"), Loose = Pose.Channel("Loose");
-    private static readonly int[] FootAt = [Pose.Channel("FootRight"), Pose.Channel("FootLeft")], FootTurn = [Pose.Channel("FootRightTurn"), Pose.Channel("FootLeftTurn")],
-        Elbow = [Pose.Channel("ElbowRight"), Pose.Channel("ElbowLeft")];
-    private const float Thigh = 0.42f, Shin = 0.405f, UpperArm = 0.285f, Forearm = 0.25f;
+    private static readonly int HipsAt = Pose.Channel("Hips");
+    private static readonly int HipsTurn = Pose.Channel("HipsTurn");
+    private static readonly int ChestTurn = Pose.Channel("Chest");
+    private static readonly int HeadTurn = Pose.Channel("Head");
+    private static readonly int Knees = Pose.Channel("Knees");
+    private static readonly int AimTurn = Pose.Channel("Aim");
+    private static readonly int Loose = Pose.Channel("Loose");
+    private static readonly int[] FootAt = [Pose.Channel("FootRight"), Pose.Channel("FootLeft")];
+    private static readonly int[] FootTurn = [Pose.Channel("FootRightTurn"), Pose.Channel("FootLeftTurn")];
+    private static readonly int[] Elbow = [Pose.Channel("ElbowRight"), Pose.Channel("ElbowLeft")];
+    private const float Thigh = 0.42f;
+    private const float Shin = 0.405f;
+    private const float UpperArm = 0.285f;
+    private const float Forearm = 0.25f;
 
     /// Multiplier of the width of shoulders, hips and hit boxes.
     public float Width = 1;
 
     private sealed class Side
     {
-        public readonly Node UpperArm, Forearm, Hand, Thigh, Shin, Foot;
+        public readonly Node UpperArm;
+        public readonly Node Forearm;
+        public readonly Node Hand;
+        public readonly Node Thigh;
+        public readonly Node Shin;
+        public readonly Node Foot;
         public Side(Humanoid of, string name)
         {
-            (UpperArm, Forearm, Thigh, Shin) = (of.Part("UpperArm" + name), of.Part("Forearm" + name), of.Part("Thigh" + name), of.Part("Shin" + name));
-            (Hand, Foot) = (of.Part("Hand" + name, Forearm), of.Part("Foot" + name, Shin));
+            UpperArm = of.Part("UpperArm" + name); Forearm = of.Part("Forearm" + name); Thigh = of.Part("Thigh" + name); Shin = of.Part("Shin" + name);
+            Hand = of.Part("Hand" + name, Forearm); Foot = of.Part("Foot" + name, Shin);
         }
     }
-    private Node _hips = null!, _chest = null!, _head = null!;
+    private Node _hips = null!;
+    private Node _chest = null!;
+    private Node _head = null!;
     private Side[]? _sides;
 
     protected override void OnWake()
@@ -41,7 +57,7 @@ public sealed class Humanoid : HandRig
     {
         if (_sides is null)
         {
-            (_hips, _chest, _head, _sides) = (Part("Hips"), Part("Chest"), Part("Head"), [new(this, "Right"), new(this, "Left")]);
+            _hips = Part("Hips"); _chest = Part("Chest"); _head = Part("Head"); _sides = [new(this, "Right"), new(this, "Left")];
             WeaponPoint(_sides[0].Hand, left: false);
             WeaponPoint(_sides[1].Hand, left: true);
         }

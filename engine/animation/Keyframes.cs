@@ -21,7 +21,7 @@ public sealed class Keyframes : IParsable<Keyframes>
         int numbers = 0;
         foreach (string word in text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
         {
-            if (word[^1] == ':') { (time, channel) = (TextValue.Float(word[..^1]), null); continue; }
+            if (word[^1] == ':') { time = TextValue.Float(word[..^1]); channel = null; continue; }
             if (char.IsAsciiLetter(word[0]))
             {
                 if (time < 0) throw new FormatException($"\"{word}\" stands before the first moment");

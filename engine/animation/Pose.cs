@@ -31,7 +31,7 @@ public sealed class Pose
     public Vector3 this[int channel]
     {
         get => channel < Values.Length ? Values[channel] : default;
-        set { Fit(); (Values[channel], Weights[channel]) = (value, 1); }
+        set { Fit(); Values[channel] = value; Weights[channel] = 1; }
     }
     private void Fit() { if (Values.Length < Count) { Array.Resize(ref Values, _names.Length); Array.Resize(ref Weights, _names.Length); } }
 

@@ -6,8 +6,12 @@ namespace Engine;
 /// Procedural weapon sway of the first-person arms: breathing, steps, turn lag, sprinting and landing.
 public sealed class Sway : Motion
 {
-    private static readonly int Gun = Pose.Channel("Gun"), GunTurn = Pose.Channel("GunTurn");
-    private static readonly int Steady = Animator.Hash("IsScope"), Busy = Animator.Hash("StopWalking"), TurnX = Animator.Hash("LerpCameraX"), TurnY = Animator.Hash("LerpCameraY");
+    private static readonly int Gun = Pose.Channel("Gun");
+    private static readonly int GunTurn = Pose.Channel("GunTurn");
+    private static readonly int Steady = Animator.Hash("IsScope");
+    private static readonly int Busy = Animator.Hash("StopWalking");
+    private static readonly int TurnX = Animator.Hash("LerpCameraX");
+    private static readonly int TurnY = Animator.Hash("LerpCameraY");
 
     public override float Duration => 0;
     public override IEnumerable<AnimationClip> Clips => [];

@@ -14,7 +14,7 @@ internal sealed class Track
     public Track(int channel, (float Time, Vector3 Value)[] keys, float round)
     {
         if (round > 0 && keys[^1].Time < round) keys = [.. keys, (round, keys[0].Value)];
-        (Channel, _keys, _slopes) = (channel, keys, new Vector3[keys.Length]);
+        Channel = channel; _keys = keys; _slopes = new Vector3[keys.Length];
         for (int i = 0; i < keys.Length; i++)
         {
             bool first = i == 0, last = i == keys.Length - 1;

@@ -185,7 +185,7 @@ public static class Content
     /// A named set of content files: a list of paths in content/bundles/, or a downloaded archive.
     public sealed class Bundle
     {
-        internal Bundle(string name, Dictionary<string, ContentFile> files) => (Name, Files) = (name, files);
+        internal Bundle(string name, Dictionary<string, ContentFile> files) { Name = name; Files = files; }
         public string Name { get; }
         internal readonly Dictionary<string, ContentFile> Files;
         public IEnumerable<ContentFile> Assets => Files.Values;

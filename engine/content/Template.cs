@@ -65,9 +65,9 @@ public sealed class Template
     {
         Node node = Node.Asleep(source.Name, parent);
         living[source.Index] = node;
-        (node.Source, node.Siblings) = (source, living);
-        (node.Tag, node.Layer, node.Active, node.Persistent) = (source.Tag, source.Layer, source.Active, source.Persistent);
-        (node.LocalPosition, node.LocalRotation, node.LocalScale) = (source.Position, source.Rotation, source.Scale);
+        node.Source = source; node.Siblings = living;
+        node.Tag = source.Tag; node.Layer = source.Layer; node.Active = source.Active; node.Persistent = source.Persistent;
+        node.LocalPosition = source.Position; node.LocalRotation = source.Rotation; node.LocalScale = source.Scale;
         foreach (ComponentSource component in source.Components) AddTo(node, component);
         foreach (TemplateNode child in source.Children) Make(child, node, living);
         return node;
@@ -123,9 +123,9 @@ public sealed class Template
             // the copy sees the original's neighbours, but its own nodes in place of the original's
             if (!families.TryGetValue(node.Siblings!, out Node[]? family)) families[node.Siblings!] = family = (Node[])node.Siblings!.Clone();
             family[node.Source!.Index] = twin;
-            (twin.Source, twin.Siblings) = (node.Source, family);
-            (twin.Tag, twin.Layer, twin.Active) = (node.Tag, node.Layer, node.Active);
-            (twin.LocalPosition, twin.LocalRotation, twin.LocalScale) = (node.LocalPosition, node.LocalRotation, node.LocalScale);
+            twin.Source = node.Source; twin.Siblings = family;
+            twin.Tag = node.Tag; twin.Layer = node.Layer; twin.Active = node.Active;
+            twin.LocalPosition = node.LocalPosition; twin.LocalRotation = node.LocalRotation; twin.LocalScale = node.LocalScale;
             foreach (Component component in node.Components)
                 if (component.Source is { } source)
                 {

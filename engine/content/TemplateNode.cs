@@ -8,8 +8,10 @@ internal sealed class TemplateNode
     public required string Name;
     public string Tag = "";
     public int Layer;
-    public bool Active = true, Persistent;
-    public Vector3 Position, Scale = Vector3.One;
+    public bool Active = true;
+    public bool Persistent;
+    public Vector3 Position;
+    public Vector3 Scale = Vector3.One;
     public Quaternion Rotation = Quaternion.Identity;
     /// The node's index among all nodes of the template.
     public int Index;

@@ -8,6 +8,7 @@ internal sealed class TemplateTree
 {
     public TemplateNode? Root;
     public TemplateNode[] Nodes = [];
-    public bool IsScene, IsStale;
+    public bool IsScene;
+    public bool IsStale;
     public List<string> Problems = [];
 }

@@ -5,7 +5,9 @@ namespace Engine;
 /// An RGBA colour with components from 0 to 1. Templates write "#RRGGBB" or "#RRGGBBAA".
 public readonly record struct Color(float R, float G, float B, float A = 1) : IParsable<Color>
 {
-    public static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0), Clear = default;
+    public static readonly Color White = new(1, 1, 1);
+    public static readonly Color Black = new(0, 0, 0);
+    public static readonly Color Clear = default;
 
     public Color WithAlpha(float alpha) => new(R, G, B, alpha);
     public static Color Mix(Color a, Color b, float t) => new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);

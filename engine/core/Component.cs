@@ -10,7 +10,8 @@ public abstract class Component : Entity
     private static readonly Dictionary<Type, Hears> HearsOf = [];
 
     private bool _enabled = true;
-    private bool _awake, _started;
+    private bool _awake;
+    private bool _started;
     internal bool WaitsForStart;
     internal readonly int[] Slots = [-1, -1, -1];
     private CancellationTokenSource? _end;

@@ -4,7 +4,9 @@ namespace Engine;
 /// In templates "0 0, 0.3 1, 1 0": time and value of each key.
 public sealed class Curve : IParsable<Curve>
 {
-    private readonly float[] _times, _values, _slopes;
+    private readonly float[] _times;
+    private readonly float[] _values;
+    private readonly float[] _slopes;
 
     public Curve(params ReadOnlySpan<(float Time, float Value)> keys)
     {

@@ -7,7 +7,8 @@ public static class Loop
     internal sealed class Phase(int number)
     {
         private Component?[] _items = new Component?[256];
-        private int _count, _holes;
+        private int _count;
+        private int _holes;
 
         public void Set(Component component, bool on)
         {
@@ -31,7 +32,7 @@ public static class Loop
             int kept = 0;
             for (int i = 0; i < _count; i++) if (_items[i] is { } item) { item.Slots[number] = kept; _items[kept++] = item; }
             Array.Clear(_items, kept, _count - kept);
-            (_count, _holes) = (kept, 0);
+            _count = kept; _holes = 0;
         }
     }
 

@@ -10,7 +10,8 @@ public sealed class Node : Entity
     private readonly List<Node> _children = [];
     private readonly List<Component> _components = [];
     private bool _active = true;
-    private bool _leaving, _asleep;
+    private bool _leaving;
+    private bool _asleep;
 
     public string Name;
     public string Tag = "";
@@ -103,7 +104,7 @@ public sealed class Node : Entity
     public void SetParent(Node? parent, bool keepWorld = true)
     {
         if (parent is not null && (parent == this || parent.IsBelow(this))) throw new ArgumentException($"\"{parent.Name}\" lies below \"{Name}\"");
-        (Vector3 position, Quaternion rotation, Vector3 scale) = (Position, Rotation, Scale);
+        Vector3 position = Position; Quaternion rotation = Rotation; Vector3 scale = Scale;
         (Parent?._children ?? SceneRoots).Remove(this);
         Parent?.ChildrenMoved();
         Attach(parent);
@@ -237,12 +238,12 @@ public sealed class Node : Entity
     public void Destroy()
     {
         if (_leaving || Destroyed) return;
-        (Vector3 position, Quaternion rotation) = (Position, Rotation);
+        Vector3 position = Position; Quaternion rotation = Rotation;
         (Parent?._children ?? SceneRoots).Remove(this);
         Parent?.ChildrenMoved();
         Parent = null;
         Moved();
-        (LocalPosition, LocalRotation) = (position, rotation);
+        LocalPosition = position; LocalRotation = rotation;
         _leaving = true;
         Loop.Leaving.Add(this);
     }
@@ -266,8 +267,12 @@ public sealed class Node : Entity
 
     // ---- place: left-handed, y up, +z forward, degrees
 
-    private Vector3 _localPosition, _localScale = Vector3.One, _position, _scale = Vector3.One;
-    private Quaternion _localRotation = Quaternion.Identity, _rotation = Quaternion.Identity;
+    private Vector3 _localPosition;
+    private Vector3 _localScale = Vector3.One;
+    private Vector3 _position;
+    private Vector3 _scale = Vector3.One;
+    private Quaternion _localRotation = Quaternion.Identity;
+    private Quaternion _rotation = Quaternion.Identity;
     private bool _stale = true;
     /// A counter that grows when the world transform changes, for detecting movement.
     public int Version { get; private set; }
@@ -288,7 +293,7 @@ public sealed class Node : Entity
     {
         if (!_stale) return;
         _stale = false;
-        if (Parent is null) { (_position, _rotation, _scale) = (_localPosition, _localRotation, _localScale); return; }
+        if (Parent is null) { _position = _localPosition; _rotation = _localRotation; _scale = _localScale; return; }
         Parent.Place();
         _position = Parent._position + Vector3.Transform(Parent._scale * _localPosition, Parent._rotation);
         _rotation = Parent._rotation * _localRotation;
@@ -332,7 +337,7 @@ public sealed class Node : Entity
     public void ResetPlace()
     {
         if (Rect is null) LocalPosition = Vector3.Zero;
-        (LocalRotation, LocalScale) = (Quaternion.Identity, Vector3.One);
+        LocalRotation = Quaternion.Identity; LocalScale = Vector3.One;
     }
 
     /// Clones a node made from a template, with its current values. References within it point into the clone.

@@ -11,12 +11,15 @@ public sealed class PreferenceStore(string name, bool hidden)
     private const int LongText = 4096;
     private const string FileMark = "\u0001file:";
 
-    private readonly Lock _lock = new(), _writing = new();
+    private readonly Lock _lock = new();
+    private readonly Lock _writing = new();
     /// Texts, integers, floats and flags.
     private Dictionary<string, object>? _values;
     private string _folder = "";
     private readonly List<string> _unused = [];
-    private bool _changed, _planned, _failed;
+    private bool _changed;
+    private bool _planned;
+    private bool _failed;
 
     private string PathOf(string file) => Path.Combine(_folder, file);
 

@@ -10,7 +10,8 @@ public sealed class Routine
 
     private readonly Stack<IEnumerator> _steps = new();
     private readonly Component _owner;
-    private Routine? _next, _previous;
+    private Routine? _next;
+    private Routine? _previous;
     private object? _wait;
     private double _until;
     private int _since;

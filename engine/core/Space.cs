@@ -5,7 +5,8 @@ namespace Engine;
 /// Vector and rotation helpers for the game's space: left-handed, y up, +z forward, +x right, metres, degrees.
 public static class Space
 {
-    public const float Degrees = 180 / MathF.PI, Radians = MathF.PI / 180;
+    public const float Degrees = 180 / MathF.PI;
+    public const float Radians = MathF.PI / 180;
 
     /// A rotation from Euler angles: about z, then x, then y. Positive pitch looks down, positive yaw turns right.
     public static Quaternion Rotation(Vector3 euler) => Quaternion.CreateFromYawPitchRoll(euler.Y * Radians, euler.X * Radians, euler.Z * Radians);
@@ -35,7 +36,7 @@ public static class Space
     }
     public static Quaternion FromTo(Vector3 from, Vector3 to)
     {
-        (from, to) = (Normal(from), Normal(to));
+        from = Normal(from); to = Normal(to);
         float dot = Vector3.Dot(from, to);
         if (dot > 0.99999f) return Quaternion.Identity;
         if (dot < -0.99999f) return Quaternion.CreateFromAxisAngle(Normal(Vector3.Cross(MathF.Abs(from.X) < 0.9f ? Vector3.UnitX : Vector3.UnitZ, from)), MathF.PI);

@@ -24,7 +24,7 @@ internal static class Brushwork
             for (int i = -1; i <= 1; i++)
                 for (int j = -1; j <= 1; j++)
                 {
-                    (float left, float top) = (x + i * Size, y + j * Size);
+                    float left = x + i * Size; float top = y + j * Size;
                     bool isOutsideX = left < -reach || left > Size + reach;
                     bool isOutsideY = top < -reach || top > Size + reach;
                     if (isOutsideX || isOutsideY) continue;
@@ -55,7 +55,7 @@ internal static class Brushwork
                 canvas.RotateDegrees(turn);
                 foreach ((float side, float from, float to, float thick) in bristles)
                 {
-                    (paint.Color, paint.StrokeWidth) = (new(tone, tone, tone, strength), thick);
+                    paint.Color = new(tone, tone, tone, strength); paint.StrokeWidth = thick;
                     canvas.DrawLine(side, from, side, to, paint);
                 }
             });

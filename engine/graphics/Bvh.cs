@@ -7,11 +7,15 @@ namespace Engine;
 /// A bounding volume hierarchy of triangles, for the raycasts that bake ambient occlusion.
 internal sealed class Bvh
 {
-    private struct Box { public Vector3 Min, Max; public int A, B; }     // B below 0: a leaf with the triangles A to A - B
+    private struct Box { public Vector3 Min;
+        public Vector3 Max; public int A;
+        public int B; }     // B below 0: a leaf with the triangles A to A - B
 
     private readonly Box[] _boxes;
     private int _used = 1;
-    private readonly Vector3[] _corner, _edge1, _edge2;
+    private readonly Vector3[] _corner;
+    private readonly Vector3[] _edge1;
+    private readonly Vector3[] _edge2;
 
     public Bvh(params ReadOnlySpan<MeshBuilder> solids)
     {
@@ -37,19 +41,20 @@ internal sealed class Bvh
             Vector3 middle = Middle(triangles[i]);
             min = Vector3.Min(min, Vector3.Min(triangles[i].A, Vector3.Min(triangles[i].B, triangles[i].C)));
             max = Vector3.Max(max, Vector3.Max(triangles[i].A, Vector3.Max(triangles[i].B, triangles[i].C)));
-            (low, high) = (Vector3.Min(low, middle), Vector3.Max(high, middle));
+            low = Vector3.Min(low, middle); high = Vector3.Max(high, middle);
         }
-        (_boxes[box].Min, _boxes[box].Max) = (min, max);
-        if (to - from <= 4) { (_boxes[box].A, _boxes[box].B) = (from, from - to); return; }
+        _boxes[box].Min = min; _boxes[box].Max = max;
+        if (to - from <= 4) { _boxes[box].A = from; _boxes[box].B = from - to; return; }
         Vector3 size = high - low;
         int axis = size.X > size.Y && size.X > size.Z ? 0 : size.Y > size.Z ? 1 : 2;
         int half = depth < Deepest && size[axis] > 1e-5f ? Divide(triangles, from, to, axis, low[axis], Slices / size[axis]) : (from + to) / 2;
         int left = _used++, right = _used++;
-        (_boxes[box].A, _boxes[box].B) = (left, right);
+        _boxes[box].A = left; _boxes[box].B = right;
         Build(triangles, left, from, half, depth + 1);
         Build(triangles, right, half, to, depth + 1);
     }
-    private const int Slices = 16, Deepest = 40;
+    private const int Slices = 16;
+    private const int Deepest = 40;
     private static Vector3 Middle((Vector3 A, Vector3 B, Vector3 C) triangle) => (triangle.A + triangle.B + triangle.C) / 3;
 
     /// Partitions the triangles at the cheapest split and returns where the second half begins.
@@ -88,7 +93,7 @@ internal sealed class Bvh
     [MethodImpl(MethodImplOptions.AggressiveOptimization), SkipLocalsInit]
     public Vector256<float> Hit(Vector3 from, in RayPacket ways, float reach, bool backs)
     {
-        (Vector256<float> x, Vector256<float> y, Vector256<float> z) = (ways.X, ways.Y, ways.Z);
+        Vector256<float> x = ways.X; Vector256<float> y = ways.Y; Vector256<float> z = ways.Z;
         Vector256<float> far = Vector256.Create(reach), byX = Vector256<float>.One / x, byY = Vector256<float>.One / y, byZ = Vector256<float>.One / z;
         Span<int> open = stackalloc int[128];
         int count = 1;

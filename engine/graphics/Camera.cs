@@ -9,7 +9,8 @@ public sealed class Camera : Component
 
     /// The vertical field of view in degrees.
     public float FieldOfView = 58;
-    public float Near = 0.05f, Far = 400;
+    public float Near = 0.05f;
+    public float Far = 400;
     /// The height of an orthographic view in metres; 0 for a perspective camera.
     public float Height;
     /// The drawing order: cameras with a higher depth draw over the others.

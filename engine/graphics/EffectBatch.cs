@@ -16,7 +16,7 @@ internal sealed class EffectBatch
 
     public void Begin(Camera camera)
     {
-        (Eye, Right, Up) = (camera.Node.Position, camera.Node.Right, camera.Node.Up);
+        Eye = camera.Node.Position; Right = camera.Node.Right; Up = camera.Node.Up;
         _count = 0;
         _runs.Clear();
     }
@@ -40,8 +40,8 @@ internal sealed class EffectBatch
     private void AddVertex(Vector3 position, float x, float y, Color color)
     {
         ref EffectVertex vertex = ref _vertices[_count++];
-        (vertex.Position, vertex.Picture) = (position, new(x, y));
-        (vertex.Red, vertex.Green, vertex.Blue, vertex.Alpha) = (Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A));
+        vertex.Position = position; vertex.Picture = new(x, y);
+        vertex.Red = Byte(color.R); vertex.Green = Byte(color.G); vertex.Blue = Byte(color.B); vertex.Alpha = Byte(color.A);
         static byte Byte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
     }
 

@@ -6,7 +6,9 @@ namespace Engine;
 /// The texture atlas of all small effect shapes, so that they can be drawn in one batch.
 internal static class EffectShapes
 {
-    private const int Cell = 256, Columns = 4, Rows = 3;
+    private const int Cell = 256;
+    private const int Columns = 4;
+    private const int Rows = 3;
 
     public static readonly Texture Blank = new(1, 1, [255, 255, 255, 255]);
     public static Texture Sheet => field ??= Draw();

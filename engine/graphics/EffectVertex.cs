@@ -11,5 +11,8 @@ internal struct EffectVertex
 {
     public Vector3 Position;
     public Vector2 Picture;
-    public byte Red, Green, Blue, Alpha;
+    public byte Red;
+    public byte Green;
+    public byte Blue;
+    public byte Alpha;
 }

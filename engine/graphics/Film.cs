@@ -5,15 +5,20 @@ namespace Engine;
 /// One camera move of a film, with an optional set that is active only during it.
 public sealed class Shot
 {
-    public float Seconds = 5, FieldOfView = 50;
-    public Vector3 From, FromAngles, To, ToAngles;
+    public float Seconds = 5;
+    public float FieldOfView = 50;
+    public Vector3 From;
+    public Vector3 FromAngles;
+    public Vector3 To;
+    public Vector3 ToAngles;
     public Node? Set;
 }
 
 /// A cutscene rendered in the scene: plays its shots in order, fading to dark between them.
 public sealed class Film : Component
 {
-    private const float FadeIn = 0.7f, FadeOut = 0.35f;
+    private const float FadeIn = 0.7f;
+    private const float FadeOut = 0.35f;
 
     public Camera Camera = null!;
     /// The overlay that fades in and out between shots.

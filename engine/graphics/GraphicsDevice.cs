@@ -11,7 +11,8 @@ namespace Engine;
 internal static unsafe class GraphicsDevice
 {
     public const int MostBones = 32;
-    public static int DrawCalls, Triangles;
+    public static int DrawCalls;
+    public static int Triangles;
 
     private static readonly List<(uint Array, uint Vertices, uint Indices, uint Moves, int Count)> Meshes = [default];
     private static readonly ConcurrentQueue<Action> Released = new();
@@ -29,7 +30,7 @@ internal static unsafe class GraphicsDevice
 
     public static void BeginFrame()
     {
-        (DrawCalls, Triangles) = (0, 0);
+        DrawCalls = 0; Triangles = 0;
         Rlgl.DrawRenderBatchActive();
         while (Released.TryDequeue(out Action? release)) release();
     }
@@ -87,7 +88,7 @@ internal static unsafe class GraphicsDevice
             Attribute(4, 4, Float, false, sizeof(Vector4), 0);
         }
         int[] turned = new int[mesh.Indices.Length];
-        for (int i = 0; i < turned.Length; i += 3) (turned[i], turned[i + 1], turned[i + 2]) = (mesh.Indices[i], mesh.Indices[i + 2], mesh.Indices[i + 1]);
+        for (int i = 0; i < turned.Length; i += 3) { turned[i] = mesh.Indices[i]; turned[i + 1] = mesh.Indices[i + 2]; turned[i + 2] = mesh.Indices[i + 1]; }
         fixed (int* data = turned) indices = Rlgl.LoadVertexBufferElement(data, turned.Length * sizeof(int), false);
         Rlgl.DisableVertexArray();
         mesh.Handle = Meshes.Count;
@@ -136,7 +137,9 @@ internal static unsafe class GraphicsDevice
         }
     }
     private const int MostQuads = 4096;
-    private static uint _quadArray, _quadVertices, _screenArray;
+    private static uint _quadArray;
+    private static uint _quadVertices;
+    private static uint _screenArray;
 
     /// Draws a full-screen triangle; its vertices run from -1 to 3.
     public static void DrawEverywhere()
@@ -203,7 +206,7 @@ internal static unsafe class GraphicsDevice
         if (texture.IsTarget)
         {
             var surface = new Surface(texture.Width, texture.Height);
-            (texture.Handle, texture.Buffer, texture.DepthBuffer) = ((int)surface.Texture, (int)surface.Buffer, (int)surface.Depth);
+            texture.Handle = (int)surface.Texture; texture.Buffer = (int)surface.Buffer; texture.DepthBuffer = (int)surface.Depth;
             return surface.Texture;
         }
         fixed (byte* pixels = texture.Pixels) texture.Handle = (int)Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
@@ -213,7 +216,7 @@ internal static unsafe class GraphicsDevice
     }
     public static void Release(Texture texture)
     {
-        (uint handle, uint buffer, uint depth) = ((uint)texture.Handle, (uint)texture.Buffer, (uint)texture.DepthBuffer);
+        uint handle = (uint)texture.Handle; uint buffer = (uint)texture.Buffer; uint depth = (uint)texture.DepthBuffer;
         Released.Enqueue(() => { if (buffer != 0) Rlgl.UnloadFramebuffer(buffer); if (depth != 0) Rlgl.UnloadTexture(depth); Rlgl.UnloadTexture(handle); });
     }
     public static void Filter(uint texture, bool smooth)
@@ -244,11 +247,14 @@ internal static unsafe class GraphicsDevice
     /// A render target with a colour texture and a depth buffer.
     public sealed class Surface
     {
-        public readonly int Width, Height;
-        public readonly uint Buffer, Texture, Depth;
+        public readonly int Width;
+        public readonly int Height;
+        public readonly uint Buffer;
+        public readonly uint Texture;
+        public readonly uint Depth;
         public Surface(int width, int height)
         {
-            (Width, Height) = (width, height);
+            Width = width; Height = height;
             Buffer = Rlgl.LoadFramebuffer();
             Texture = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
             Depth = Rlgl.LoadTextureDepth(width, height, true);
@@ -263,7 +269,8 @@ internal static unsafe class GraphicsDevice
     public sealed class ShadowMap
     {
         public readonly int Size;
-        public readonly uint Buffer, Texture;
+        public readonly uint Buffer;
+        public readonly uint Texture;
         public ShadowMap(int size)
         {
             Size = size;
@@ -312,7 +319,12 @@ internal static unsafe class GraphicsDevice
     }
     public static void KeepAlpha(bool keep) => Rlgl.ColorMask(true, true, true, !keep);
 
-    private const int Texture2D = 0xDE1, Triangle = 4, UInt = 0x1405, Float = 0x1406, Byte = 0x1400, UByte = 0x1401;
+    private const int Texture2D = 0xDE1;
+    private const int Triangle = 4;
+    private const int UInt = 0x1405;
+    private const int Float = 0x1406;
+    private const int Byte = 0x1400;
+    private const int UByte = 0x1401;
     private const string Library = "libGL.so.1";
     static GraphicsDevice() => NativeLibrary.SetDllImportResolver(typeof(GraphicsDevice).Assembly, static (name, assembly, path) =>
         name != Library ? 0 : NativeLibrary.Load(OperatingSystem.IsWindows() ? "opengl32" : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL" : Library, assembly, path));

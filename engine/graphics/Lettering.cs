@@ -23,7 +23,7 @@ internal static class Lettering
                 float[] heights = [.. edges.SelectMany(e => new[] { e.A.Y, e.B.Y }).Select(y => MathF.Round(y * 4) / 4).Distinct().Order()];
                 for (int i = 0; i + 1 < heights.Length; i++)
                 {
-                    (float low, float high) = (heights[i], heights[i + 1]);
+                    float low = heights[i]; float high = heights[i + 1];
                     float middle = (low + high) / 2;
                     float At((Vector2 A, Vector2 B) e, float y) => e.A.X + (e.B.X - e.A.X) * (y - e.A.Y) / (e.B.Y - e.A.Y);
                     (Vector2 A, Vector2 B)[] crossed = [.. edges.Where(e => (e.A.Y - middle) * (e.B.Y - middle) < 0).OrderBy(e => At(e, middle))];

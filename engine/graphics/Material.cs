@@ -24,7 +24,7 @@ public sealed class Material : Asset
             foreach (string coat in value)
             {
                 if (coat.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var slot, var from, var to]) throw new FormatException($"\"{coat}\" should be a slot and two colours");
-                (Color before, Color after) = (Color.Parse(from), Color.Parse(to));
+                Color before = Color.Parse(from); Color after = Color.Parse(to);
                 _coats ??= [.. Enumerable.Repeat(Color.White, 8)];
                 _coats[(int)TextValue.Float(slot)] = new(after.R / MathF.Max(before.R, 0.02f), after.G / MathF.Max(before.G, 0.02f), after.B / MathF.Max(before.B, 0.02f));
             }

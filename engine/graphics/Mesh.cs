@@ -27,9 +27,9 @@ public sealed class Mesh : IParsable<Mesh>
 
     public Mesh Measure()
     {
-        (Min, Max) = (new(float.MaxValue), new(float.MinValue));
-        foreach (ref readonly Vertex vertex in Vertices.AsSpan()) (Min, Max) = (Vector3.Min(Min, vertex.Position), Vector3.Max(Max, vertex.Position));
-        if (Vertices.Length == 0) (Min, Max) = (default, default);
+        Min = new(float.MaxValue); Max = new(float.MinValue);
+        foreach (ref readonly Vertex vertex in Vertices.AsSpan()) { Min = Vector3.Min(Min, vertex.Position); Max = Vector3.Max(Max, vertex.Position); }
+        if (Vertices.Length == 0) { Min = default; Max = default; }
         return this;
     }
 

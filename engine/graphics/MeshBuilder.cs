@@ -12,10 +12,12 @@ public sealed class MeshBuilder
 {
     internal struct Corner
     {
-        public Vector3 Position, Normal;
+        public Vector3 Position;
+        public Vector3 Normal;
         public Vector4 Color;       // the last is the shade
         public Vector2 Surface;     // gloss, glow
-        public byte Bone, Slot;
+        public byte Bone;
+        public byte Slot;
         public Vector4 Move;        // blend shape: way and number (from 1)
     }
 
@@ -33,10 +35,12 @@ public sealed class MeshBuilder
     internal readonly List<Corner> Corners = [];
     internal readonly List<int> Indices = [];
     internal readonly List<Vector3> Rests = [];
-    private readonly List<string> _bones = [], _shapes = [];
+    private readonly List<string> _bones = [];
+    private readonly List<string> _shapes = [];
     private readonly Stack<Matrix4x4> _places = new();
     private Matrix4x4 _place = Matrix4x4.Identity;
-    private byte _bone, _slot;
+    private byte _bone;
+    private byte _slot;
     private Vector4 _move;
 
     internal Vector3 Resting(in Corner corner) => Rests.Count == 0 ? corner.Position : corner.Position + Rests[corner.Bone];
@@ -113,7 +117,7 @@ public sealed class MeshBuilder
     public MeshBuilder Panel(Paint paint, float x, float y, float z, float width, float height)
     {
         if (Touches is not null || Max(width, height) < LeastSize) return this;
-        (float w, float h) = (width / 2, height / 2);
+        float w = width / 2; float h = height / 2;
         Outward(new(x, y, z + 1), false, new(x - w, y - h, z), new(x + w, y - h, z), new(x + w, y + h, z), new(x - w, y + h, z));
         return Close(paint);
     }
@@ -142,7 +146,7 @@ public sealed class MeshBuilder
     {
         if (Touches is not null) return this;
         float wider = 1;
-        if (Angular && sides == 8) (sides, wider) = (4, 1.25f);     // as broad as the eight were
+        if (Angular && sides == 8) { sides = 4; wider = 1.25f; }     // as broad as the eight were
         if (Coarse && sides > 8) sides = sides > 12 && !Angular ? 8 : 6;
         float b = Bevel(bevel), size = 0;
         bool down = sections[0].Y > sections[^1].Y;
@@ -320,7 +324,9 @@ public sealed class MeshBuilder
     }
 
     private readonly Dictionary<(int, int, int), int> _spots = [];
-    private readonly List<int> _spotOf = [], _firstAt = [], _nextAt = [];
+    private readonly List<int> _spotOf = [];
+    private readonly List<int> _firstAt = [];
+    private readonly List<int> _nextAt = [];
 
     /// Turns the pending faces into vertices. Normals are weighted by area, bevels only lightly,
     /// so flat faces stay flat and bevels become soft edges.
@@ -408,7 +414,7 @@ public sealed class MeshBuilder
         {
             StackFrame? place = Array.Find(new StackTrace(failure, true).GetFrames(), f => f.GetFileName() is { } file && Path.GetFileName(file) != "MeshBuilder.cs");
             Log.Error($"{Path.GetFileName(place?.GetFileName())}({place?.GetFileLineNumber()}): \"{name}\" can't be made: {failure.Message}");
-            (IsBroken, _place) = (true, Matrix4x4.Identity);
+            IsBroken = true; _place = Matrix4x4.Identity;
             _places.Clear();
             _points.Clear();
             _faces.Clear();

@@ -48,7 +48,7 @@ public sealed class MeshRenderer : Renderer
         if (_mesh.Bones.Length == 0) { Middle = Node.ToWorld((_mesh.Min + _mesh.Max) / 2); Radius = size / 2; return; }
         FindBones();
         Vector3 min = new(float.MaxValue), max = new(float.MinValue);
-        foreach (Node bone in Bones) (min, max) = (Vector3.Min(min, bone.Position), Vector3.Max(max, bone.Position));
+        foreach (Node bone in Bones) { min = Vector3.Min(min, bone.Position); max = Vector3.Max(max, bone.Position); }
         Middle = (min + max) / 2;
         Radius = (max - min).Length() / 2 + size / 2;
     }

@@ -21,7 +21,8 @@ public sealed class ModelPicture : Asset
     /// An optional material that recolours the model.
     public Material? Coat;
 
-    private const int Sharp = 3, Fine = 2;      // pixels a unit, samples a pixel and side
+    private const int Sharp = 3;
+    private const int Fine = 2;      // pixels a unit, samples a pixel and side
 
     internal static Sprite? Read(ContentFile file) => Content.Load<ModelPicture>(file.Path)?.Draw(file.Path);
 
@@ -42,7 +43,7 @@ public sealed class ModelPicture : Asset
         for (int i = 0; i < places.Length; i++)
         {
             places[i] = Vector3.Transform(Mesh.Vertices[i].Position, turn);
-            if (!gone[Mesh.Vertices[i].Bone] && Mesh.Vertices[i].Position.Y >= Above) (min, max) = (Vector3.Min(min, places[i]), Vector3.Max(max, places[i]));
+            if (!gone[Mesh.Vertices[i].Bone] && Mesh.Vertices[i].Position.Y >= Above) { min = Vector3.Min(min, places[i]); max = Vector3.Max(max, places[i]); }
         }
         int wide = width * Fine, high = height * Fine;
         float scale = Math.Min(wide / (max.X - min.X), high / (max.Y - min.Y)) * 0.98f;
@@ -61,9 +62,9 @@ public sealed class ModelPicture : Asset
         Array.Fill(depth, float.MaxValue);
         for (int t = 0; t < Mesh.Indices.Length; t += 3)
         {
-            (int ia, int ib, int ic) = (Mesh.Indices[t], Mesh.Indices[t + 1], Mesh.Indices[t + 2]);
+            int ia = Mesh.Indices[t]; int ib = Mesh.Indices[t + 1]; int ic = Mesh.Indices[t + 2];
             if (gone[Mesh.Vertices[ia].Bone]) continue;
-            (Vector3 a, Vector3 b, Vector3 c) = (places[ia], places[ib], places[ic]);
+            Vector3 a = places[ia]; Vector3 b = places[ib]; Vector3 c = places[ic];
             float area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
             if (MathF.Abs(area) < 1e-6f) continue;
             int left = Math.Max((int)MathF.Ceiling(Math.Min(a.X, Math.Min(b.X, c.X)) - 0.5f), 0), right = Math.Min((int)(Math.Max(a.X, Math.Max(b.X, c.X)) + 0.5f), wide - 1);

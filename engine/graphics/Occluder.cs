@@ -6,7 +6,8 @@ namespace Engine;
 internal readonly struct Occluder
 {
     /// The visible solid may be a little smaller than its collision box.
-    private const float Margin = 0.12f, Buried = 3;
+    private const float Margin = 0.12f;
+    private const float Buried = 3;
 
     /// Transforms world space to the space in which the box spans -1 to 1.
     private readonly Matrix4x4 _toBox;

@@ -5,7 +5,12 @@ namespace Engine;
 /// A particle emitter that fires along its node's forward axis. Vector2 settings are ranges: lowest, highest.
 public sealed class Particles : EffectRenderer
 {
-    private struct Grain { public Vector3 Position, Velocity; public float Age, Life, Size, Angle, Spin; public int Born; }
+    private struct Grain { public Vector3 Position;
+        public Vector3 Velocity; public float Age;
+        public float Life;
+        public float Size;
+        public float Angle;
+        public float Spin; public int Born; }
 
     public EffectShape Shape = EffectShape.Puff;
     /// The number of particles emitted at the start. `Rate` is the number per second after that.
@@ -16,7 +21,10 @@ public sealed class Particles : EffectRenderer
     public bool Endless;
     public bool PlaysAtOnce = true;
 
-    public Vector2 Life = Vector2.One, Speed = Vector2.Zero, Size = new(0.1f), Spin = Vector2.Zero;
+    public Vector2 Life = Vector2.One;
+    public Vector2 Speed = Vector2.Zero;
+    public Vector2 Size = new(0.1f);
+    public Vector2 Spin = Vector2.Zero;
     /// A particle's final size as a multiple of its initial size.
     public float Growth = 1;
     /// The half angle of the emission cone in degrees; 180 emits in all directions.
@@ -24,7 +32,8 @@ public sealed class Particles : EffectRenderer
     /// The radius in metres of the sphere in which particles spawn.
     public float Radius;
     /// `Gravity` is a multiple of normal gravity; `Drag` is the rate per second at which speed decays.
-    public float Gravity, Drag;
+    public float Gravity;
+    public float Drag;
     /// Stretches a particle over the distance that it flies in so many seconds; 0 draws a billboard.
     public float Streak;
     /// Whether the particles are simulated in local space, and so move with the node.
@@ -36,21 +45,23 @@ public sealed class Particles : EffectRenderer
     public Color StartColor = Color.White;
 
     /// Particles fade out between these distances from the camera, so that they don't block the view.
-    private const float Clear = 0.3f, Full = 1.5f;
+    private const float Clear = 0.3f;
+    private const float Full = 1.5f;
 
     private Grain[] _grains = [];
     private int _count;
-    private float _time, _due;
+    private float _time;
+    private float _due;
     public bool IsPlaying { get; private set; }
     public bool IsAlive => IsPlaying || _count > 0;
 
     protected override void OnEnable() { base.OnEnable(); if (PlaysAtOnce) Restart(); }
-    protected override void OnDisable() { base.OnDisable(); (IsPlaying, _count) = (false, 0); }
+    protected override void OnDisable() { base.OnDisable(); IsPlaying = false; _count = 0; }
 
     public void Play()
     {
         if (IsPlaying) return;
-        (IsPlaying, _time, _due) = (true, 0, 0);
+        IsPlaying = true; _time = 0; _due = 0;
         if (!App.IsHeadless) for (int i = 0; i < Burst; i++) Throw();
     }
     /// Stops emitting; existing particles live on.
@@ -61,7 +72,7 @@ public sealed class Particles : EffectRenderer
     {
         if (_count == _grains.Length) Array.Resize(ref _grains, Math.Max(Burst + (int)(Rate * Life.Y) + 1, _count + 8));
         Vector3 way = Random.Shared.NextSingle() * Spread >= 179 ? Vector3.UnitZ : Way(Spread), start = Radius > 0 ? Way(180) * Radius * MathF.Cbrt(Random.Shared.NextSingle()) : default;
-        if (!Follows) (way, start) = (Vector3.Transform(way, Node.Rotation), Node.Position + Vector3.Transform(start, Node.Rotation));
+        if (!Follows) { way = Vector3.Transform(way, Node.Rotation); start = Node.Position + Vector3.Transform(start, Node.Rotation); }
         float scale = Follows ? 1 : Node.Scale.X;
         _grains[_count++] = new()
         {

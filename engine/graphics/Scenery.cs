@@ -12,7 +12,8 @@ public sealed class Scenery : Renderer
     internal Mesh[] Cells = [];
     internal Mesh? Shadow;
     /// The bounds of the playable area. Outside them the geometry is coarser and shadows are not fitted.
-    internal Vector3 Min, Max;
+    internal Vector3 Min;
+    internal Vector3 Max;
 
     internal Occluder[] Blinds = [];
     /// Picks the occluders from the map's collision boxes. Meshes hidden behind one are not drawn.

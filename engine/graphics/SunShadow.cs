@@ -6,17 +6,22 @@ namespace Engine;
 /// near the camera, drawn every frame.
 internal static class SunShadow
 {
-    private const int StillSize = 3072, MovingSize = 1024;
+    private const int StillSize = 3072;
+    private const int MovingSize = 1024;
     private const float Above = 30;     // metres towards the sun in which things may fly
 
     /// Set when static geometry has changed, so that its shadow map is drawn again.
     public static bool Stale = true;
 
-    private static GraphicsDevice.ShadowMap? _still, _moving;
-    private static GraphicsDevice.Program? _stillProgram, _movingProgram;
+    private static GraphicsDevice.ShadowMap? _still;
+    private static GraphicsDevice.ShadowMap? _moving;
+    private static GraphicsDevice.Program? _stillProgram;
+    private static GraphicsDevice.Program? _movingProgram;
     private static Quaternion _sun;
-    private static Matrix4x4 _view, _stillMatrix;
-    private static Vector3 _middle, _size;
+    private static Matrix4x4 _view;
+    private static Matrix4x4 _stillMatrix;
+    private static Vector3 _middle;
+    private static Vector3 _size;
     private static Vector4 _part;
     /// The bounding spheres of this frame's moving shadow casters.
     private static readonly List<(Vector3 Middle, float Radius)> Casters = [];
@@ -39,23 +44,23 @@ internal static class SunShadow
         Stale = false;
         _sun = sun.Node.Rotation;
         // turned so that the yard fills the map best
-        (Vector3 min, Vector3 max) = (new(-20), new(20));
+        Vector3 min = new(-20); Vector3 max = new(20);
         float least = float.MaxValue;
         for (int turn = 0; turn < 90; turn += 3)
         {
             Matrix4x4 view = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(_sun * Space.Rotation(0, 0, turn)));
-            (Vector3 low, Vector3 high) = (new(float.MaxValue), new(float.MinValue));
+            Vector3 low = new(float.MaxValue); Vector3 high = new(float.MinValue);
             foreach (Renderer renderer in Renderer.All)
                 if (Bounds(renderer) is { } box)
                     for (int i = 0; i < 8; i++)
                     {
                         Vector3 corner = Vector3.Transform(new((i & 1) > 0 ? box.Max.X : box.Min.X, (i & 2) > 0 ? box.Max.Y : box.Min.Y, (i & 4) > 0 ? box.Max.Z : box.Min.Z), view);
-                        (low, high) = (Vector3.Min(low, corner), Vector3.Max(high, corner));
+                        low = Vector3.Min(low, corner); high = Vector3.Max(high, corner);
                     }
             float area = low.X > high.X ? 0 : (high.X - low.X) * (high.Y - low.Y);
             if (area >= least) continue;
-            (least, _view) = (area, view);
-            if (area > 0) (min, max) = (low, high);
+            least = area; _view = view;
+            if (area > 0) { min = low; max = high; }
         }
         _middle = (min + max) / 2;
         _size = max - min;

@@ -14,11 +14,13 @@ public sealed class Texture
 
     /// RGBA bytes with straight alpha, top row first. Null after the upload.
     internal byte[]? Pixels;
-    internal int Handle, Buffer, DepthBuffer;
+    internal int Handle;
+    internal int Buffer;
+    internal int DepthBuffer;
 
     /// Creates a render target for a camera.
-    public Texture(int width, int height) { (Width, Height, IsTarget) = (Math.Max(width, 1), Math.Max(height, 1), true); }
-    public Texture(int width, int height, byte[] pixels) { (Width, Height, Pixels) = (width, height, pixels); }
+    public Texture(int width, int height) { Width = Math.Max(width, 1); Height = Math.Max(height, 1); IsTarget = true; }
+    public Texture(int width, int height, byte[] pixels) { Width = width; Height = height; Pixels = pixels; }
 
     public static Texture From(SKBitmap picture)
     {

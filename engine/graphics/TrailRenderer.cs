@@ -6,11 +6,13 @@ namespace Engine;
 public sealed class TrailRenderer : EffectRenderer
 {
     private readonly (Vector3 Point, double Time)[] _points = new (Vector3, double)[64];      // a ring
-    private int _first, _count;
+    private int _first;
+    private int _count;
 
     /// The lifetime of a trail point in seconds.
     public float Time = 0.3f;
-    public float StartWidth = 0.05f, EndWidth;
+    public float StartWidth = 0.05f;
+    public float EndWidth;
     /// The colours along the trail, starting at the node.
     public Gradient Colors = Color.White;
     public bool Adds;
@@ -39,7 +41,7 @@ public sealed class TrailRenderer : EffectRenderer
             (Vector3 point, double time) = _points[(_first + i) % _points.Length];
             float older = Math.Clamp((float)(Clock.Time - time) / Time, 0, 1);
             if (point != last) batch.Streak(last, point, Width(age), Width(older), Colors[age], Colors[older], EffectShape.Square, Adds);
-            (last, age) = (point, older);
+            last = point; age = older;
         }
         float Width(float part) => StartWidth + (EndWidth - StartWidth) * part;
     }

@@ -8,12 +8,20 @@ namespace Engine;
 public struct Vertex
 {
     public Vector3 Position;
-    public sbyte NormalX, NormalY, NormalZ;
+    public sbyte NormalX;
+    public sbyte NormalY;
+    public sbyte NormalZ;
     private sbyte _unused;
     /// The vertex colour. `Shade` is the baked ambient occlusion: 255 is unoccluded.
-    public byte Red, Green, Blue, Shade;
+    public byte Red;
+    public byte Green;
+    public byte Blue;
+    public byte Shade;
     /// Surface values. `Slot` is the index of the renderer's material that tints the vertex.
-    public byte Gloss, Glow, Bone, Slot;
+    public byte Gloss;
+    public byte Glow;
+    public byte Bone;
+    public byte Slot;
 
     public readonly Vector3 Normal => new Vector3(NormalX, NormalY, NormalZ) / 127;
 }

@@ -8,7 +8,10 @@ internal static class WorldRenderer
     private static readonly GraphicsDevice.Program?[] Solids = new GraphicsDevice.Program?[8];
     /// One bit for each solid shader that already has this camera's uniforms.
     private static int _ready;
-    private static GraphicsDevice.Program? _sky, _finish, _cutOut, _effects;
+    private static GraphicsDevice.Program? _sky;
+    private static GraphicsDevice.Program? _finish;
+    private static GraphicsDevice.Program? _cutOut;
+    private static GraphicsDevice.Program? _effects;
     private static GraphicsDevice.Program? _overlay;
     private static readonly Dictionary<(int, int), GraphicsDevice.Surface> Surfaces = [];
     private static readonly List<Camera> Cameras = [];
@@ -19,7 +22,9 @@ internal static class WorldRenderer
     private static int _seenCount;
     /// The camera's zoom, for choosing the level of detail: 1 is normal, less is zoomed in.
     private static float _lens;
-    private static Light? _sun, _lampA, _lampB;
+    private static Light? _sun;
+    private static Light? _lampA;
+    private static Light? _lampB;
 
     /// The render scale: the fraction of the window's resolution at which the world is drawn.
     public static float Scale = 1;
@@ -51,7 +56,7 @@ internal static class WorldRenderer
     {
         Camera camera = Cameras[index];
         float scale = camera.Target is null ? Scale : 1;
-        (int width, int height) = (Math.Max((int)(camera.PixelWidth * scale), 1), Math.Max((int)(camera.PixelHeight * scale), 1));
+        int width = Math.Max((int)(camera.PixelWidth * scale), 1); int height = Math.Max((int)(camera.PixelHeight * scale), 1);
         if (!Surfaces.TryGetValue((width, height), out GraphicsDevice.Surface? surface))
         {
             if (Surfaces.Count > 6) { foreach (GraphicsDevice.Surface old in Surfaces.Values) old.Release(); Surfaces.Clear(); }
@@ -221,14 +226,14 @@ internal static class WorldRenderer
     private static bool Reaches(Light? lamp, Mesh cell) => lamp is not null && Vector3.DistanceSquared(Vector3.Clamp(lamp.Node.Position, cell.Min, cell.Max), lamp.Node.Position) < 49 * lamp.Range * lamp.Range;
     private static void FindLamps(Vector3 eye)
     {
-        (_lampA, _lampB) = (null, null);
+        _lampA = null; _lampB = null;
         float best = 0.02f, second = 0.02f;
         foreach (Light light in Light.All)
         {
             if (light.Kind != LightKind.Point) continue;
             float strength = light.Color.Length() * light.Range / (1 + Vector3.DistanceSquared(light.Node.Position, eye) * 0.05f);
-            if (strength > best) (_lampB, second, _lampA, best) = (_lampA, best, light, strength);
-            else if (strength > second) (_lampB, second) = (light, strength);
+            if (strength > best) { _lampB = _lampA; second = best; _lampA = light; best = strength; }
+            else if (strength > second) { _lampB = light; second = strength; }
         }
     }
 

@@ -8,15 +8,27 @@ namespace Engine;
 /// Moving the node teleports the body. Between fixed steps the node's transform is interpolated.
 public class Body : Component
 {
-    private float _mass = 1, _drag, _angularDrag = 0.05f, _friction = 0.5f, _bounce;
-    private bool _isKinematic, _usesGravity = true, _frozenRotation, _queued, _blended;
+    private float _mass = 1;
+    private float _drag;
+    private float _angularDrag = 0.05f;
+    private float _friction = 0.5f;
+    private float _bounce;
+    private bool _isKinematic;
+    private bool _usesGravity = true;
+    private bool _frozenRotation;
+    private bool _queued;
+    private bool _blended;
 
     internal RigidBody? Rigid;
     /// The centre of mass relative to the node, in metres.
     internal Vector3 Centre { get; private set; }
     /// The simulated positions after the last two steps, and the position last written to the node.
-    private protected Vector3 At, LastAt, ShownAt;
-    private Quaternion _turn, _lastTurn, _shownTurn;
+    private protected Vector3 At;
+    private protected Vector3 LastAt;
+    private protected Vector3 ShownAt;
+    private Quaternion _turn;
+    private Quaternion _lastTurn;
+    private Quaternion _shownTurn;
     /// A ball of this size fits into its smallest collider.
     private float _core;
     internal readonly List<Joint> Joints = [];
@@ -63,7 +75,7 @@ public class Body : Component
     public virtual void Sleep()
     {
         if (Rigid is not { } rigid || IsKinematic) return;
-        (rigid.Velocity, rigid.AngularVelocity) = (default, default);
+        rigid.Velocity = default; rigid.AngularVelocity = default;
         rigid.SetActivationState(false);
     }
     public bool IsSleeping => Rigid is { IsActive: false };
@@ -108,13 +120,13 @@ public class Body : Component
         if (rigid.MotionType != motion)
         {
             rigid.MotionType = motion;
-            (rigid.Velocity, rigid.AngularVelocity) = (default, default);
+            rigid.Velocity = default; rigid.AngularVelocity = default;
         }
         rigid.AffectedByGravity = UsesGravity;
         MotionAxes axes = FrozenRotation ? MotionAxes.Linear : MotionAxes.All;
         if (rigid.AllowedMotion != axes) rigid.AllowedMotion = axes;
         rigid.Damping = (Math.Clamp(Drag * Clock.FixedStep, 0, 1), Math.Clamp(AngularDrag * Clock.FixedStep, 0, 1));
-        (rigid.Friction, rigid.Restitution, rigid.EnableCcd) = (Friction, Math.Clamp(Bounce, 0, 1), IsLimb);
+        rigid.Friction = Friction; rigid.Restitution = Math.Clamp(Bounce, 0, 1); rigid.EnableCcd = IsLimb;
     }
     /// Recomputes the inertia after the mass or the colliders have changed.
     internal void UpdateMass()
@@ -153,11 +165,11 @@ public class Body : Component
     {
         _queued = false;
         if (Rigid is null) return;
-        (Vector3 at, Quaternion turn) = (Node.Position, Node.Rotation);
+        Vector3 at = Node.Position; Quaternion turn = Node.Rotation;
         if (at == ShownAt && turn == _shownTurn) return;
         if (at != ShownAt) At = LastAt = at;
         if (turn != _shownTurn) _turn = _lastTurn = turn;
-        (ShownAt, _shownTurn) = (at, turn);
+        ShownAt = at; _shownTurn = turn;
         WritePose();
     }
     private protected void WritePose()
@@ -188,7 +200,7 @@ public class Body : Component
     internal virtual void Follow()
     {
         if (Rigid is not { } rigid) return;
-        (LastAt, _lastTurn) = (At, _turn);
+        LastAt = At; _lastTurn = _turn;
         static bool IsAtRest(RigidBody body) => body.Velocity == default && body.AngularVelocity == default;
         if (!rigid.IsActive || (IsKinematic && IsAtRest(rigid))) return;
         if (!FrozenRotation) _turn = rigid.Orientation.Q();
@@ -218,6 +230,6 @@ public class Body : Component
     {
         Node.Position = at;
         if (!FrozenRotation) Node.Rotation = turn;
-        (ShownAt, _shownTurn) = (Node.Position, Node.Rotation);
+        ShownAt = Node.Position; _shownTurn = Node.Rotation;
     }
 }

@@ -9,7 +9,9 @@ namespace Engine;
 /// Layer and tag are the node's. A solid collider that moves all the time should have a kinematic body.
 public abstract class Collider : Component
 {
-    private bool _isTrigger, _isHitBox, _queued;
+    private bool _isTrigger;
+    private bool _isHitBox;
+    private bool _queued;
     private Vector3 _center;
     private Body? _body;
     private static int _made;

@@ -21,7 +21,7 @@ public abstract class Joint : Component
     {
         if (Connected is null) { Log.Error($"{this} is connected to nothing"); return; }
         Quaternion back = Quaternion.Inverse(Connected.Node.Rotation);
-        (_offset, _turn) = (Vector3.Transform(Node.Position - Connected.Node.Position, back), back * Node.Rotation);
+        _offset = Vector3.Transform(Node.Position - Connected.Node.Position, back); _turn = back * Node.Rotation;
     }
     protected override void OnEnable()
     {
@@ -51,13 +51,13 @@ public abstract class Joint : Component
         if (!IsRunning || _body?.Rigid is not { } own || Connected?.Rigid is not { } other) return;
         _body.ApplySettings();
         Connected.ApplySettings();
-        (JVector position, JQuaternion orientation) = (own.Position, own.Orientation);
+        JVector position = own.Position; JQuaternion orientation = own.Orientation;
         Quaternion base_ = other.Orientation.Q();
         Vector3 node = other.Position.V() + Vector3.Transform(_offset - Connected.Centre, base_);
         Quaternion turn = base_ * _turn;
-        (own.Position, own.Orientation) = ((node + Vector3.Transform(_body.Centre, turn)).J(), turn.J());
+        own.Position = (node + Vector3.Transform(_body.Centre, turn)).J(); own.Orientation = turn.J();
         Tie(other, own, node + Vector3.Transform(Anchor, turn), turn);
-        (own.Position, own.Orientation) = (position, orientation);
+        own.Position = position; own.Orientation = orientation;
     }
     private protected abstract void Tie(RigidBody other, RigidBody own, Vector3 anchor, Quaternion turn);
     private protected abstract void Loosen();
@@ -68,7 +68,8 @@ public sealed class BallJoint : Joint
 {
     /// The direction of the limb in its node's local space.
     public Vector3 Axis = -Vector3.UnitY;
-    public float Swing = 60, Twist = 30;
+    public float Swing = 60;
+    public float Twist = 30;
     private readonly List<Constraint> _constraints = [];
 
     private protected override void Tie(RigidBody other, RigidBody own, Vector3 anchor, Quaternion turn)
@@ -94,7 +95,8 @@ public sealed class BallJoint : Joint
 public sealed class HingeJoint : Joint
 {
     public Vector3 Axis = Vector3.UnitX;
-    public float Min = -130, Max = 2;
+    public float Min = -130;
+    public float Max = 2;
     private Jitter2.Dynamics.Constraints.HingeJoint? _hinge;
 
     private protected override void Tie(RigidBody other, RigidBody own, Vector3 anchor, Quaternion turn) =>

@@ -19,7 +19,7 @@ public sealed class MeshCollider : Collider
     public Mesh Mesh { set => SetMesh(Array.ConvertAll(value.Vertices, v => v.Position), value.Indices); }
     public void SetMesh(Vector3[] vertices, int[] indices)
     {
-        (_vertices, _indices, _matrix) = (vertices, indices, default);
+        _vertices = vertices; _indices = indices; _matrix = default;
         Change();
     }
 
@@ -31,7 +31,7 @@ public sealed class MeshCollider : Collider
         if (body is not null && Matrix4x4.Invert(body.Place, out Matrix4x4 back)) matrix *= back;
         if (matrix == _matrix && LayerBit == _layer && home == (_facets.Count > 0 ? _facets[0].RigidBody : null)) return;
         Remove();
-        (_matrix, _layer) = (matrix, LayerBit);
+        _matrix = matrix; _layer = LayerBit;
         var corners = new JVector[_vertices.Length];
         for (int i = 0; i < corners.Length; i++) corners[i] = Vector3.Transform(_vertices[i], matrix).J();
         var mesh = new TriangleMesh(corners, _indices, true);

@@ -20,8 +20,10 @@ public sealed class Motor : Body
     public Vector3 GroundNormal { get; private set; } = Vector3.UnitY;
 
     internal static readonly List<Motor> All = [];
-    private Vector3 _velocity, _next;
-    private float _radius, _straight;       // of the capsule; half the straight part
+    private Vector3 _velocity;
+    private Vector3 _next;
+    private float _radius;
+    private float _straight;       // of the capsule; half the straight part
     private float _lag;
     private int _mask;
 
@@ -46,7 +48,7 @@ public sealed class Motor : Body
     {
         if (Rigid is not { } rigid) return;
         rigid.MotionType = MotionType.Kinematic;
-        (rigid.Friction, rigid.Restitution) = (0, 0);
+        rigid.Friction = 0; rigid.Restitution = 0;
     }
 
     internal override void Prepare()
@@ -55,7 +57,7 @@ public sealed class Motor : Body
         if (IsKinematic || Rigid is not { } rigid || Get<CapsuleCollider>() is not { IsRunning: true, IsSolid: true } capsule) return;
         Vector3 scale = Vector3.Abs(Node.Scale);
         float radius = capsule.Radius * Math.Max(scale.X, scale.Z);
-        (_radius, _straight) = (radius - Skin, Math.Max(0.01f, capsule.Height * scale.Y / 2 - radius));
+        _radius = radius - Skin; _straight = Math.Max(0.01f, capsule.Height * scale.Y / 2 - radius);
         _mask = Layers.TouchedBy(Node.Layer);
 
         Vector3 from = rigid.Position.V(), to = from;
@@ -97,13 +99,13 @@ public sealed class Motor : Body
         Vector3 low = at + new Vector3(0, 0.01f, 0);
         if (Go(ref low, new(0, -StepHeight - 0.01f, 0), out RayHit ground) < 1 && Carries(ground))
         {
-            (at, _velocity.Y) = (low, 0);
+            at = low; _velocity.Y = 0;
             float step = at.Y - start.Y - along.Y;
             if (MathF.Abs(step) > 0.05f) _lag = Math.Clamp(_lag - step, -0.5f, 0.5f);
         }
         else
         {
-            (IsGrounded, GroundNormal) = (false, Vector3.UnitY);
+            IsGrounded = false; GroundNormal = Vector3.UnitY;
             _velocity.Y = Math.Min(0, (at.Y - start.Y) / Clock.FixedStep);
         }
         static float Along(Vector3 v) => v.X * v.X + v.Z * v.Z;
@@ -124,7 +126,7 @@ public sealed class Motor : Body
         }
         Vector3 low = at;
         if (Go(ref low, new(0, -0.03f, 0), out RayHit ground) >= 1) return;
-        if (Carries(ground)) (at, IsGrounded, _velocity.Y) = (low, true, 0);
+        if (Carries(ground)) { at = low; IsGrounded = true; _velocity.Y = 0; }
         else _velocity.Y = Math.Max(_velocity.Y, risen / Clock.FixedStep - 1);
     }
 
@@ -230,7 +232,7 @@ public sealed class Motor : Body
                 ref RigidBodyData there = ref shape.RigidBody.Data;
                 bool overlaps = NarrowPhase.MprEpa(capsule, shape, JQuaternion.Identity, there.Orientation, at.J(), there.Position, out _, out _, out JVector into, out float depth);
                 if (!overlaps || depth <= deepest) continue;
-                (deepest, push) = (depth, -into.V() * depth);
+                deepest = depth; push = -into.V() * depth;
             }
             if (push == default) return;
             at += push * 1.01f;

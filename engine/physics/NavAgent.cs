@@ -5,7 +5,10 @@ namespace Engine;
 /// Walks its node over the navigation mesh to a destination, avoiding other agents and motors.
 public sealed class NavAgent : Component
 {
-    private const float Acceleration = 25, TurnSpeed = 360, LookAhead = 1.2f, Patience = 0.5f;
+    private const float Acceleration = 25;
+    private const float TurnSpeed = 360;
+    private const float LookAhead = 1.2f;
+    private const float Patience = 0.5f;
     private static readonly List<NavAgent> All = [];
 
     public float Speed = 3.5f;
@@ -18,7 +21,9 @@ public sealed class NavAgent : Component
     public Vector3 Velocity { get; set; }
 
     private readonly List<Vector3> _way = [];
-    private int _next, _cell = -1, _goal = -1;
+    private int _next;
+    private int _cell = -1;
+    private int _goal = -1;
     private NavMesh? _mesh;
     private Vector3 _at;
     private float _hindered;
@@ -39,7 +44,7 @@ public sealed class NavAgent : Component
     private void FindWay(Vector3 to)
     {
         _mesh!.FindPath(_cell, _goal, _mesh.Within(_cell, _at), to, _way);
-        (_next, _hindered) = (1, 0);
+        _next = 1; _hindered = 0;
     }
 
     /// Teleports the agent and clears its destination.
@@ -51,7 +56,7 @@ public sealed class NavAgent : Component
     private void Forget()
     {
         _way.Clear();
-        (_next, _goal, _cell, Velocity) = (0, -1, -1, Vector3.Zero);
+        _next = 0; _goal = -1; _cell = -1; Velocity = Vector3.Zero;
     }
 
     protected override void OnEnable() => All.Add(this);
@@ -68,7 +73,7 @@ public sealed class NavAgent : Component
         Vector3 at = Node.Position;
         if (mesh == _mesh && _cell >= 0 && at == _at) return true;
         if (mesh != _mesh) Forget();
-        (_mesh, _at) = (mesh, at);
+        _mesh = mesh; _at = at;
         _cell = mesh?.Nearest(at, 3, -1) ?? -1;
         return _cell >= 0;
     }

@@ -11,14 +11,21 @@ namespace Engine;
 /// The walkable ground as a grid of cells on any number of floors, merged into rectangles for pathfinding.
 internal sealed class NavMesh
 {
-    private const float Cell = 0.25f, Radius = 0.4f, Height = 1.8f, Step = 0.36f, LeastUp = 0.7f;
+    private const float Cell = 0.25f;
+    private const float Radius = 0.4f;
+    private const float Height = 1.8f;
+    private const float Step = 0.36f;
+    private const float LeastUp = 0.7f;
     private const int MostColumns = 4_000_000;
 
-    private readonly float _left, _near;            // the corner of the grid: least x, least z
-    private readonly int _width, _depth;
+    private readonly float _left;
+    private readonly float _near;            // the corner of the grid: least x, least z
+    private readonly int _width;
+    private readonly int _depth;
     /// The index of each column's first cell; its cells end where those of the next column begin.
     private readonly int[] _first;
-    private readonly int[] _x, _z;
+    private readonly int[] _x;
+    private readonly int[] _z;
     private readonly float[] _y;
     /// Neighbours in the directions +x, +z, -x, -z; -1 for none.
     private readonly int[] _links;
@@ -32,21 +39,21 @@ internal sealed class NavMesh
     {
         DynamicTree tree = world.DynamicTree;
         JBoundingBox all = tree.Nodes[tree.Root].ExpandedBox.AsJBoundingBox();
-        (_left, _near) = (all.Min.X, all.Min.Z);
-        (_width, _depth) = ((int)((all.Max.X - _left) / Cell) + 1, (int)((all.Max.Z - _near) / Cell) + 1);
+        _left = all.Min.X; _near = all.Min.Z;
+        _width = (int)((all.Max.X - _left) / Cell) + 1; _depth = (int)((all.Max.Z - _near) / Cell) + 1;
         if ((long)_width * _depth > MostColumns)
         {
             Log.Warning($"The ground is {all.Max.X - _left:0} x {all.Max.Z - _near:0} m: ways are only found in its middle");
             int side = (int)MathF.Sqrt(MostColumns);
-            (_left, _near) = ((all.Min.X + all.Max.X - side * Cell) / 2, (all.Min.Z + all.Max.Z - side * Cell) / 2);
-            (_width, _depth) = (side, side);
+            _left = (all.Min.X + all.Max.X - side * Cell) / 2; _near = (all.Min.Z + all.Max.Z - side * Cell) / 2;
+            _width = side; _depth = side;
         }
 
         var rows = new List<(int X, float Y)>[_depth];
         Parallel.For(0, _depth, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, z => rows[z] = Row(tree, z, all.Max.Y + 1));
 
         int count = rows.Sum(row => row.Count), cell = 0;
-        (_x, _z, _y, _links, _island) = (new int[count], new int[count], new float[count], new int[count * 4], new int[count]);
+        _x = new int[count]; _z = new int[count]; _y = new float[count]; _links = new int[count * 4]; _island = new int[count];
         _first = new int[_width * _depth + 1];
         for (int z = 0; z < _depth; z++)
         {
@@ -54,7 +61,7 @@ internal sealed class NavMesh
             for (int x = 0; x < _width; x++)
             {
                 _first[z * _width + x] = cell;
-                for (; next < rows[z].Count && rows[z][next].X == x; next++) (_x[cell], _z[cell], _y[cell++]) = (x, z, rows[z][next].Y);
+                for (; next < rows[z].Count && rows[z][next].X == x; next++) { _x[cell] = x; _z[cell] = z; _y[cell++] = rows[z][next].Y; }
             }
         }
         _first[^1] = cell;
@@ -68,7 +75,7 @@ internal sealed class NavMesh
         _areas = JoinCells();
         FindDoors();
         int areas = _areas.Length;
-        (_cost, _from, _door, _seen, _entry) = (new float[areas], new int[areas], new int[areas], new int[areas], new Vector2[areas]);
+        _cost = new float[areas]; _from = new int[areas]; _door = new int[areas]; _seen = new int[areas]; _entry = new Vector2[areas];
     }
 
     /// The walkable cells of one row, from the highest to the lowest in each column.
@@ -116,7 +123,7 @@ internal sealed class NavMesh
         if (isOffGrid) return -1;
         float least = Step;
         for (int other = _first[z * _width + x]; other < _first[z * _width + x + 1]; other++)
-            if (MathF.Abs(_y[other] - _y[cell]) is var rise && rise < least) (least, best) = (rise, other);
+            if (MathF.Abs(_y[other] - _y[cell]) is var rise && rise < least) { least = rise; best = other; }
         return best;
     }
 
@@ -143,7 +150,7 @@ internal sealed class NavMesh
                     waiting.Push(other);
                 }
             }
-            if (size > most) (most, largest) = (size, islands);
+            if (size > most) { most = size; largest = islands; }
             islands++;
         }
         return largest;
@@ -200,7 +207,7 @@ internal sealed class NavMesh
                 row[count++] = cell = next;
             }
             width = count;
-            if ((long)Math.Min(width, depth) * width * depth is var worth && worth > most) (most, best) = (worth, (width, depth));
+            if ((long)Math.Min(width, depth) * width * depth is var worth && worth > most) { most = worth; best = (width, depth); }
             start = _links[start * 4 + 1];
             if (start < 0 || _areaOf[start] >= 0 || width < least) break;
         }
@@ -229,7 +236,7 @@ internal sealed class NavMesh
                         if (open >= 0)
                             doors.Add(alongZ ? new(open, side, side == 0 ? area.Right : area.Left, area.Near + since, i - since)
                                 : new(open, side, area.Left + since, side == 1 ? area.Far : area.Near, i - since));
-                        (open, since) = (beyond, i);
+                        open = beyond; since = i;
                     }
                     if (i + 1 < length) cell = _links[cell * 4 + (alongZ ? 1 : 0)];
                 }
@@ -263,7 +270,7 @@ internal sealed class NavMesh
                     {
                         if (island >= 0 && _island[cell] != island) continue;
                         float far = Vector3.DistanceSquared(Middle(cell), point);
-                        if (far < least) (least, best) = (far, cell);
+                        if (far < least) { least = far; best = cell; }
                     }
                 }
             }
@@ -289,7 +296,7 @@ internal sealed class NavMesh
             int there = Reach(cell, next);
             if (there < 0) there = Along(cell, from, step, out next);
             if (there < 0) break;
-            (cell, from) = (there, next);
+            cell = there; from = next;
         }
         return from;
     }
@@ -311,7 +318,7 @@ internal sealed class NavMesh
             if (other < 0 || _links[other * 4 + forward] < 0) continue;
             Vector3 aside = (side < 2 ? pace : -pace) * (alongX ? Vector3.UnitZ : Vector3.UnitX);
             float distance = Vector3.Distance(from, Within(other, from));
-            if (distance < least && Reach(cell, from + aside) is >= 0 and int past) (least, best, next) = (distance, past, from + aside);
+            if (distance < least && Reach(cell, from + aside) is >= 0 and int past) { least = distance; best = past; next = from + aside; }
         }
         return best;
     }
@@ -328,7 +335,9 @@ internal sealed class NavMesh
     }
 
     private readonly float[] _cost;
-    private readonly int[] _from, _door, _seen;
+    private readonly int[] _from;
+    private readonly int[] _door;
+    private readonly int[] _seen;
     private readonly Vector2[] _entry;
     private int _search;
     private readonly PriorityQueue<int, float> _open = new(256);
@@ -338,7 +347,7 @@ internal sealed class NavMesh
     public void FindPath(int start, int goal, Vector3 from, Vector3 to, List<Vector3> corners)
     {
         corners.Clear();
-        var (a, b) = (new Vector2(from.X, from.Z), new Vector2(to.X, to.Z));
+        var a = new Vector2(from.X, from.Z); var b = new Vector2(to.X, to.Z);
         Search(_areaOf[start], _areaOf[goal], a, b);
         corners.Add(from);
         Pull(a, b, corners);
@@ -348,7 +357,7 @@ internal sealed class NavMesh
     {
         _search++;
         _open.Clear();
-        (_cost[start], _seen[start], _from[start], _entry[start]) = (0, _search, -1, from);
+        _cost[start] = 0; _seen[start] = _search; _from[start] = -1; _entry[start] = from;
         _open.Enqueue(start, Vector2.Distance(from, to));
         while (_open.TryDequeue(out int area, out float estimate) && area != goal)
         {
@@ -361,7 +370,7 @@ internal sealed class NavMesh
                 Vector2 entry = Vector2.Clamp(at + (to - at) * 0.5f, one, other);
                 float cost = _cost[area] + Vector2.Distance(at, entry);
                 if (_seen[door.To] == _search && cost >= _cost[door.To] - 1e-3f) continue;
-                (_cost[door.To], _seen[door.To], _from[door.To], _door[door.To], _entry[door.To]) = (cost, _search, area, number, entry);
+                _cost[door.To] = cost; _seen[door.To] = _search; _from[door.To] = area; _door[door.To] = number; _entry[door.To] = entry;
                 _open.Enqueue(door.To, cost + Vector2.Distance(entry, to));
             }
         }
@@ -385,19 +394,19 @@ internal sealed class NavMesh
     {
         if (_portals.Count == 0) return;
         _portals.Add((to, to, _portals[^1].Area));
-        (Vector2 apex, Vector2 left, Vector2 right) = (from, _portals[0].Left, _portals[0].Right);
-        (int atLeft, int atRight) = (0, 0);
+        Vector2 apex = from; Vector2 left = _portals[0].Left; Vector2 right = _portals[0].Right;
+        int atLeft = 0; int atRight = 0;
         for (int i = 1; i < _portals.Count; i++)
         {
             (Vector2 nextLeft, Vector2 nextRight, _) = _portals[i];
             if (Side(apex, right, nextRight) >= 0)
             {
-                if (apex == right || Side(apex, left, nextRight) < 0) (right, atRight) = (nextRight, i);
+                if (apex == right || Side(apex, left, nextRight) < 0) { right = nextRight; atRight = i; }
                 else { Turn(left, ref atLeft); continue; }
             }
             if (Side(apex, left, nextLeft) <= 0)
             {
-                if (apex == left || Side(apex, right, nextLeft) > 0) (left, atLeft) = (nextLeft, i);
+                if (apex == left || Side(apex, right, nextLeft) > 0) { left = nextLeft; atLeft = i; }
                 else Turn(right, ref atRight);
             }
 

@@ -88,7 +88,7 @@ public static class Physics
 
     private static bool Collide(IDynamicTreeProxy a, IDynamicTreeProxy b)
     {
-        (RigidBody one, RigidBody other) = (((RigidBodyShape)a).RigidBody, ((RigidBodyShape)b).RigidBody);
+        RigidBody one = ((RigidBodyShape)a).RigidBody; RigidBody other = ((RigidBodyShape)b).RigidBody;
         bool neitherIsDynamic = one.MotionType != MotionType.Dynamic && other.MotionType != MotionType.Dynamic;
         if (one == other || neitherIsDynamic) return false;
         if (OwnerOf(a) is not { IsSolid: true } x || OwnerOf(b) is not { IsSolid: true } y) return false;
@@ -167,7 +167,7 @@ public static class Physics
         {
             if (!Counts(proxy, mask, triggers, out Collider owner) || (mover is not null && !Stops(owner, mover))) continue;
             if (!Unsafe.As<RigidBodyShape>(proxy).RayCast(o, d, out JVector side, out float distance) || distance >= nearest) continue;
-            (nearest, normal, found) = (distance, side, owner);
+            nearest = distance; normal = side; found = owner;
         }
         if (found is null) return false;
         hit = new() { Point = from + nearest * direction, Normal = normal.V(), Distance = nearest, Collider = found };
@@ -211,7 +211,7 @@ public static class Physics
         direction = Space.Normal(direction);
         if (direction == Vector3.Zero) return false;
         Update();
-        (_mask, _triggers, _mover) = (mask, triggers, mover);
+        _mask = mask; _triggers = triggers; _mover = mover;
         float most = Math.Min(length, Farthest(from));
         for (float start = 0; start < most; start += Piece)
         {
@@ -303,13 +303,14 @@ public static class Physics
         [ThreadStatic] private static int[]? _places;
         private readonly ReadOnlySpan<DynamicTree.Node> _nodes;
         private readonly int[] _waiting;
-        private readonly JVector _from, _direction;
+        private readonly JVector _from;
+        private readonly JVector _direction;
         private int _count;
 
         public Walk(DynamicTree tree, JVector from, JVector direction)
         {
             _nodes = tree.Nodes;
-            (_from, _direction, _waiting) = (from, direction, _places ??= new int[512]);
+            _from = from; _direction = direction; _waiting = _places ??= new int[512];
             if (tree.Root >= 0) _waiting[_count++] = tree.Root;
         }
         public IDynamicTreeProxy? Next(float length)
@@ -320,7 +321,7 @@ public static class Physics
                 if (node.Proxy is { } proxy) return proxy;
                 bool left = _nodes[node.Left].ExpandedBox.RayIntersect(_from, _direction, out float toLeft) && toLeft <= length;
                 bool right = _nodes[node.Right].ExpandedBox.RayIntersect(_from, _direction, out float toRight) && toRight <= length;
-                if (left && right && toLeft < toRight) (_waiting[_count], _waiting[_count + 1], _count) = (node.Right, node.Left, _count + 2);
+                if (left && right && toLeft < toRight) { _waiting[_count] = node.Right; _waiting[_count + 1] = node.Left; _count = _count + 2; }
                 else
                 {
                     if (left) _waiting[_count++] = node.Left;

@@ -20,7 +20,7 @@ internal sealed class Facet(Collider owner, TriangleMesh mesh, int index) : Tria
 
     public override bool LocalRayCast(in JVector origin, in JVector direction, out JVector normal, out float distance)
     {
-        (normal, distance) = (default, 0);
+        normal = default; distance = 0;
         ref readonly TriangleMesh.Triangle triangle = ref Mesh.Indices[Index];
         JVector a = Mesh.Vertices[triangle.IndexA], ab = Mesh.Vertices[triangle.IndexB] - a, ac = Mesh.Vertices[triangle.IndexC] - a;
         JVector p = JVector.Cross(direction, ac);

@@ -10,13 +10,14 @@ internal sealed class Solid(Collider owner) : RigidBodyShape
 {
     public readonly Collider Owner = owner;
     private JVector _half;              // of the box
-    private float _radius, _straight;   // the round ones; half the straight part of a capsule
+    private float _radius;
+    private float _straight;   // the round ones; half the straight part of a capsule
     private JVector _offset;
     private JQuaternion _turn = JQuaternion.Identity;
 
-    public void SetBox(Vector3 size) => (_half, _radius, _straight) = ((0.5f * size).J(), 0, 0);
-    public void SetCapsule(float radius, float height) => (_half, _radius, _straight) = (default, radius, Math.Max(0, height / 2 - radius));
-    public void SetPlace(Vector3 offset, Quaternion turn) => (_offset, _turn) = (offset.J(), turn.J());
+    public void SetBox(Vector3 size) { _half = (0.5f * size).J(); _radius = 0; _straight = 0; }
+    public void SetCapsule(float radius, float height) { _half = default; _radius = radius; _straight = Math.Max(0, height / 2 - radius); }
+    public void SetPlace(Vector3 offset, Quaternion turn) { _offset = offset.J(); _turn = turn.J(); }
     public Solid Copy() => new(Owner) { _half = _half, _radius = _radius, _straight = _straight, _offset = _offset, _turn = _turn };
 
     public override void SupportMap(in JVector direction, out JVector result)
@@ -56,7 +57,7 @@ internal sealed class Solid(Collider owner) : RigidBodyShape
     }
     private bool MeetsBox(in JVector o, in JVector d, out JVector normal, out float distance)
     {
-        (normal, distance) = (default, 0);
+        normal = default; distance = 0;
         float enter = float.NegativeInfinity, leave = float.PositiveInfinity;
         int side = 0;
         for (int i = 0; i < 3; i++)
@@ -68,7 +69,7 @@ internal sealed class Solid(Collider owner) : RigidBodyShape
             }
             float near = (-_half[i] - o[i]) / d[i], far = (_half[i] - o[i]) / d[i];
             if (near > far) (near, far) = (far, near);
-            if (near > enter) (enter, side) = (near, i);
+            if (near > enter) { enter = near; side = i; }
             leave = Math.Min(leave, far);
             if (enter > leave) return false;
         }
@@ -79,7 +80,7 @@ internal sealed class Solid(Collider owner) : RigidBodyShape
     }
     private bool MeetsSphere(in JVector o, in JVector d, out JVector normal, out float distance)
     {
-        (normal, distance) = (default, 0);
+        normal = default; distance = 0;
         float outside = o.LengthSquared() - _radius * _radius, a = d.LengthSquared(), b = JVector.Dot(o, d);
         if (outside <= 0 || b >= 0) return false;
         // measured from the point nearest to the centre: exact from afar too
@@ -92,7 +93,7 @@ internal sealed class Solid(Collider owner) : RigidBodyShape
     }
     private bool MeetsCapsule(in JVector o, in JVector d, out JVector normal, out float distance)
     {
-        (normal, distance) = (default, 0);
+        normal = default; distance = 0;
         if ((o - new JVector(0, Math.Clamp(o.Y, -_straight, _straight), 0)).LengthSquared() <= _radius * _radius) return false;
         float a = d.X * d.X + d.Z * d.Z;
         if (a > 1e-12f)
@@ -109,7 +110,7 @@ internal sealed class Solid(Collider owner) : RigidBodyShape
         }
         var end = new JVector(0, _straight, 0);
         bool top = MeetsSphere(o - end, d, out JVector topNormal, out float topDistance), bottom = MeetsSphere(o + end, d, out normal, out distance);
-        if (top && (!bottom || topDistance < distance)) (normal, distance) = (topNormal, topDistance);
+        if (top && (!bottom || topDistance < distance)) { normal = topNormal; distance = topDistance; }
         return top || bottom;
     }
 }

@@ -29,7 +29,7 @@ public abstract class SolidCollider : Collider
         if (body is not null)
         {
             Quaternion back = Quaternion.Inverse(body.Node.Rotation);
-            (offset, turn) = (Vector3.Transform(offset - body.Node.Position, back), back * turn);
+            offset = Vector3.Transform(offset - body.Node.Position, back); turn = back * turn;
             if (home.Shapes.Count == 0 || (home.Shapes.Count == 1 && home == Solid.RigidBody)) body.SetCentre(offset);
             offset -= body.Centre;
         }
@@ -43,7 +43,7 @@ public abstract class SolidCollider : Collider
         if (Solid.RigidBody is not null && (!stays || IsSolid)) { Physics.Detach(Solid); stays = false; }
         Shape(Solid, size);
         Solid.SetPlace(offset, turn);
-        (_offset, _turn, _size, _layer) = (offset, turn, size, LayerBit);
+        _offset = offset; _turn = turn; _size = size; _layer = LayerBit;
         if (stays) Physics.World.DynamicTree.Update(Solid);
         else Physics.Attach(Solid, this, home);
         body?.UpdateMass();
@@ -79,7 +79,8 @@ public sealed class SphereCollider : SolidCollider
 /// A capsule along its node's y axis. The height includes both round ends.
 public sealed class CapsuleCollider : SolidCollider
 {
-    private float _radius = 0.5f, _height = 2;
+    private float _radius = 0.5f;
+    private float _height = 2;
     public float Radius { get => _radius; set { _radius = value; Change(); } }
     public float Height { get => _height; set { _height = value; Change(); } }
 

@@ -14,7 +14,8 @@ public sealed class AudioClip : Asset
 {
     /// The length in seconds. For music it is computed from `Beats` and `Tempo`.
     public float Length { get => Beats > 0 ? Beats * 60 / Tempo : field; set; } = 1;
-    public float Beats, Tempo = 100;
+    public float Beats;
+    public float Tempo = 100;
     /// Whether the clip is a seamless loop: sound that runs past its end wraps around to its beginning.
     public bool Loops;
     /// The level of the loudest moment in decibels; 0 is full scale.
@@ -26,7 +27,8 @@ public sealed class AudioClip : Asset
     public float[] Echo = [];
     public float EchoGain = 0.25f;
     /// The reverb: `Room` is its length in seconds, `RoomGain` its volume.
-    public float Room, RoomGain = 0.15f;
+    public float Room;
+    public float RoomGain = 0.15f;
     public List<SoundLayer> Layers = [];
 
     internal int Channels => Layers.Exists(static l => l.Pan != 0) ? 2 : 1;

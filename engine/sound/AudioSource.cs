@@ -3,7 +3,8 @@ namespace Engine;
 /// Plays sounds at its node. Volume and panning follow its position relative to the listener.
 public sealed class AudioSource : Component
 {
-    internal const float UsualNear = 3, UsualFar = 70;
+    internal const float UsualNear = 3;
+    internal const float UsualFar = 70;
 
     public AudioClip? Clip;
     public float Volume = 1;
@@ -15,7 +16,8 @@ public sealed class AudioSource : Component
     /// Whether the sound ignores the listener's position, as music and UI sounds do.
     public bool Everywhere;
     /// The range in metres: full volume up to `Near`, silent beyond `Far`.
-    public float Near = UsualNear, Far = UsualFar;
+    public float Near = UsualNear;
+    public float Far = UsualFar;
     /// The share of treble that is kept, from 0 to 1.
     public float Brightness = 1;
     private bool _plays;
@@ -36,7 +38,7 @@ public sealed class AudioSource : Component
     /// Stops all sounds of this source, including one-shots.
     public void Stop()
     {
-        (_plays, _end) = (false, 0);
+        _plays = false; _end = 0;
         Sound.Stop(this);
     }
 

@@ -4,7 +4,11 @@ namespace Engine;
 internal struct Filter(float ring)
 {
     private readonly float _loss = 1 / ring;
-    private float _a, _b, _first, _second, _third;
+    private float _a;
+    private float _b;
+    private float _first;
+    private float _second;
+    private float _third;
 
     public void Run(Span<float> samples, Func<float, float> pitch, bool moves, bool high)
     {
@@ -12,7 +16,7 @@ internal struct Filter(float ring)
         {
             if (i == 0 || moves && i % 16 == 0) Tune(pitch((float)i / Sound.Rate));
             float rest = samples[i] - _b, band = _first * _a + _second * rest, low = _b + _second * _a + _third * rest;
-            (_a, _b) = (2 * band - _a, 2 * low - _b);
+            _a = 2 * band - _a; _b = 2 * low - _b;
             samples[i] = high ? samples[i] - _loss * band - low : low;
         }
     }

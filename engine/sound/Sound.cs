@@ -17,16 +17,25 @@ public static unsafe class Sound
         public AudioClip? Clip;         // none: free
         public AudioSource? Source;
         public Vector3 Point;
-        public bool Flat, Loops, Ends;
+        public bool Flat;
+        public bool Loops;
+        public bool Ends;
         public float Scale;
-        public double At, Step;
+        public double At;
+        public double Step;
         public float Waited;
-        public Ear Left, Right;
+        public Ear Left;
+        public Ear Right;
     }
     /// One output channel of a voice: its values now and at the end of the next buffer.
     private struct Ear
     {
-        public float Gain, NextGain, Late, NextLate, Bright, Heard;
+        public float Gain;
+        public float NextGain;
+        public float Late;
+        public float NextLate;
+        public float Bright;
+        public float Heard;
     }
 
     private static readonly Lock Mixing = new();
@@ -64,13 +73,13 @@ public static unsafe class Sound
         lock (Mixing)
         {
             Voice voice = FreeVoice();
-            (voice.Clip, voice.Source, voice.Point, voice.Scale, voice.Loops) = (clip, source, point, scale, loops);
-            (voice.Flat, voice.Ends, voice.At, voice.Waited) = (false, false, 0, 0);
+            voice.Clip = clip; voice.Source = source; voice.Point = point; voice.Scale = scale; voice.Loops = loops;
+            voice.Flat = false; voice.Ends = false; voice.At = 0; voice.Waited = 0;
             Place(voice);
             Begin(ref voice.Left);
             Begin(ref voice.Right);
         }
-        static void Begin(ref Ear ear) => (ear.Gain, ear.Late, ear.Heard) = (ear.NextGain, ear.NextLate, 0);
+        static void Begin(ref Ear ear) { ear.Gain = ear.NextGain; ear.Late = ear.NextLate; ear.Heard = 0; }
     }
     /// When all are taken, the faintest one makes room.
     private static Voice FreeVoice()
@@ -100,7 +109,7 @@ public static unsafe class Sound
     private static void FindEars()
     {
         AudioListener? listener = AudioListener.Current;
-        if (listener is not null) (_ears, _head) = (listener.Node.Position, listener.Node.Rotation);
+        if (listener is not null) { _ears = listener.Node.Position; _head = listener.Node.Rotation; }
         _hasEars = listener is not null || AudioListener.Last.IsAlive();
         _attention = listener is not null ? 1 : 0.12f;
     }
@@ -114,7 +123,7 @@ public static unsafe class Sound
         voice.Step = Math.Clamp(source?.Pitch ?? 1, 0.05f, 8);
         if (!_hasEars || source?.Everywhere == true)
         {
-            (voice.Left.NextGain, voice.Left.NextLate, voice.Left.Bright) = (volume, 0, 1);
+            voice.Left.NextGain = volume; voice.Left.NextLate = 0; voice.Left.Bright = 1;
             voice.Right = voice.Right with { NextGain = volume, NextLate = 0, Bright = 1 };
             return;
         }
@@ -168,7 +177,7 @@ public static unsafe class Sound
         if (voice.Ends)
         {
             float left = MathF.Exp(-frames / (0.02f * Rate));
-            (voice.Left.NextGain, voice.Right.NextGain) = (voice.Left.Gain * left, voice.Right.Gain * left);
+            voice.Left.NextGain = voice.Left.Gain * left; voice.Right.NextGain = voice.Right.Gain * left;
         }
         int channels = voice.Clip.Channels, length = samples.Length / channels;
         Add(ref voice.Left, voice, samples, 0, channels, length, output);
@@ -181,7 +190,7 @@ public static unsafe class Sound
     private static void Free(Voice voice)
     {
         AudioClip clip = voice.Clip!;
-        (voice.Clip, voice.Source) = (null, null);
+        voice.Clip = null; voice.Source = null;
         if (!clip.Loops) return;
         foreach (Voice other in Voices) if (other.Clip == clip) return;
         clip.Forget();
@@ -202,7 +211,7 @@ public static unsafe class Sound
             heard += bright * (a + (b - a) * part - heard);
             output[i] += heard * gain;
         }
-        (ear.Gain, ear.Late, ear.Heard) = (ear.NextGain, ear.NextLate, heard);
+        ear.Gain = ear.NextGain; ear.Late = ear.NextLate; ear.Heard = heard;
     }
 
     // ---- device

@@ -7,21 +7,31 @@ public abstract class SoundLayer
     public float[] At = [0];
     /// For music, replaces `At`: a pattern that advances every `Step` beats and repeats from `From` to `Until`.
     public Notes? Notes;
-    public float Step = 0.5f, From, Until;
+    public float Step = 0.5f;
+    public float From;
+    public float Until;
     public float Gain = 1;
     /// The stereo position: -1 is left, 1 is right.
     public float Pan;
     /// The envelope: seconds to rise, to hold, and to decay to a thousandth.
-    public float Attack = 0.0004f, Hold, Decay = 0.1f;
+    public float Attack = 0.0004f;
+    public float Hold;
+    public float Decay = 0.1f;
     /// The pitch in Hz, gliding from `Pitch` to `PitchTo` within `Glide` seconds.
-    public float Pitch = 440, PitchTo;
+    public float Pitch = 440;
+    public float PitchTo;
     /// The filters: `Above` is the high-pass and `Below` the low-pass cutoff in Hz, `Ring` their resonance.
-    public float Above, AboveTo, Below, BelowTo, Ring = 0.7f;
+    public float Above;
+    public float AboveTo;
+    public float Below;
+    public float BelowTo;
+    public float Ring = 0.7f;
     public float Glide = 0.1f;
     /// Transposes the layer up, in semitones.
     public float Shift;
     /// The tremolo: `Throb` is its rate in Hz, `ThrobDepth` its share of the volume.
-    public float Throb, ThrobDepth = 0.5f;
+    public float Throb;
+    public float ThrobDepth = 0.5f;
     /// The amount of distortion: 0 is off, and it becomes audible from 1.
     public float Drive;
     /// Splits each stroke into this many grains, scattered over `Spread` seconds.

@@ -31,7 +31,7 @@ public sealed class Struck : SoundLayer
             // a pointer that turns and shrinks; the shape of the stroke adds the fall of the lowest tone
             (float sin, float cos) = MathF.SinCos(MathF.Tau * pitch / Sound.Rate);
             float left = MathF.Exp(-Fall * (MathF.Pow(tone, damping) - 1) / (Decay * Sound.Rate)), x = loud, y = 0;
-            (sin, cos) = (sin * left, cos * left);
+            sin = sin * left; cos = cos * left;
             foreach (ref float sample in stroke)
             {
                 sample += y;

@@ -6,9 +6,13 @@ namespace Engine;
 /// The UI's texture atlas: glyphs and vector sprites, rasterised once for each size at which they are shown.
 internal static class Atlas
 {
-    private const int Side = 2048, Large = 700, MostTextures = 12;
+    private const int Side = 2048;
+    private const int Large = 700;
+    private const int MostTextures = 12;
 
-    private sealed class Page { public uint Texture; public int X, Y, RowHeight; }
+    private sealed class Page { public uint Texture; public int X;
+        public int Y;
+        public int RowHeight; }
     private static readonly List<Page> Pages = [];
     private static readonly List<uint> Own = [];
     private static readonly Dictionary<(char, Weight, int, int), AtlasRegion> Glyphs = [];

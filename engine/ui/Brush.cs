@@ -7,7 +7,9 @@ public sealed class Brush
 {
     internal readonly Quads Frame = new();
     private Quads _mesh = null!;
-    private Vector2 _corner, _right, _up;
+    private Vector2 _corner;
+    private Vector2 _right;
+    private Vector2 _up;
     private Box _clip;
     private float _alpha;
 
@@ -17,7 +19,7 @@ public sealed class Brush
 
     internal void Begin(Graphic on, Quads mesh, Box clip, float alpha, float sink)
     {
-        (_mesh, _clip, _alpha) = (mesh, clip, alpha);
+        _mesh = mesh; _clip = clip; _alpha = alpha;
         mesh.Clear();
         Node node = on.Node;
         float scale = UiSystem.Scale;
@@ -33,12 +35,12 @@ public sealed class Brush
             Vector2 high = Round(_corner + Size);
             _corner = Round(_corner);
             Size = high - _corner;
-            (_right, _up) = (Vector2.UnitX, Vector2.UnitY);
+            _right = Vector2.UnitX; _up = Vector2.UnitY;
         }
         else
         {
             Vector3 right = Vector3.Transform(Vector3.UnitX, turn), up = Vector3.Transform(Vector3.UnitY, turn);
-            (_right, _up) = (new(right.X, right.Y), new(up.X, up.Y));
+            _right = new(right.X, right.Y); _up = new(up.X, up.Y);
         }
     }
     /// Cuts off what lies outside until <see cref="Widen"/>. For upright elements.
@@ -90,7 +92,7 @@ public sealed class Brush
         for (int i = 1; i + 1 < count; i += 2)
         {
             Span<UiVertex> quad = _mesh.Add(texture, 4);
-            (quad[0], quad[1], quad[2], quad[3]) = (one[0], one[i], one[i + 1], one[Math.Min(i + 2, count - 1)]);
+            quad[0] = one[0]; quad[1] = one[i]; quad[2] = one[i + 1]; quad[3] = one[Math.Min(i + 2, count - 1)];
         }
     }
     /// Keeps what lies where nx x + ny y + d is not negative.
@@ -151,7 +153,7 @@ public sealed class Brush
     public void Stroke(Vector2 from, Vector2 to, float width, Color color)
     {
         Vector2 along = Vector2.Normalize(to - from) * width / 2, side = new(-along.Y, along.X);
-        (from, to) = (from - along, to + along);
+        from = from - along; to = to + along;
         Shape([from - side, to - side, to + side, from + side], color, color);
     }
     /// Draws a polygon's outline on the inside of its edges.
@@ -220,7 +222,7 @@ public sealed class Brush
                 V = piece.V + (piece.V2 - piece.V) * (1 - p.Max.Y),
                 V2 = piece.V + (piece.V2 - piece.V) * (1 - p.Min.Y),
             };
-            (x, y, width, height) = (x + width * p.Min.X, y + height * p.Min.Y, width * p.Size.X, height * p.Size.Y);
+            x = x + width * p.Min.X; y = y + height * p.Min.Y; width = width * p.Size.X; height = height * p.Size.Y;
         }
         Picture(piece, x, y, width, height, color);
     }

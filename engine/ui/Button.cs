@@ -4,7 +4,8 @@ namespace Engine;
 public class Button : Control, IPointerClick
 {
     private readonly TextBlock _block = new();
-    private string _text = "", _key = "";
+    private string _text = "";
+    private string _key = "";
     private bool _unread = true;
 
     /// Called when the button is pressed. Add listeners with +=; assigning null removes them all.

@@ -4,14 +4,22 @@ namespace Engine;
 /// The hover, pressed and disabled looks are derived from it.
 public sealed class ButtonStyle : IParsable<ButtonStyle>
 {
-    public string Name = "", Plate = "", ChosenPlate = "", Text = "";
-    public Color Color = Color.White, ChosenColor = Color.Black;
-    public float Height = 44, Padding = 20, Icon = 22, Gap = 10;
+    public string Name = "";
+    public string Plate = "";
+    public string ChosenPlate = "";
+    public string Text = "";
+    public Color Color = Color.White;
+    public Color ChosenColor = Color.Black;
+    public float Height = 44;
+    public float Padding = 20;
+    public float Icon = 22;
+    public float Gap = 10;
     public Anchor Align = Anchor.Center;
     /// Whether this is a default button, which Enter presses while no control shows the focus.
     public bool LeadsOn;
 
-    private PlateStyle? _plate, _chosenPlate;
+    private PlateStyle? _plate;
+    private PlateStyle? _chosenPlate;
     private TextStyle? _text;
     internal PlateStyle PlateFor(bool chosen) => chosen && ChosenPlate != "" ? _chosenPlate ??= PlateStyle.Parse(ChosenPlate) : _plate ??= Plate == "" ? new PlateStyle { Color = Engine.Color.Clear } : PlateStyle.Parse(Plate);
     internal TextStyle Letters => _text ??= Text == "" ? new TextStyle() : TextStyle.Parse(Text);

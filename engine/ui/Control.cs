@@ -3,10 +3,13 @@ namespace Engine;
 /// Base of the elements to press, drag or type into. With `Enabled` off it can't be used but keeps its look.
 public abstract class Control : Graphic, IPointerHover, IPointerDown, IPointerUp
 {
-    private const float HoverTime = 0.12f, PressTime = 0.06f;
+    private const float HoverTime = 0.12f;
+    private const float PressTime = 0.06f;
     private static readonly List<Control> Moving = [];
-    private bool _hovered, _pressed;
-    private float _hover, _press;
+    private bool _hovered;
+    private bool _pressed;
+    private float _hover;
+    private float _press;
 
     public bool Interactable { get; set { if (field == value) return; field = value; StateMayChange(); Redraw(); } } = true;
     public ControlState State { get; private set; }

@@ -58,8 +58,8 @@ public class DropDown : Control, IPointerClick
         Panel plate = new Node("Plate", _list).Add<Panel>(p =>
         {
             p.Style = "Popup";
-            (p.Anchor, p.Pivot) = (Anchor.BottomLeft, new(0, below ? 1 : 0));
-            (p.Size, p.AnchoredPosition) = (new(at.Size.X, height), new(at.Min.X, below ? at.Min.Y - 4 : at.Max.Y + 4));
+            p.Anchor = Anchor.BottomLeft; p.Pivot = new(0, below ? 1 : 0);
+            p.Size = new(at.Size.X, height); p.AnchoredPosition = new(at.Min.X, below ? at.Min.Y - 4 : at.Max.Y + 4);
         });
         Scroll scroll = new Node("Scroll", plate.Node).Add<Scroll>(s => s.Margin = 4);
         Column column = new Node("Column", scroll.Node).Add<Column>();
@@ -68,7 +68,7 @@ public class DropDown : Control, IPointerClick
             int option = i;
             new Node("Option", column.Node).Add<Button>(b =>
             {
-                (b.Style, b.Height, b.Chosen, b.Text) = ("Option", RowHeight, option == Selected, _options[option]);
+                b.Style = "Option"; b.Height = RowHeight; b.Chosen = option == Selected; b.Text = _options[option];
                 b.Click = () => { Close(); Selected = option; };
             });
         }

@@ -5,7 +5,10 @@ namespace Engine;
 /// The UI font's metrics, as fractions of the font size.
 internal static class FontMetrics
 {
-    public const float Ascent = 0.969f, Descent = 0.241f, LineHeight = 1.25f, Heavier = 0.035f;
+    public const float Ascent = 0.969f;
+    public const float Descent = 0.241f;
+    public const float LineHeight = 1.25f;
+    public const float Heavier = 0.035f;
     private static readonly SKTypeface[] Faces = [Fonts.Regular, Fonts.Medium, Fonts.SemiBold, Fonts.Bold];
     private static readonly SKFont[] Measures = [.. Faces.Select(f => new SKFont(f, 1000) { Hinting = SKFontHinting.None, LinearMetrics = true, Subpixel = true })];
     private static readonly Dictionary<char, float>[] Widths = [[], [], [], []];

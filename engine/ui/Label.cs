@@ -6,7 +6,8 @@ public class Label : Graphic
     private readonly TextBlock _block = new();
     private bool _unread = true;
 
-    private string _text = "", _key = "";
+    private string _text = "";
+    private string _key = "";
     /// Applies a named text style. Set it before any properties that should override it.
     public TextStyle? Style
     {
@@ -15,7 +16,7 @@ public class Label : Graphic
         {
             field = value;
             if (value is null) return;
-            (FontSize, Weight, Spacing, Capitals, Color, Shadow) = (value.Size, value.Weight, value.Spacing, value.Capitals, value.Color, value.Shadow);
+            FontSize = value.Size; Weight = value.Weight; Spacing = value.Spacing; Capitals = value.Capitals; Color = value.Color; Shadow = value.Shadow;
         }
     }
     public string Text { get => _text; set { _key = ""; Show(value ?? ""); } }

@@ -12,7 +12,7 @@ public class Panel : Graphic
         set
         {
             field = value;
-            if (value is not null) (Color, Bottom, Line, LineWidth, Cut, CutBoth) = (value.Color, value.Bottom, value.Line, value.LineWidth, value.Cut, value.CutBoth);
+            if (value is not null) { Color = value.Color; Bottom = value.Bottom; Line = value.Line; LineWidth = value.LineWidth; Cut = value.Cut; CutBoth = value.CutBoth; }
         }
     }
     /// The gradient's bottom colour, or null for a solid fill.

@@ -4,9 +4,11 @@ namespace Engine;
 public sealed class PlateStyle : IParsable<PlateStyle>
 {
     public string Name = "";
-    public Color Color = Color.White, Line;
+    public Color Color = Color.White;
+    public Color Line;
     public Color? Bottom;
-    public float Cut, LineWidth = 1;
+    public float Cut;
+    public float LineWidth = 1;
     public bool CutBoth;
 
     public static implicit operator PlateStyle(string name) => Parse(name);

@@ -6,7 +6,9 @@ namespace Engine;
 /// and bubble up to the nearest node with a handler.
 public sealed class Pointer(int finger)
 {
-    private Node? _hovered, _clicked, _dragged;
+    private Node? _hovered;
+    private Node? _clicked;
+    private Node? _dragged;
     private Rect? _pressed;
     private bool _isDown;
 
@@ -23,7 +25,7 @@ public sealed class Pointer(int finger)
     internal void Update(Vector2 position, bool down, float wheel, bool hovers)
     {
         bool moved = position != Position;
-        (Delta, Position, Wheel) = (position - Position, position, wheel);
+        Delta = position - Position; Position = position; Wheel = wheel;
         bool targetMayChange = moved || down != _isDown || UiSystem.HitsChanged || wheel != 0;
         if (targetMayChange)
         {
@@ -47,7 +49,7 @@ public sealed class Pointer(int finger)
     }
     private void Press()
     {
-        (_isDown, PressPosition, IsDragging, _pressed) = (true, Position, false, Target);
+        _isDown = true; PressPosition = Position; IsDragging = false; _pressed = Target;
         _clicked = Wants<IPointerClick>(Target);
         _dragged = Wants<IDrag>(Target);
         UiSystem.Focus(Target?.Node.GetAbove<Control>(), shown: false);
@@ -71,7 +73,7 @@ public sealed class Pointer(int finger)
         Up();
         if (click && _clicked.Alive() is { } clicked && ReferenceEquals(Wants<IPointerClick>(Target), clicked)) SendEvent<IPointerClick>(clicked, static (c, p) => c.OnPointerClick(p));
         if (IsDragging && _dragged.Alive() is { } node) SendEvent<IEndDrag>(node, static (c, p) => c.OnEndDrag(p));
-        (IsDragging, _clicked, _dragged) = (false, null, null);
+        IsDragging = false; _clicked = null; _dragged = null;
     }
     private void Up()
     {

@@ -7,11 +7,19 @@ namespace Engine;
 /// A root element fills the screen. A size that is not set follows the content.
 public class Rect : Widget
 {
-    private Vector2 _low, _high = Vector2.One, _pivot = new(0.5f), _anchored, _size, _content;
+    private Vector2 _low;
+    private Vector2 _high = Vector2.One;
+    private Vector2 _pivot = new(0.5f);
+    private Vector2 _anchored;
+    private Vector2 _size;
+    private Vector2 _content;
     private Vector2 _placedPivot = new(float.NaN);
     /// Wanted size; NaN follows the content, or fills the anchored sides.
     private Vector2 _wanted = new(float.NaN);
-    private bool _widthIsDelta, _heightIsDelta, _placing, _isUnlaid;
+    private bool _widthIsDelta;
+    private bool _heightIsDelta;
+    private bool _placing;
+    private bool _isUnlaid;
     private Edges _margin;
     private Anchor _anchor = Anchor.Fill;
     internal Canvas? Canvas;
@@ -72,8 +80,8 @@ public class Rect : Widget
             int x = value switch { Anchor.TopLeft or Anchor.Left or Anchor.BottomLeft or Anchor.LeftEdge => 0, Anchor.TopRight or Anchor.Right or Anchor.BottomRight or Anchor.RightEdge => 2, _ => 1 };
             int y = value switch { Anchor.BottomLeft or Anchor.Bottom or Anchor.BottomRight or Anchor.BottomEdge => 0, Anchor.TopLeft or Anchor.Top or Anchor.TopRight or Anchor.TopEdge => 2, _ => 1 };
             _low = _high = _pivot = new(x / 2f, y / 2f);
-            if (value is Anchor.Fill or Anchor.TopEdge or Anchor.BottomEdge) (_low.X, _high.X) = (0, 1);
-            if (value is Anchor.Fill or Anchor.LeftEdge or Anchor.RightEdge) (_low.Y, _high.Y) = (0, 1);
+            if (value is Anchor.Fill or Anchor.TopEdge or Anchor.BottomEdge) { _low.X = 0; _high.X = 1; }
+            if (value is Anchor.Fill or Anchor.LeftEdge or Anchor.RightEdge) { _low.Y = 0; _high.Y = 1; }
             Place();
         }
     }
@@ -90,11 +98,11 @@ public class Rect : Widget
 
     // ---- size
 
-    public Vector2 Size { get => _size; set { (_wanted, _widthIsDelta, _heightIsDelta) = (value, false, false); SizeWanted(); } }
+    public Vector2 Size { get => _size; set { _wanted = value; _widthIsDelta = false; _heightIsDelta = false; SizeWanted(); } }
     public float Width { get => _size.X; set { if (_wanted.X == value && !_widthIsDelta) return; _wanted.X = value; _widthIsDelta = false; SizeWanted(); } }
     public float Height { get => _size.Y; set { if (_wanted.Y == value && !_heightIsDelta) return; _wanted.Y = value; _heightIsDelta = false; SizeWanted(); } }
     /// The element's size minus the distance between its anchors.
-    public Vector2 SizeBeyondAnchors { get => _size - Stretch; set { (_wanted, _widthIsDelta, _heightIsDelta) = (value, true, true); SizeWanted(); } }
+    public Vector2 SizeBeyondAnchors { get => _size - Stretch; set { _wanted = value; _widthIsDelta = true; _heightIsDelta = true; SizeWanted(); } }
     /// The offset of the lower left corner from `AnchorMin`. `OffsetMax` is the same for the upper right corner.
     public Vector2 OffsetMin { get => _anchored - SizeBeyondAnchors * _pivot; set => SetOffsets(value, OffsetMax); }
     public Vector2 OffsetMax { get => _anchored + SizeBeyondAnchors * (Vector2.One - _pivot); set => SetOffsets(OffsetMin, value); }

@@ -6,9 +6,13 @@ namespace Engine;
 /// The content is anchored at its upper left corner: position (0, 0) shows its start, and y grows downwards.
 public sealed class Scroll : Rect, IBeginDrag, IDrag, IEndDrag, IWheel
 {
-    private const float Slowing = 0.135f, Stiffness = 12, WheelStep = 90;
+    private const float Slowing = 0.135f;
+    private const float Stiffness = 12;
+    private const float WheelStep = 90;
     private Vector2 _wheelLeft;
-    private bool _dragging, _awake, _hasBar;
+    private bool _dragging;
+    private bool _awake;
+    private bool _hasBar;
     private ScrollBar? _bar;
 
     /// The element that is scrolled; by default the first child.
@@ -38,7 +42,7 @@ public sealed class Scroll : Rect, IBeginDrag, IDrag, IEndDrag, IWheel
     {
         if (FirstBelow() is null) return;
         Rect content = Content;
-        (content.AnchorMin, content.AnchorMax, content.Pivot) = (new(0, Vertical ? 1 : 0), new(Horizontal ? 0 : 1, 1), new(0, 1));
+        content.AnchorMin = new(0, Vertical ? 1 : 0); content.AnchorMax = new(Horizontal ? 0 : 1, 1); content.Pivot = new(0, 1);
         if (!_awake || _hasBar || Horizontal || !ShowBar) return;
         _hasBar = true;
         _bar = new Node("Bar", Node).Add<ScrollBar>(b => b.Of = this);

@@ -9,7 +9,7 @@ internal sealed class ScrollBar : Control, IBeginDrag, IDrag
 
     protected override void OnWake()
     {
-        (Anchor, Width, Free) = (Anchor.RightEdge, 12, true);
+        Anchor = Anchor.RightEdge; Width = 12; Free = true;
         Of.Content.Resized += Follow;
         Follow();
     }

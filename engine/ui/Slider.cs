@@ -89,7 +89,7 @@ public class Slider : Control, IBeginDrag, IDrag
 
         void Bar(float from, float to, Color color)
         {
-            (from, to) = (MathF.Round(from), MathF.Round(to));
+            from = MathF.Round(from); to = MathF.Round(to);
             if (back) (from, to) = (length - to, length - from);
             if (IsUpright) brush.Fill(side, from, thick, to - from, color); else brush.Fill(from, side, to - from, thick, color);
         }

@@ -4,8 +4,13 @@ namespace Engine;
 public sealed class SliderStyle : IParsable<SliderStyle>
 {
     public string Name = "";
-    public Color Track = "#F6EFE02A", Fill = Color.White;
-    public float Height = 8, Thickness = 8, Handle, PartGap = 2, Cut;
+    public Color Track = "#F6EFE02A";
+    public Color Fill = Color.White;
+    public float Height = 8;
+    public float Thickness = 8;
+    public float Handle;
+    public float PartGap = 2;
+    public float Cut;
     public int Parts;
     /// Whether the slider is drawn as an on/off switch.
     public bool IsSwitch;

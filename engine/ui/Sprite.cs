@@ -20,11 +20,11 @@ public sealed class Sprite
     /// The texture that the sprite shows, or null if the sprite is rasterised into the atlas.
     public Texture? Texture { get; }
 
-    public Sprite(Texture texture) => (Texture, Size) = (texture, new(texture.Width, texture.Height));
+    public Sprite(Texture texture) { Texture = texture; Size = new(texture.Width, texture.Height); }
     /// Creates a sprite from a bitmap; `scale` is in UI units per pixel.
-    public Sprite(SKBitmap pixels, float scale = 1) => (_pixels, Size) = (pixels, new Vector2(pixels.Width, pixels.Height) * scale);
+    public Sprite(SKBitmap pixels, float scale = 1) { _pixels = pixels; Size = new Vector2(pixels.Width, pixels.Height) * scale; }
 
-    private Sprite(string svg, Vector2 size) => (_svg, Size) = (svg, size);
+    private Sprite(string svg, Vector2 size) { _svg = svg; Size = size; }
 
     /// Reads size and slices only; the drawing itself waits until it is shown.
     internal static Sprite Read(ContentFile file)

@@ -7,7 +7,10 @@ public sealed class Styles : Asset
     public List<PlateStyle> Plates = [];
     public List<ButtonStyle> Buttons = [];
     public List<SliderStyle> Sliders = [];
-    public Color Accent = "#FFC931", Ink = "#10181D", Paper = "#F6EFE0", Muted = "#A9B4B3";
+    public Color Accent = "#FFC931";
+    public Color Ink = "#10181D";
+    public Color Paper = "#F6EFE0";
+    public Color Muted = "#A9B4B3";
 
     private static readonly Styles None = new();
     public static Styles All => Content.Load<Styles>("UI/Styles") ?? None;

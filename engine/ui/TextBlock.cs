@@ -8,13 +8,18 @@ internal sealed class TextBlock
 {
     internal struct Run
     {
-        public int From, To;
-        public Color? Color, Mark;
+        public int From;
+        public int To;
+        public Color? Color;
+        public Color? Mark;
         public float Size;
         public Weight Weight;
         public Sprite? Sprite;
     }
-    internal struct Line { public int From, To; public float Width, Top, Height; }
+    internal struct Line { public int From;
+        public int To; public float Width;
+        public float Top;
+        public float Height; }
 
     /// Pictures that texts may show, by the names in `<sprite name="...">`.
     internal static Func<string, Sprite?> SpriteNamed = static name => Content.Load<Sprite>("UI/Text/" + name);
@@ -37,8 +42,8 @@ internal sealed class TextBlock
     /// Parses the text. Without `rich`, tags are kept as ordinary characters.
     public void Set(string text, float size, Weight weight, float spacing, bool rich, bool capitals)
     {
-        if (_letters.Length < text.Length) (_letters, _widths) = (new char[text.Length * 3 / 2 + 8], new float[text.Length * 3 / 2 + 8]);
-        (Length, Runs, _brokenAt) = (0, 0, float.NaN);
+        if (_letters.Length < text.Length) { _letters = new char[text.Length * 3 / 2 + 8]; _widths = new float[text.Length * 3 / 2 + 8]; }
+        Length = 0; Runs = 0; _brokenAt = float.NaN;
         var run = new Run { Size = size, Weight = weight };
         for (int i = 0; i < text.Length;)
         {
@@ -122,7 +127,7 @@ internal sealed class TextBlock
     {
         if (_brokenAt == width) return;
         _brokenAt = width;
-        (Lines, LongestLine, Height) = (0, 0, 0);
+        Lines = 0; LongestLine = 0; Height = 0;
         int from = 0;
         do
         {
@@ -130,10 +135,10 @@ internal sealed class TextBlock
             float sum = 0, atSpace = 0;
             for (; to < Length && _letters[to] != '\n'; to++)
             {
-                if (_letters[to] == ' ') (space, atSpace) = (to, sum);
+                if (_letters[to] == ' ') { space = to; atSpace = sum; }
                 sum += _widths[to];
                 if (sum <= width + 0.01f || to == from || _letters[to] == ' ') continue;
-                if (space > from) (to, sum) = (space, atSpace); else sum -= _widths[to];
+                if (space > from) { to = space; sum = atSpace; } else sum -= _widths[to];
                 break;
             }
             bool endsAtSeparator = to < Length && _letters[to] is '\n' or ' ';

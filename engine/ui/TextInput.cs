@@ -6,9 +6,11 @@ public class TextInput : Control, IBeginDrag, IDrag
     private const float Blink = 0.5f;
     private static readonly Key[] Moves = [Key.Left, Key.Right, Key.Home, Key.End];
     private readonly TextBlock _block = new();
-    private int _caret, _anchor;
+    private int _caret;
+    private int _anchor;
     private float _shift;
-    private double _since, _lastPress = -1;
+    private double _since;
+    private double _lastPress = -1;
     private bool _unread = true;
 
     public string Text
@@ -61,7 +63,7 @@ public class TextInput : Control, IBeginDrag, IDrag
     private int From => Math.Min(_caret, _anchor);
     private int To => Math.Max(_caret, _anchor);
     public string Selected => Text[From..To];
-    public void SelectAll() { (_anchor, _caret) = (0, Text.Length); Redraw(); }
+    public void SelectAll() { _anchor = 0; _caret = Text.Length; Redraw(); }
 
     private void ReplaceSelection(string written)
     {

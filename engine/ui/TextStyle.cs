@@ -4,9 +4,11 @@ namespace Engine;
 public sealed class TextStyle : IParsable<TextStyle>
 {
     public string Name = "";
-    public float Size = 15, Spacing;
+    public float Size = 15;
+    public float Spacing;
     public Weight Weight = Weight.Medium;
-    public Color Color = Color.White, Shadow;
+    public Color Color = Color.White;
+    public Color Shadow;
     public bool Capitals;
 
     public static implicit operator TextStyle(string name) => Parse(name);

@@ -9,7 +9,8 @@ public sealed class Tween
     private static readonly List<Tween> All = [];
     private readonly Entity _owner;
     private readonly string _property;
-    private readonly float _seconds, _delay;
+    private readonly float _seconds;
+    private readonly float _delay;
     private readonly Ease _ease;
     private readonly bool _realTime;
     private readonly Action<float> _set;
@@ -18,8 +19,7 @@ public sealed class Tween
 
     public bool IsDone { get; private set; }
 
-    private Tween(Entity owner, string property, float seconds, Action<float> set, Ease ease, bool realTime, float delay) =>
-        (_owner, _property, _seconds, _set, _ease, _realTime, _delay) = (owner, property, seconds, set, ease, realTime, delay);
+    private Tween(Entity owner, string property, float seconds, Action<float> set, Ease ease, bool realTime, float delay) { _owner = owner; _property = property; _seconds = seconds; _set = set; _ease = ease; _realTime = realTime; _delay = delay; }
 
     /// Starts a tween that calls `set` each frame with the eased progress from 0 to 1.
     /// It runs on game time unless `realTime` is set.

@@ -21,7 +21,9 @@ public static partial class UiSystem
     private static readonly Brush Brush = new();
     private static GraphicsDevice.Program? _program;
     private static int _room;
-    private static uint _array, _vertices, _indices;
+    private static uint _array;
+    private static uint _vertices;
+    private static uint _indices;
 
     internal static void Draw()
     {
@@ -70,8 +72,7 @@ public static partial class UiSystem
         _program = new(VertexCode, FragmentCode);
         ushort[] indices = new ushort[MostQuads * 6];
         for (int i = 0; i < MostQuads; i++)
-            (indices[i * 6], indices[i * 6 + 1], indices[i * 6 + 2], indices[i * 6 + 3], indices[i * 6 + 4], indices[i * 6 + 5]) =
-                ((ushort)(i * 4), (ushort)(i * 4 + 1), (ushort)(i * 4 + 2), (ushort)(i * 4), (ushort)(i * 4 + 2), (ushort)(i * 4 + 3));
+            { indices[i * 6] = (ushort)(i * 4); indices[i * 6 + 1] = (ushort)(i * 4 + 1); indices[i * 6 + 2] = (ushort)(i * 4 + 2); indices[i * 6 + 3] = (ushort)(i * 4); indices[i * 6 + 4] = (ushort)(i * 4 + 2); indices[i * 6 + 5] = (ushort)(i * 4 + 3); }
         _array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(_array);
         fixed (ushort* first = indices) _indices = Rlgl.LoadVertexBufferElement(first, indices.Length * sizeof(ushort), false);
@@ -120,7 +121,8 @@ public static partial class UiSystem
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.EnableBackfaceCulling();
     }
-    private const int Float = 0x1406, UnsignedByte = 0x1401;
+    private const int Float = 0x1406;
+    private const int UnsignedByte = 0x1401;
     /// Places are those that the graphics library gives to the names in the shader.
     private static unsafe void Part(uint place, int numbers, int type, bool normal, int start, int offset)
     {

@@ -34,7 +34,7 @@ public static partial class UiSystem
             bool isBehind = movesFromFocused && along < 1;
             if (isBehind || cost >= least) continue;
             if (!CanReach(control) && (list is null || control.Node.GetAbove<Scroll>() != list)) continue;
-            (best, least) = (control, cost);
+            best = control; least = cost;
         }
         if (best is null) return false;
         best.Focus();

@@ -18,7 +18,7 @@ public static partial class UiSystem
         if (control is { CanBeUsed: false }) control = null;
         if (ReferenceEquals(control, Focused) && shown == FocusShown) return;
         Control? before = Focused;
-        (Focused, FocusShown) = (control, shown);
+        Focused = control; FocusShown = shown;
         before.Alive()?.OnFocused(false);
         control?.OnFocused(true);
     }

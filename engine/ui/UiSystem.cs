@@ -6,7 +6,8 @@ namespace Engine;
 public static partial class UiSystem
 {
     /// The reference screen size in UI units. The UI is scaled so that the screen is at least this large.
-    public const float StandardHeight = 720, StandardWidth = 1280;
+    public const float StandardHeight = 720;
+    public const float StandardWidth = 1280;
 
     /// Whether anything needs redrawing. While false, a frame reuses the last frame's vertices.
     internal static bool Changed = true;
@@ -57,7 +58,7 @@ public static partial class UiSystem
         float scale = Math.Min(Screen.Width / StandardWidth, Screen.Height / StandardHeight);
         Vector2 size = new(Screen.Width / scale, Screen.Height / scale);
         if (scale == Scale && size == Size) return;
-        (Scale, Size, Changed) = (scale, size, true);
+        Scale = scale; Size = size; Changed = true;
         foreach (Rect root in Roots) root.Place();
     }
     private static void SortRoots()

@@ -4,6 +4,9 @@ namespace Engine;
 
 internal struct UiVertex
 {
-    public float X, Y, U, V;
+    public float X;
+    public float Y;
+    public float U;
+    public float V;
     public uint Color;
 }

@@ -6,11 +6,14 @@ namespace Engine;
 /// which on a slow machine is every other click.
 internal static class Clicks
 {
-    private const int Buttons = 3, Pause = 5;
+    private const int Buttons = 3;
+    private const int Pause = 5;
     /// Bits of the display's mask for left, right and middle.
     private static readonly uint[] Bits = [1 << 8, 1 << 10, 1 << 9];
-    private static readonly int[] Seen = new int[Buttons], Told = new int[Buttons];
-    private static readonly bool[] WasDown = new bool[Buttons], MayBeLost = new bool[Buttons];
+    private static readonly int[] Seen = new int[Buttons];
+    private static readonly int[] Told = new int[Buttons];
+    private static readonly bool[] WasDown = new bool[Buttons];
+    private static readonly bool[] MayBeLost = new bool[Buttons];
 
     private static nint _display;
 

@@ -7,14 +7,18 @@ namespace Engine;
 /// The window feeds it, and so can tests: <see cref="Press"/>, <see cref="Release"/>, <see cref="MoveTo"/>.
 public static class Keys
 {
-    private const int Mouse = 400, Count = Mouse + 3;
+    private const int Mouse = 400;
+    private const int Count = Mouse + 3;
     /// Axis units for a pixel of mouse movement.
     private const float MousePace = 0.05f;
     private enum What { Press, Release, Repeat, Move, Turn, Wheel, Type }
     private readonly record struct Event(What What, int Key = 0, Vector2 Point = default, char Letter = default);
 
     private static readonly Queue<Event> Coming = new();
-    private static readonly bool[] IsHeld = new bool[Count], IsPressed = new bool[Count], IsReleased = new bool[Count], IsRepeated = new bool[Count];
+    private static readonly bool[] IsHeld = new bool[Count];
+    private static readonly bool[] IsPressed = new bool[Count];
+    private static readonly bool[] IsReleased = new bool[Count];
+    private static readonly bool[] IsRepeated = new bool[Count];
     /// Which keys will be held once all queued events have been applied.
     private static readonly bool[] WillBeHeld = new bool[Count];
     private static readonly List<Touch> TouchList = new(1);
@@ -74,7 +78,9 @@ public static class Keys
     private static Vector2 Centre => new(Screen.Width / 2, Screen.Height / 2);
     /// Where the cursor is and where the window reports it. Set free it stands in the centre, but for a moment the place where
     /// it was locked is reported; taken for a movement, that would throw the view around.
-    private static Vector2 _cursor, _reported, _lockedAt;
+    private static Vector2 _cursor;
+    private static Vector2 _reported;
+    private static Vector2 _lockedAt;
     private static int _freeSince;
     private static bool _known;
 
@@ -143,7 +149,7 @@ public static class Keys
     {
         if (Any) { Array.Clear(IsPressed); Array.Clear(IsReleased); Array.Clear(IsRepeated); }
         Any = Coming.Count > 0;
-        (PointerMove, Wheel) = (Vector2.Zero, 0);
+        PointerMove = Vector2.Zero; Wheel = 0;
         Vector2 before = Pointer;
         while (Coming.TryPeek(out Event next))
         {

@@ -10,7 +10,8 @@ public sealed class NoWindowException(string message) : Exception(message);
 public static class Screen
 {
     /// What draws: the world first, the interface over it. Set by those parts of the engine.
-    internal static Action DrawWorld = WorldRenderer.Frame, DrawInterface = delegate { };
+    internal static Action DrawWorld = WorldRenderer.Frame;
+    internal static Action DrawInterface = delegate { };
     private const float LongestFrame = 0.1f;
     private static string? _picture;
 
@@ -74,7 +75,7 @@ public static class Screen
 
     public static void Resize(int width, int height)
     {
-        if (App.IsHeadless) (Width, Height) = (width, height); else Raylib.SetWindowSize(width, height);
+        if (App.IsHeadless) { Width = width; Height = height; } else Raylib.SetWindowSize(width, height);
     }
 
     public static void Open(string title, int width, int height)
@@ -101,7 +102,7 @@ public static class Screen
             return;
         }
         _lastPicture = Stopwatch.GetTimestamp();
-        (Width, Height) = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        Width = Raylib.GetScreenWidth(); Height = Raylib.GetScreenHeight();
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Color.Black);
         DrawWorld();

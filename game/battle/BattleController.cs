@@ -54,7 +54,7 @@ public static class BattleController
         ZQDebug.Log("Battle controller. Starting battle...", LogContext.Battle);
         Players.ClearGonePlayers();
         BattlePoolBots.ForgetRequests();
-        (LastBattleAbandoned, LastBattleFinished) = (false, false);
+        LastBattleAbandoned = false; LastBattleFinished = false;
         if (CurrentMode != BattleModeType.Test) DisconnectAFK.IsDisabled = false;     // since the last battle was left
         Controller!.Node.Active = true;
         Controller.StartBattle();

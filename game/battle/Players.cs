@@ -32,7 +32,7 @@ public static class Players
     public static void ClearLists()
     {
         foreach (VirtualPlayer player in AllPlayers) player.Drop();
-        (AllPlayers, CurrentPlayers) = ([], []);
+        AllPlayers = []; CurrentPlayers = [];
     }
     public static void ClearGonePlayers()
     {

@@ -5,8 +5,10 @@ public sealed class TeamController : Component
 {
     private const float TIME_TO_ENEMY_UPDATE = 2;
 
-    private static readonly List<TargetableObject> _targets = [], _cacheTargets = [];
-    private static List<TargetableObject> _enemies = [], _nextEnemies = [];
+    private static readonly List<TargetableObject> _targets = [];
+    private static readonly List<TargetableObject> _cacheTargets = [];
+    private static List<TargetableObject> _enemies = [];
+    private static List<TargetableObject> _nextEnemies = [];
     private float _timeScinceLastEnemyUpdate = TIME_TO_ENEMY_UPDATE;
 
     /// The local player's enemies, as of the last refresh.

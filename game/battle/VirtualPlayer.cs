@@ -11,7 +11,8 @@ public sealed class VirtualPlayer
     /// The character's root node; null until it has spawned.
     public Node? PlayerGameObject;
     public PlayerController? PlayerController;
-    public short Character, ArmorLevel;
+    public short Character;
+    public short ArmorLevel;
     public PlayerType PlayerType { get; }
     /// A human's actor number, else the bot's id.
     public int Id;
@@ -19,13 +20,19 @@ public sealed class VirtualPlayer
     public bool IsObjectTaken;
     /// Raised on every assignment, even when the value is unchanged.
     public event EventHandler<ValueChange<bool>>? IsDeadChanged;
-    public ObscuredInt kills, deaths, score, oneLifeScore;
+    public ObscuredInt kills;
+    public ObscuredInt deaths;
+    public ObscuredInt score;
+    public ObscuredInt oneLifeScore;
     /// Room clock ticks of 100 ns.
-    public long lastKillTimeTicks, lastDamageDealtTimeTicks;
+    public long lastKillTimeTicks;
+    public long lastDamageDealtTimeTicks;
     public string nickname = "";
     /// 1 or 2 in team modes, else a number of his own.
     public int team;
-    public int lastKillerId, lastVictimId, lastDamagedId;
+    public int lastKillerId;
+    public int lastVictimId;
+    public int lastDamagedId;
     public bool wasLeader;
     /// Has left the battle.
     public bool isLeave;
@@ -40,7 +47,7 @@ public sealed class VirtualPlayer
     }
     public VirtualPlayer(BotData bot, int id)
     {
-        (Character, nickname, team, Id) = (bot.Character, bot.Name, bot.Team, id);
+        Character = bot.Character; nickname = bot.Name; team = bot.Team; Id = id;
         ArmorLevel = DB.BotArmors.GetArmorLevelByPlayerLevel(GameParams.Level.Value)?.Id ?? 0;
         PlayerType = PlayerType.Bot;
         _search = CoroutineContainer.Start(WaitPlayerObject());
@@ -74,7 +81,7 @@ public sealed class VirtualPlayer
     }
     private void Take(RoomPlayer player)
     {
-        (Id, nickname) = (player.ActorNumber, player.Name);
+        Id = player.ActorNumber; nickname = player.Name;
         kills = PropManager.GetPlayerProp<int>(player, PhotonKeys.PLAYER_KILLS);
         deaths = PropManager.GetPlayerProp<int>(player, PhotonKeys.PLAYER_DEATHS);
         score = PropManager.GetPlayerProp<int>(player, PhotonKeys.PLAYER_SCORE);
@@ -87,7 +94,7 @@ public sealed class VirtualPlayer
     public void UpdateOnPhotonPlayerPropertiesChanged(object[] playerAndProps)
     {
         if (playerAndProps is not [RoomPlayer player, IReadOnlyDictionary<string, object> props]) return;
-        (Id, nickname) = (player.ActorNumber, player.Name);
+        Id = player.ActorNumber; nickname = player.Name;
         if (props.ContainsKey(PhotonKeys.PLAYER_KILLS)) kills = Changed<int>(PhotonKeys.PLAYER_KILLS);
         if (props.ContainsKey(PhotonKeys.PLAYER_DEATHS)) deaths = Changed<int>(PhotonKeys.PLAYER_DEATHS);
         if (props.ContainsKey(PhotonKeys.PLAYER_SCORE)) score = Changed<int>(PhotonKeys.PLAYER_SCORE);

@@ -96,13 +96,13 @@ public class BattlePoolBots : NetworkComponent
     public static void OnKill(VirtualPlayer target, DamageInfo info)
     {
         VirtualPlayer dealer = info.DamageDealer!;
-        (dealer.lastKillTimeTicks, dealer.lastVictimId) = (Network.Ticks, target.Id);
+        dealer.lastKillTimeTicks = Network.Ticks; dealer.lastVictimId = target.Id;
         Events.BotKill(target, info);
     }
     public static void OnScoreChanged(VirtualPlayer player) => CallOthers(player, nameof(SynchronizeDataOnScoreChanged), Score);
     public static void OnDamageDealt(VirtualPlayer player, VirtualPlayer damaged)
     {
-        (player.lastDamageDealtTimeTicks, player.lastDamagedId) = (Network.Ticks, damaged.Id);
+        player.lastDamageDealtTimeTicks = Network.Ticks; player.lastDamagedId = damaged.Id;
         CallOthers(player, nameof(SynchronizeDataOnDamageDealt), Damage);
     }
     public static void OnDeath(VirtualPlayer target) => OnBotChangeStateDeath(target.Id, true);
@@ -153,20 +153,20 @@ public class BattlePoolBots : NetworkComponent
     private void SynchronizeDataOnScoreChanged(int id, int kills, int score, int oneLifeScore, int lastVictimId)
     {
         if (Known(id) is not { } bot) return;
-        (bot.kills, bot.score, bot.oneLifeScore, bot.lastVictimId) = (kills, score, oneLifeScore, lastVictimId);
+        bot.kills = kills; bot.score = score; bot.oneLifeScore = oneLifeScore; bot.lastVictimId = lastVictimId;
         BattleController.Controller?.OnPointsChange();      // where everybody fights for himself his kills are points
     }
     [RemoteCall]
     private void SynchronizeDataOnDeath(int id, int deaths, int lastKillerId, bool isDead)
     {
         if (Known(id) is not { } bot) return;
-        (bot.deaths, bot.lastKillerId) = (deaths, lastKillerId);
+        bot.deaths = deaths; bot.lastKillerId = lastKillerId;
         bot.IsDead = isDead;
     }
     [RemoteCall]
     private void SynchronizeDataOnDamageDealt(int id, long lastDamageDealtTimeTicks, int damagedId)
     {
-        if (Known(id) is { } bot) (bot.lastDamageDealtTimeTicks, bot.lastDamagedId) = (lastDamageDealtTimeTicks, damagedId);
+        if (Known(id) is { } bot) { bot.lastDamageDealtTimeTicks = lastDamageDealtTimeTicks; bot.lastDamagedId = damagedId; }
     }
     /// The bot with this id; null if there is none or the call didn't come from the master.
     private static VirtualPlayer? Known(int id) =>

@@ -11,16 +11,22 @@ public sealed class BotAim : Component
     /// Rotation speeds are given in degrees a frame, at this frame rate.
     private const float FRAMES_A_SECOND = 60;
     /// Degrees a second: the turn limit, and the speed at which the view levels out.
-    private const float FASTEST_TURN = 450, LEVEL_SPEED = 90;
+    private const float FASTEST_TURN = 450;
+    private const float LEVEL_SPEED = 90;
     /// Seconds that its aim lags behind.
     private const float LEAD = 0.3f;
 
     private BotController _controller;
     private NavAgent _navMeshAgent;
     private Node _cameraParent;
-    private Node? _targetEnemy, _lastEnemy;
-    private Vector3 _fakeAimOffset, _enemyWas, _enemyVelocity;
-    private float _rotationSpeed, _botTimeToMiss, _timer;
+    private Node? _targetEnemy;
+    private Node? _lastEnemy;
+    private Vector3 _fakeAimOffset;
+    private Vector3 _enemyWas;
+    private Vector3 _enemyVelocity;
+    private float _rotationSpeed;
+    private float _botTimeToMiss;
+    private float _timer;
     private bool _isEnabled;
 
     /// Degrees between where it looks and where it wants to hit.
@@ -28,7 +34,7 @@ public sealed class BotAim : Component
 
     public void Init(BotController bot, NavAgent agent)
     {
-        (_controller, _navMeshAgent, _cameraParent) = (bot, agent, bot.photonSync.CameraParent);
+        _controller = bot; _navMeshAgent = agent; _cameraParent = bot.photonSync.CameraParent;
         _rotationSpeed = bot.Data!.Rule.RotationSpeed;
         _botTimeToMiss = DB.ProgressLevels.GetCurrentLevelModel().BotTimeToMiss;
     }

@@ -4,7 +4,8 @@ namespace Grimwall;
 public static class BotWeaponGenerator
 {
     private const float PROBABILITY_DEVICE = 0.4f;
-    private const short DEFAULT_WEAPON = 7, DEFAULT_PISTOL = 18;
+    private const short DEFAULT_WEAPON = 7;
+    private const short DEFAULT_PISTOL = 18;
 
     private static Dictionary<SlotType, List<Weapon>>? _availableWeapons;
 

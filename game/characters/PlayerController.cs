@@ -56,7 +56,8 @@ public class PlayerController : NetworkComponent, INetworkState
     internal DamageGetterPlayer[] damageGetters = [];
     /// True while the character is deactivated.
     internal ObscuredBool isDisable;
-    internal int overhealEffectId, respawnObstacleId;
+    internal int overhealEffectId;
+    internal int respawnObstacleId;
     public CharacterBase? character { get; protected set; }
     private ObscuredBool _godMode;
     private bool _isDead;

@@ -26,7 +26,7 @@ public sealed class DebugConsole : Component
 
     protected override void OnFrame()
     {
-        if (Keys.Pressed(Key.Grave)) (_panel.Active, _changed) = (!_panel.Active, true);
+        if (Keys.Pressed(Key.Grave)) { _panel.Active = !_panel.Active; _changed = true; }
         if (!_panel.Active || !_changed) return;
         _changed = false;
         _text.Text = string.Join('\n', _lines);

@@ -5,8 +5,13 @@ namespace Grimwall;
 /// A part of a character whose material changes.
 public class CharacterMaterial : Component
 {
-    private const string NAME = "{0}_{1}_{2}_Battle", RIM_COLOR = "_RimColor", RIM_POWER = "_RimPower", SPECULAR_POWER = "_SpecularPower";
-    private static readonly Color _goldColour = new(1, 171 / 255f, 0), Ally = "#1BA8FF", Enemy = "#FF5454";
+    private const string NAME = "{0}_{1}_{2}_Battle";
+    private const string RIM_COLOR = "_RimColor";
+    private const string RIM_POWER = "_RimPower";
+    private const string SPECULAR_POWER = "_SpecularPower";
+    private static readonly Color _goldColour = new(1, 171 / 255f, 0);
+    private static readonly Color Ally = "#1BA8FF";
+    private static readonly Color Enemy = "#FF5454";
 
     private List<Renderer> _renderers = [];
     private List<Node> _enemyIndicators = [];

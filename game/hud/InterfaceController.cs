@@ -16,7 +16,8 @@ public sealed class InterfaceController : Component
     private Label _battleTarget;
     private Graphic _targetBG;
     private Label _startMessage;
-    private Node _playerPanel, _activityPanel;
+    private Node _playerPanel;
+    private Node _activityPanel;
     private BattleMedalsViewer _battleMedalsViewer;
     private BattlePointsViewer _battlePointsViewer;
     private UltaView _ultaView;

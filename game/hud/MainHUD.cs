@@ -5,9 +5,12 @@ namespace Grimwall;
 /// Handles the HUD's action buttons and shows its ammo and reload notices.
 public sealed class MainHUD : Component
 {
-    private const float READY_DELAY = 0.5f, PAUSE_DELAY = 0.1f, NOTICE_TIME = 3;
+    private const float READY_DELAY = 0.5f;
+    private const float PAUSE_DELAY = 0.1f;
+    private const float NOTICE_TIME = 3;
 
-    private Node _meleeButton, _ammoPickedUp;
+    private Node _meleeButton;
+    private Node _ammoPickedUp;
     private Node _passiveReloadGO;
     private SimpleProgressBar _passiveReloadStatus;
     private Canvas _mainCanvas;

@@ -8,8 +8,11 @@ namespace Grimwall;
 public static class LocalServices
 {
     private const string Greeting = "Grimwall services";
-    private const int SecondsWithoutGames = 20, MostStarts = 2;
-    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(30), _pauseBetweenStarts = TimeSpan.FromSeconds(3), _timeToAnswer = TimeSpan.FromSeconds(2);
+    private const int SecondsWithoutGames = 20;
+    private const int MostStarts = 2;
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan _pauseBetweenStarts = TimeSpan.FromSeconds(3);
+    private static readonly TimeSpan _timeToAnswer = TimeSpan.FromSeconds(2);
 
     private static readonly HttpClient _http = new() { Timeout = Timeout.InfiniteTimeSpan };
     private static readonly SemaphoreSlim _turn = new(1);

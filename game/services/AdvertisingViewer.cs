@@ -4,7 +4,8 @@ namespace Grimwall;
 public sealed class AdvertisingViewer : Singleton<AdvertisingViewer>
 {
     /// Raised when a rewarded advert starts and ends, so that 3D views can hide while it covers the screen.
-    public static event Action OnRewardedAdStart = delegate { }, OnRewardedAdEnd = delegate { };
+    public static event Action OnRewardedAdStart = delegate { };
+    public static event Action OnRewardedAdEnd = delegate { };
     public bool Consent { get; private set; }
 
     public void Init() => Consent = UserData.PlayerProfile.AdsConsent;

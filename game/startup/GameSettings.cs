@@ -5,7 +5,8 @@ namespace Grimwall;
 /// The build's settings: store, server, debug options and bundles.
 public sealed class GameSettings : Asset
 {
-    private const string FILE_NAME = "GameSettings", SERVER_KEY = "srv";
+    private const string FILE_NAME = "GameSettings";
+    private const string SERVER_KEY = "srv";
     private const int ACCOUNTS = 500_000;
 
     /// The bundles' version, a whole number. Changing it downloads them again.
@@ -15,7 +16,8 @@ public sealed class GameSettings : Asset
     public Store store = Store.GooglePlay;
     public ServerType serverType = ServerType.First;
     /// The developers' own servers.
-    public string developerA = "http://127.0.0.1:5561/", developerB = "http://127.0.0.1:5571/";
+    public string developerA = "http://127.0.0.1:5561/";
+    public string developerB = "http://127.0.0.1:5571/";
     public Platform EditorSocialPlatform = Platform.GooglePlayGames;
     public bool isDebug;
     public LogContext logContext;

@@ -180,7 +180,7 @@ public static class PrefabLoader
     {
         if (!TryGetShopWeaponFirearm(weapon, null, parent, out model)) return false;
         ShopParameters place = model.GetShopParams();
-        (model.Node.LocalPosition, model.Node.LocalEuler, model.Node.LocalScale) = (place.Position, place.Rotation, new(place.Scale));
+        model.Node.LocalPosition = place.Position; model.Node.LocalEuler = place.Rotation; model.Node.LocalScale = new(place.Scale);
         return true;
     }
     public static WeaponAnimationData GetWeaponAnimationData(string name)

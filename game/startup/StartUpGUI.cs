@@ -7,8 +7,11 @@ public sealed class StartUpGUI : Component
     private static StartUpGUI? _instance;
 
     private PanelLogin _loginPanel;
-    private Node _openStoreButton, _startUnavailable;
-    private Label _versionMessage, _errorMessage, _loadingMessage;
+    private Node _openStoreButton;
+    private Node _startUnavailable;
+    private Label _versionMessage;
+    private Label _errorMessage;
+    private Label _loadingMessage;
     private Slider _loadingBar;
 
     public static bool IsShown => _instance.IsAlive();

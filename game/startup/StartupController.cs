@@ -3,7 +3,8 @@ namespace Grimwall;
 /// Runs the start-up steps in order, then loads the first scene.
 public sealed class StartupController : Component
 {
-    private int _currentStepNum, _stepsCount;
+    private int _currentStepNum;
+    private int _stepsCount;
 
     private static IEnumerable<IStartupStep> InitSteps()
     {

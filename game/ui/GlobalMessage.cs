@@ -8,7 +8,9 @@ public sealed class GlobalMessage : Component
 {
     private Rect _frame;
     private Label _message;
-    private float _moveTime = 0.3f, _hideYPos = 200, _showYPos = 0;
+    private float _moveTime = 0.3f;
+    private float _hideYPos = 200;
+    private float _showYPos = 0;
 
     /// The banner; null until it has been created, so early callers must check.
     public static GlobalMessage? instance;

@@ -5,6 +5,7 @@ namespace Grimwall;
 /// The placement of a model in the shop.
 public sealed class ShopParameters
 {
-    public Vector3 Position, Rotation;
+    public Vector3 Position;
+    public Vector3 Rotation;
     public float Scale = 1;
 }

@@ -10,7 +10,8 @@ public sealed class WeaponController : NetworkComponent
     public PlayerWeaponData CurrentWeaponData { get; private set; }
     /// The loadout that each life begins with.
     private PlayerWeaponData _baseWeaponData;
-    public Node? WeaponPointRight, WeaponPointLeft;
+    public Node? WeaponPointRight;
+    public Node? WeaponPointLeft;
     public float TimeFromLastShot;
     /// How the weapon in the hands is held up or down; those seen from outside aim by it.
     public float StartVerAimAngle;

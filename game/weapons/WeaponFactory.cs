@@ -12,7 +12,8 @@ public interface IWeaponFactory
 /// Creates the models of a character's items. Existing ones are reused, with their rounds and devices.
 public class WeaponFactory(PlayerController player) : IWeaponFactory
 {
-    private const int _playerLayer = GameLayers.CharactersAndWeapons, _armsLayer = GameLayers.Arms;
+    private const int _playerLayer = GameLayers.CharactersAndWeapons;
+    private const int _armsLayer = GameLayers.Arms;
 
     public readonly Node WeaponContainer = player.weaponContainer;
     public readonly PlayerController PlayerController = player;

@@ -3,8 +3,12 @@ namespace Grimwall;
 /// Models of the armours as unworn items, from the lightest to the heaviest.
 public sealed class Armours : Recipe
 {
-    private static readonly Paint Iron = new("#333E45", 0.5f, 0, 0.28f), Steel = new("#7B8A93", 0.65f, 0, 0.30f), Rubber = new("#1E242B", 0.15f, 0, 0.2f), Pit = new("#12171D", 0.1f, 0, 0.05f),
-        Yellow = new("#FFC931", 0.4f), Cream = new("#F4EBD6", 0.38f);
+    private static readonly Paint Iron = new("#333E45", 0.5f, 0, 0.28f);
+    private static readonly Paint Steel = new("#7B8A93", 0.65f, 0, 0.30f);
+    private static readonly Paint Rubber = new("#1E242B", 0.15f, 0, 0.2f);
+    private static readonly Paint Pit = new("#12171D", 0.1f, 0, 0.05f);
+    private static readonly Paint Yellow = new("#FFC931", 0.4f);
+    private static readonly Paint Cream = new("#F4EBD6", 0.38f);
 
     /// Front and back with holes for neck and arms.
     private static void Torso(MeshBuilder m, Paint cloth, float broad = 1)

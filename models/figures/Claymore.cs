@@ -12,7 +12,8 @@ public sealed class Claymore : Figure
     protected override Paint Accent => Coat(5, "#FFD45C", 0.40f);
     protected override Paint Glove => Coat(7, "#A9713C", 0.20f, 0.24f);
     private static Paint Iron => Coat(6, "#53565B", 0.60f, 0.26f);
-    private static readonly Paint Glow = new("#FFE08A", 1, 0.85f, 0), Ember = new("#FF9A3C", 1, 0.7f, 0);
+    private static readonly Paint Glow = new("#FFE08A", 1, 0.85f, 0);
+    private static readonly Paint Ember = new("#FF9A3C", 1, 0.7f, 0);
     protected override float Width => 1.32f;
 
     /// As it lies in wait: a disc with feelers.

@@ -17,7 +17,9 @@ public abstract class Figure : Recipe
     protected abstract Paint Accent { get; }
     protected virtual Paint Glove => Dark;
     protected virtual Paint Skin => new("#C98D63", 0.10f, 0, 0.10f);
-    protected static readonly Paint Sole = new("#1E242B", 0.12f), Glass = new("#3FB7A6", 1, 0.22f), Ink = new("#1B1F24", 0.8f, 0, 0.05f);
+    protected static readonly Paint Sole = new("#1E242B", 0.12f);
+    protected static readonly Paint Glass = new("#3FB7A6", 1, 0.22f);
+    protected static readonly Paint Ink = new("#1B1F24", 0.8f, 0, 0.05f);
 
     /// Times the usual one, for shoulders, chest and limbs.
     protected virtual float Width => 1;
@@ -83,8 +85,15 @@ public abstract class Figure : Recipe
         build(-1);
         m.Pop();
     }
-    protected static readonly Vector3 AtHips = new(0, 0.905f, 0), AtChest = new(0, 1.30f, 0), AtHead = new(0, 2.00f, 0),
-        AtUpperArm = new(0.58f, 1.70f, 0), AtForearm = new(0.58f, 1.27f, 0), AtHand = new(0.58f, 0.80f, 0), AtThigh = new(0.18f, 0.68f, 0), AtShin = new(0.18f, 0.10f, 0), AtFoot = new(0.18f, -0.50f, 0);
+    protected static readonly Vector3 AtHips = new(0, 0.905f, 0);
+    protected static readonly Vector3 AtChest = new(0, 1.30f, 0);
+    protected static readonly Vector3 AtHead = new(0, 2.00f, 0);
+    protected static readonly Vector3 AtUpperArm = new(0.58f, 1.70f, 0);
+    protected static readonly Vector3 AtForearm = new(0.58f, 1.27f, 0);
+    protected static readonly Vector3 AtHand = new(0.58f, 0.80f, 0);
+    protected static readonly Vector3 AtThigh = new(0.18f, 0.68f, 0);
+    protected static readonly Vector3 AtShin = new(0.18f, 0.10f, 0);
+    protected static readonly Vector3 AtFoot = new(0.18f, -0.50f, 0);
 
     /// Cloth round a limb, from top to bottom, thrown into folds: each a ridge at its height, so deep, and leaning to a side.
     protected static void Sleeve(MeshBuilder m, Paint paint, ReadOnlySpan<Section> shape, params ReadOnlySpan<(float Y, float Depth, float X, float Z)> folds) => Sleeve(m, paint, 8, shape, folds);

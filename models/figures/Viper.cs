@@ -12,7 +12,8 @@ public sealed class Viper : Figure
     protected override Paint Accent => Coat(5, "#B6F23C", 0.48f);
     protected override Paint Glove => Coat(7, "#93A156", 0.34f, 0.24f);
     private static Paint Leather => Coat(6, "#2F3429", 0.36f);
-    private static readonly Paint Glow = new("#B6F23C", 0.8f, 0.8f, 0), Brass = new("#B98A3E", 0.8f);
+    private static readonly Paint Glow = new("#B6F23C", 0.8f, 0.8f, 0);
+    private static readonly Paint Brass = new("#B98A3E", 0.8f);
 
     protected override void Chest(MeshBuilder m)
     {

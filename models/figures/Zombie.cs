@@ -13,7 +13,10 @@ public sealed class Zombie : Figure
     protected override Paint Skin => Coat(6, "#93A582", 0.14f, 0.12f);
     protected override Paint Glove => Coat(6, "#93A582", 0.14f, 0.16f);
     private static Paint Cap => Coat(7, "#A8617E", 0.30f, 0.20f);
-    private static readonly Paint Gills = new("#E8D6BE", 0.10f), Spot = new("#F2E9A0", 0.3f, 0.75f, 0), Bone = new("#E4DCC0", 0.20f), Flesh = new("#6E4A50", 0.30f);
+    private static readonly Paint Gills = new("#E8D6BE", 0.10f);
+    private static readonly Paint Spot = new("#F2E9A0", 0.3f, 0.75f, 0);
+    private static readonly Paint Bone = new("#E4DCC0", 0.20f);
+    private static readonly Paint Flesh = new("#6E4A50", 0.30f);
 
     /// A mushroom of that width, leaning.
     private static void Grow(MeshBuilder m, float x, float y, float z, float size, float pitch = 0, float roll = 0)

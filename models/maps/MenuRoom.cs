@@ -4,8 +4,13 @@ namespace Grimwall;
 public sealed class MenuRoom : Component, IPreloads
 {
     private const float FLOOR = -0.6f;
-    private static readonly Paint Wall = new("#346C69", 0.12f, 0, 0.2f), LightWall = new("#3B7672", 0.12f, 0, 0.2f), Foot = new("#2A5552", 0.12f, 0, 0.2f),
-        Cream = new("#EFE4CC", 0.3f, 0, 0.2f), Ring = new("#1C272C", 0.5f, 0, 0.2f), Stencil = new("#5F9A92", 0.05f, 0, 0), Board = new("#24383C", 0.2f, 0, 0.25f);
+    private static readonly Paint Wall = new("#346C69", 0.12f, 0, 0.2f);
+    private static readonly Paint LightWall = new("#3B7672", 0.12f, 0, 0.2f);
+    private static readonly Paint Foot = new("#2A5552", 0.12f, 0, 0.2f);
+    private static readonly Paint Cream = new("#EFE4CC", 0.3f, 0, 0.2f);
+    private static readonly Paint Ring = new("#1C272C", 0.5f, 0, 0.2f);
+    private static readonly Paint Stencil = new("#5F9A92", 0.05f, 0, 0);
+    private static readonly Paint Board = new("#24383C", 0.2f, 0, 0.25f);
 
     void IPreloads.Preload() { if (!App.IsHeadless) Scenery.Prepare(nameof(MenuRoom), Recipe); }
     protected override void OnWake() { if (!App.IsHeadless) Node.Add<Scenery>().Build(nameof(MenuRoom), Recipe); }

@@ -3,7 +3,10 @@ namespace Grimwall;
 /// Mesh recipes for the parts of the menu room that move or change colour.
 public sealed class MenuThings : Recipe
 {
-    private static readonly Paint Light = new("#FFFFFF", 0, 1), Cream = new("#EFE4CC", 0.3f, 0, 0.2f), Mark = new("#CDB68C", 0.3f), Steel = new("#3A474D", 0.5f);
+    private static readonly Paint Light = new("#FFFFFF", 0, 1);
+    private static readonly Paint Cream = new("#EFE4CC", 0.3f, 0, 0.2f);
+    private static readonly Paint Mark = new("#CDB68C", 0.3f);
+    private static readonly Paint Steel = new("#3A474D", 0.5f);
     public override float Reach => 0.5f;
 
     /// The top of the base, which turns with the figure.

@@ -5,8 +5,12 @@ namespace Grimwall;
 /// The map "TestMap": an open-air range with three 30 m lanes, a roofed firing line and a backstop.
 public sealed class ShootingRange : MapSolids
 {
-    private const string Concrete = "Concrete", Metal = "Metal", Wood = "Wood", Sand = "Sand";
-    private const float HalfWidth = 12, HalfDepth = 22;
+    private const string Concrete = "Concrete";
+    private const string Metal = "Metal";
+    private const string Wood = "Wood";
+    private const string Sand = "Sand";
+    private const float HalfWidth = 12;
+    private const float HalfDepth = 22;
     protected override Vector3 Size => new(HalfWidth, 9, HalfDepth);
 
     protected override void Recipe(MeshBuilder m)

@@ -6,8 +6,11 @@ namespace Grimwall;
 /// corners with the three capture points between them; the other corners hold a shed and a deck.
 public sealed class Yard : MapSolids
 {
-    private const string Concrete = "Concrete", Metal = "Metal", Sand = "Sand";
-    private const float HalfWidth = 38, HalfDepth = 28;
+    private const string Concrete = "Concrete";
+    private const string Metal = "Metal";
+    private const string Sand = "Sand";
+    private const float HalfWidth = 38;
+    private const float HalfDepth = 28;
     protected override Vector3 Size => new(HalfWidth, 9, HalfDepth);
 
     protected override void Recipe(MeshBuilder m)

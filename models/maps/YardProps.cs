@@ -5,7 +5,10 @@ namespace Grimwall;
 /// Recipes for the yards' props. Each is built at the builder's position, on y = 0, facing -z.
 public static class YardProps
 {
-    private const string Concrete = "Concrete", Metal = "Metal", Wood = "Wood", Sand = "Sand";
+    private const string Concrete = "Concrete";
+    private const string Metal = "Metal";
+    private const string Wood = "Wood";
+    private const string Sand = "Sand";
 
     /// Yellow and black hazard stripes.
     public static void Stripes(this MeshBuilder m, float x, float y, float z, float width, float height, float yaw = 0)

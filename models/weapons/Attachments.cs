@@ -4,7 +4,12 @@ namespace Grimwall;
 /// the rail, lasers right of the barrel, magazines at the lower end of the weapon's own.
 public sealed class Attachments : Firearm
 {
-    private static readonly Paint Ochre = new("#D9983A", 0.38f), Petrol = new("#3F7873", 0.38f), Clay = new("#B9714A", 0.38f), Red = new("#FF6A3D", 0.9f, 1), Green = new("#B6F23C", 0.9f, 1), Lens = new("#5E8A8A", 0.95f, 0.25f, 0.4f);
+    private static readonly Paint Ochre = new("#D9983A", 0.38f);
+    private static readonly Paint Petrol = new("#3F7873", 0.38f);
+    private static readonly Paint Clay = new("#B9714A", 0.38f);
+    private static readonly Paint Red = new("#FF6A3D", 0.9f, 1);
+    private static readonly Paint Green = new("#B6F23C", 0.9f, 1);
+    private static readonly Paint Lens = new("#5E8A8A", 0.95f, 0.25f, 0.4f);
 
     // ---- muzzles
 

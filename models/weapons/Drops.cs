@@ -3,7 +3,11 @@ namespace Grimwall;
 /// Models of the pickups.
 public sealed class Drops : Recipe
 {
-    private static readonly Paint Box = new("#5E6E58", 0.3f), Dark = new("#39423B", 0.25f), Band = new("#FFC931", 0.3f), Glow = new("#FFC931", 0, 1), Brass = new("#D9A441", 0.7f);
+    private static readonly Paint Box = new("#5E6E58", 0.3f);
+    private static readonly Paint Dark = new("#39423B", 0.25f);
+    private static readonly Paint Band = new("#FFC931", 0.3f);
+    private static readonly Paint Glow = new("#FFC931", 0, 1);
+    private static readonly Paint Brass = new("#D9A441", 0.7f);
 
     public void Ammunition(MeshBuilder m)
     {

@@ -8,7 +8,10 @@ public abstract class Firearm : Recipe
 {
     public override float Reach => 0.07f;
 
-    protected static readonly Paint Iron = new("#2A323B", 0.60f, 0, 0.30f), Steel = new("#566370", 0.70f, 0, 0.25f), Pit = new("#12171D", 0.10f, 0, 0.05f), Rubber = new("#1E242B", 0.15f, 0, 0.20f);
+    protected static readonly Paint Iron = new("#2A323B", 0.60f, 0, 0.30f);
+    protected static readonly Paint Steel = new("#566370", 0.70f, 0, 0.25f);
+    protected static readonly Paint Pit = new("#12171D", 0.10f, 0, 0.05f);
+    protected static readonly Paint Rubber = new("#1E242B", 0.15f, 0, 0.20f);
     /// Its enamel and its band of colour: what skins repaint.
     protected virtual Paint Enamel => new("#EFE4CC", 0.38f) { Slot = 1 };
     protected virtual Paint Band => new("#FFC931", 0.38f) { Slot = 2 };

@@ -7,8 +7,15 @@ public sealed class Gear : Recipe
 {
     public override float Reach => 0.07f;
 
-    private static readonly Paint Iron = new("#2A323B", 0.6f, 0, 0.3f), Steel = new("#566370", 0.7f, 0, 0.25f), Rubber = new("#1E242B", 0.15f, 0, 0.2f),
-        Cream = new("#F4EBD6", 0.38f), Yellow = new("#FFC931", 0.38f), Orange = new("#E8772E", 0.4f), Mint = new("#25C2A0", 0.4f), Lime = new("#B6F23C", 0.4f), Clay = new("#B9714A", 0.3f);
+    private static readonly Paint Iron = new("#2A323B", 0.6f, 0, 0.3f);
+    private static readonly Paint Steel = new("#566370", 0.7f, 0, 0.25f);
+    private static readonly Paint Rubber = new("#1E242B", 0.15f, 0, 0.2f);
+    private static readonly Paint Cream = new("#F4EBD6", 0.38f);
+    private static readonly Paint Yellow = new("#FFC931", 0.38f);
+    private static readonly Paint Orange = new("#E8772E", 0.4f);
+    private static readonly Paint Mint = new("#25C2A0", 0.4f);
+    private static readonly Paint Lime = new("#B6F23C", 0.4f);
+    private static readonly Paint Clay = new("#B9714A", 0.3f);
 
     /// Into the closed hand, leaning as every grip does.
     private static MeshBuilder Held(MeshBuilder m) => m.Push(0, -0.045f, -0.018f, 0, 17);

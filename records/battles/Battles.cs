@@ -76,7 +76,7 @@ namespace Halcyon.Battles
         public ComplexBattleResult BattleResult { get; set; }
 
         public FinishBattleRequest() { }
-        public FinishBattleRequest(long battleId, ComplexBattleResult battleResult) => (BattleId, BattleResult) = (battleId, battleResult);
+        public FinishBattleRequest(long battleId, ComplexBattleResult battleResult) { BattleId = battleId; BattleResult = battleResult; }
     }
 
     public class BattleRewardResponse

@@ -36,7 +36,7 @@ namespace Corvid.Protocol.Operations
         {
             if (info.Token.Length > MaxLengthToken) throw new ArgumentException("The token is too long for a registration.");
             var frame = new byte[Options.BufferRegLen];
-            (frame[0], frame[1], frame[2], frame[3]) = (Options.ApiVers, (byte)ClientEventType.Registration, info.Store, info.Platform);
+            frame[0] = Options.ApiVers; frame[1] = (byte)ClientEventType.Registration; frame[2] = info.Store; frame[3] = info.Platform;
             int index = 4;
             frame[index++] = (byte)info.Token.Length;
             foreach (char character in info.Token) frame[index++] = (byte)character;
@@ -48,10 +48,10 @@ namespace Corvid.Protocol.Operations
         public static byte[] WriteRegistrationRequest(RequestInfo info)
         {
             var frame = new byte[8];
-            (frame[0], frame[1]) = (Options.ApiVers, (byte)ClientEventType.Registration);
+            frame[0] = Options.ApiVers; frame[1] = (byte)ClientEventType.Registration;
             int index = 2;
             Converter.HalfLongToByteArray(info.UserId, frame, ref index);
-            (frame[6], frame[7]) = (info.Store, info.Platform);
+            frame[6] = info.Store; frame[7] = info.Platform;
             return frame;
         }
 

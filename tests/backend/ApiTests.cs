@@ -124,7 +124,7 @@ public class ApiTests
         string own = ben.Headers["token"];
         foreach (var (token, user) in new[] { (own, ann.UserId.ToString()), ("", ann.UserId.ToString()), ("guess", ""), (new string('x', 500), "") })
         {
-            (ben.Headers["token"], ben.Headers["userId"]) = (token, user);
+            ben.Headers["token"] = token; ben.Headers["userId"] = user;
             foreach (string route in _loads.Append(RoutePath.Users.AcceptPrivacyPolicy)) Assert.Equal("1000", await ben.Post(route));
         }
 

@@ -16,8 +16,14 @@ public class FiftyBattlesTest
     /// The balances as the game tracks them: summed from the changes in each reply, never fetched again.
     private sealed class Believed
     {
-        public int Soft, Hard, Exp, Level, MatchPoints;
-        public readonly Dictionary<short, int> Weapons = [], Armors = [], Consumables = [];
+        public int Soft;
+        public int Hard;
+        public int Exp;
+        public int Level;
+        public int MatchPoints;
+        public readonly Dictionary<short, int> Weapons = [];
+        public readonly Dictionary<short, int> Armors = [];
+        public readonly Dictionary<short, int> Consumables = [];
         public readonly HashSet<short> Characters = [];
 
         public void Apply(ChangesProfileResponse changes)

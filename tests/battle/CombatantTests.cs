@@ -64,7 +64,7 @@ public sealed class CombatantTests : IDisposable
         foreach ((string name, int kills, int score, bool left) in ((string, int, int, bool)[])[("a", 5, 30, false), ("b", 7, 20, false), ("c", 5, 40, false), ("d", 9, 10, true), ("e", 5, 50, true)])
         {
             VirtualPlayer player = Bot(1000 + name[0]);
-            (player.nickname, player.kills, player.score, player.isLeave) = (name, kills, score, left);
+            player.nickname = name; player.kills = kills; player.score = score; player.isLeave = left;
         }
         BattleController.TeamMode = teams;
         Players.SortAllPlayers();

@@ -28,7 +28,7 @@ public sealed class MatchTests : IDisposable
         Players.ClearLists();
         RespawnFacade.ForgetCallers();
         BattlePoolBots.ForgetRequests();
-        (BattleController.TeamMode, BattleController.LastBattleFinished) = (false, false);
+        BattleController.TeamMode = false; BattleController.LastBattleFinished = false;
         foreach (Node root in Node.Roots.ToArray()) if (!root.Persistent) root.Destroy();
         Loop.Run(0.1f);
     }
@@ -36,7 +36,7 @@ public sealed class MatchTests : IDisposable
     private BaseBattleController Start(BattleModeType type, int places = 10)
     {
         BattleMode row = DB.BattleModes.GetItem((short)type)!;
-        (BattleController.CurrentMode, BattleController.TeamMode) = (type, row.IsCommandMode);
+        BattleController.CurrentMode = type; BattleController.TeamMode = row.IsCommandMode;
         BattleController.BattleMode = new() { Id = row.Id, MaxPlayers = places, IsCommandMode = row.IsCommandMode };
         Network.Client.Connect(_hub, "1");
         Network.Client.Pump();
@@ -100,7 +100,7 @@ public sealed class MatchTests : IDisposable
         var hit = new DamageInfo(10, DamageType.Common, default, GetterType.Common, Me.Id, 1, Me.Id) { VictimPlayerId = 1001 };
         Events.MyKill(bot, hit);
         Loop.Run(0.1f);
-        (Me.score, bot.score) = (30, 90);
+        Me.score = 30; bot.score = 90;
         Assert.Equal((BattleResult.Win, 0.25f), (match.GetMatchResult().Result, match.GetMatchResult().Part));
 
         match.IsActive = false;

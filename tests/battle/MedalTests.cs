@@ -7,7 +7,8 @@ using Xunit;
 public sealed class MedalTests : IDisposable
 {
     private readonly OfflineRoom _room;
-    private readonly VirtualPlayer _killer = Bot(1001, 1), _victim = Bot(1002, 2);
+    private readonly VirtualPlayer _killer = Bot(1001, 1);
+    private readonly VirtualPlayer _victim = Bot(1002, 2);
 
     public MedalTests()
     {
@@ -70,7 +71,7 @@ public sealed class MedalTests : IDisposable
         Assert.Equal("SaboteurTag", Medals(Hit()));
         _victim.oneLifeScore = 0;
 
-        (_killer.score, _victim.score) = (30, 30);
+        _killer.score = 30; _victim.score = 30;
         Assert.Equal("", Medals(Hit()));
         _victim.score = 31;
         Assert.Equal("KingSlayerTag", Medals(Hit()));
@@ -78,7 +79,7 @@ public sealed class MedalTests : IDisposable
 
         VirtualPlayer friend = Bot(1003, 1);
         Players.AddPlayer(friend);
-        (_victim.lastVictimId, _victim.lastKillTimeTicks, _victim.lastDamagedId, _victim.lastDamageDealtTimeTicks) = (1003, Network.Ticks, 1003, Network.Ticks);
+        _victim.lastVictimId = 1003; _victim.lastKillTimeTicks = Network.Ticks; _victim.lastDamagedId = 1003; _victim.lastDamageDealtTimeTicks = Network.Ticks;
         Assert.Equal("RevengeTag SaviourTag", Medals(Hit()));
         Loop.Run(2.1f);
         Assert.Equal("", Medals(Hit()));

@@ -63,7 +63,7 @@ public sealed class BrainTests : IDisposable
         foreach ((float a, float b, float c, bool locked, string expected) in ((float, float, float, bool, string)[])
             [(0, -1, 0, false, "000"), (0.5f, 0.5f, 0, false, "100"), (0.4f, 0.6f, 0.1f, false, "010"), (0, 0, -3, false, "010"), (0.9f, 0.1f, 0.2f, true, "010"), (0.9f, 0.1f, 0.2f, false, "100")])
         {
-            (wishes[0].Score, wishes[1].Score, wishes[2].Score, wishes[1].Locks) = (a, b, c, locked);
+            wishes[0].Score = a; wishes[1].Score = b; wishes[2].Score = c; wishes[1].Locks = locked;
             wishes[1].GetConditionsProbability();
             wishes[2].Asked = 0;
             Loop.Run(0.3f);
@@ -105,7 +105,7 @@ public sealed class BrainTests : IDisposable
     public void ItsAimClosesInAsFastAtAnyFrameRateAndFollowsEachNewTarget()
     {
         Build("<ObserveEnemy/>");
-        var (left, right) = (new Node("Left") { Position = _bot.Node.Position + new Vector3(-8, 0, 0) }, new Node("Right") { Position = _bot.Node.Position + new Vector3(8, 0, 0) });
+        var left = new Node("Left") { Position = _bot.Node.Position + new Vector3(-8, 0, 0) }; var right = new Node("Right") { Position = _bot.Node.Position + new Vector3(8, 0, 0) };
         var off = new List<float>();
         foreach (float frame in (float[])[0.01f, 0.02f])
         {

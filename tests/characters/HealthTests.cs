@@ -120,7 +120,7 @@ public sealed class HealthTests : IDisposable
             stream.UpdateCharacter(87, 40, new(1, 0, 2));
             Assert.Equal(arms, stream.CurrentArmsAngle, 0.01);
         }
-        (stream.Speed, stream.Shooting) = (3, true);
+        stream.Speed = 3; stream.Shooting = true;
         var message = new MessageWriter();
         stream.WriteStream(message);
         byte[] bytes = message.Written.ToArray();

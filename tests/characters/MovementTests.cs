@@ -172,7 +172,7 @@ public sealed class MovementTests : IDisposable
         Node area = new("area"), stick = new("stick", area) { LocalPosition = new(200, 200, 0) }, knob = new("knob", area);
         var thumb = new MobileMoveController(knob, stick, 50, new((0, 0), (1, 0.9f)));
         var finger = new MobileCameraRotate();
-        var (way, look) = (Vector3.Zero, Vector3.Zero);
+        var way = Vector3.Zero; var look = Vector3.Zero;
         foreach ((Vector2 from, Vector2 to, Vector3 expected, float pitch) in ((Vector2, Vector2, Vector3, float)[])
         [
             (new(200, 200), new(200, 250), new(0.45f, 0, 0), 0),         // ahead, which is where he looks: +x
@@ -196,7 +196,7 @@ public sealed class MovementTests : IDisposable
         void Step()
         {
             Loop.Frame(0.02f);
-            (way, look) = (thumb.InputMovement(), finger.DoRotate());
+            way = thumb.InputMovement(); look = finger.DoRotate();
         }
     }
 }

@@ -24,7 +24,7 @@ public class DebugLogTests : IDisposable
     [InlineData(false, LogContext.DAL, null)]
     public void ALineNeedsAllThatItIsAbout(bool debug, LogContext context, string? expected)
     {
-        (GameSettings.Settings.isDebug, GameSettings.Settings.logContext) = (debug, LogContext.General | LogContext.DAL);
+        GameSettings.Settings.isDebug = debug; GameSettings.Settings.logContext = LogContext.General | LogContext.DAL;
         ZQDebug.Log("abc", context);
         Assert.Equal(expected, _lines.SingleOrDefault());
     }

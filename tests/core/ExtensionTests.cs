@@ -10,8 +10,7 @@ public class ExtensionTests
 {
     private sealed class Gun : WeaponLogic
     {
-        public Gun(WeaponType type, float distance) =>
-            (ItemData, LevelData) = (new() { Type = type }, new() { Distance = distance, Damage0 = 50, Damage10 = 40, Damage20 = 30, Damage30 = 20, Damage40 = 10 });
+        public Gun(WeaponType type, float distance) { ItemData = new() { Type = type }; LevelData = new() { Distance = distance, Damage0 = 50, Damage10 = 40, Damage20 = 30, Damage30 = 20, Damage40 = 10 }; }
     }
 
     [Theory]

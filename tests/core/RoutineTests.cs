@@ -117,7 +117,7 @@ public class RoutineTests
         CoroutineContainer.WaitMainPlayer(() => Say("waited"));
         Loop.Run(1);
         Node body = new("Player1");
-        (GlobalVariables.myPlayer, GlobalVariables.myPlayerExists) = (body, true);
+        GlobalVariables.myPlayer = body; GlobalVariables.myPlayerExists = true;
         Assert.Null(CoroutineContainer.WaitMainPlayer(() => Say("at once")));
         Loop.Run(1);
         Assert.Equal("at once@1 waited@1", Take());
@@ -125,7 +125,7 @@ public class RoutineTests
         Loop.Frame(0);
         Assert.False(GlobalVariables.myPlayerExists);
         Assert.False(GlobalVariables.TryGetMyCurrentWeapon(out _));
-        (GlobalVariables.myPlayer, GlobalVariables.myPlayerExists) = (null, false);
+        GlobalVariables.myPlayer = null; GlobalVariables.myPlayerExists = false;
     }
 
     [Fact]

@@ -39,7 +39,7 @@ public sealed class TweenTests : IDisposable
     public void AReusedEffectIsNotEndedByItsLastUse()
     {
         var effect = new Node("effect");
-        effect.Add<WizTween>(tween => (tween.moveMe, tween.disableAfter) = (new(0, 0, 2), 1));
+        effect.Add<WizTween>(tween => { tween.moveMe = new(0, 0, 2); tween.disableAfter = 1; });
         Loop.Run(0.5f);
         Assert.Equal(1, effect.Position.Z, 0.05f);
         effect.Active = false;

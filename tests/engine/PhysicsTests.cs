@@ -43,7 +43,7 @@ public sealed class PhysicsTests : IDisposable
     private Runner Run(Vector3 from, Vector3 speed, float seconds)
     {
         var node = new Node("runner", _root) { Position = from };
-        node.Add<CapsuleCollider>(c => (c.Radius, c.Height, c.Center) = (0.4f, 1.8f, new(0, 0.9f, 0)));
+        node.Add<CapsuleCollider>(c => { c.Radius = 0.4f; c.Height = 1.8f; c.Center = new(0, 0.9f, 0); });
         node.Add<Motor>();
         Runner runner = node.Add<Runner>();
         Loop.Run(0.5f);
@@ -102,7 +102,7 @@ public sealed class PhysicsTests : IDisposable
         }
         Make<BoxCollider>(0, b => b.Size = new(1, 1, 1));
         Make<SphereCollider>(3, s => s.Radius = 0.5f);
-        Make<CapsuleCollider>(6, c => (c.Radius, c.Height) = (0.5f, 2));
+        Make<CapsuleCollider>(6, c => { c.Radius = 0.5f; c.Height = 2; });
         Make<MeshCollider>(9, m => m.SetMesh([new(-1, -1, -0.5f), new(-1, 1, -0.5f), new(1, 1, -0.5f), new(1, -1, -0.5f)], [0, 1, 2, 0, 2, 3]));
         Span<Collider> near = new Collider[4];
         for (int x = 0; x <= 9; x += 3)
@@ -225,7 +225,7 @@ public sealed class PhysicsTests : IDisposable
     public void ATriggerReportsWhatEntersStaysAndLeaves()
     {
         var volume = new Node("volume", _root) { Position = new(0, 5, 0) };
-        SphereCollider sphere = volume.Add<SphereCollider>(s => (s.Radius, s.IsTrigger) = (1, true));
+        SphereCollider sphere = volume.Add<SphereCollider>(s => { s.Radius = 1; s.IsTrigger = true; });
         Witness witness = volume.Add<Witness>();
         Node ball = Ball(new(-3, 5, 0));
         Witness other = ball.Add<Witness>();
@@ -287,8 +287,8 @@ public sealed class PhysicsTests : IDisposable
         Node Limb(string name, Node? above, Vector3 place, float radius, float height, float mass, float up = 0)
         {
             var limb = new Node(name, above ?? _root) { LocalPosition = place, Layer = GameLayers.Ragdoll };
-            limb.Add<CapsuleCollider>(c => (c.Radius, c.Height, c.Center, c.Enabled) = (radius, height, new(0, up, 0), false));
-            limb.Add<Body>(b => (b.Mass, b.IsKinematic) = (mass, true));
+            limb.Add<CapsuleCollider>(c => { c.Radius = radius; c.Height = height; c.Center = new(0, up, 0); c.Enabled = false; });
+            limb.Add<Body>(b => { b.Mass = mass; b.IsKinematic = true; });
             return limb;
         }
         void Tie<T>(Node limb, Action<T> set) where T : Joint, new() => limb.Add<T>(j => { j.Connected = limb.Parent!.Get<Body>(); set(j); });
@@ -320,7 +320,7 @@ public sealed class PhysicsTests : IDisposable
     {
         Floor();
         for (int i = 0; i < 20; i++) Ball(new(i * 0.5f, 1 + i * 0.2f, 0), bounce: 0.5f).Get<Body>()!.AngularDrag = 0;
-        new Node("volume", _root) { Position = new(3, 0, 0) }.Add<SphereCollider>(s => (s.Radius, s.IsTrigger) = (2, true));
+        new Node("volume", _root) { Position = new(3, 0, 0) }.Add<SphereCollider>(s => { s.Radius = 2; s.IsTrigger = true; });
         Runner runner = Run(new(-5, 0, 1), new(2, 0, 0), 1);
         runner.Steps.Capacity = 1000;
         var found = new Collider[20];

@@ -23,7 +23,7 @@ public sealed class PhysicsYardTests : IDisposable
         float highest = 0, nearest = 99;
         Loop.RunUntil(() =>
         {
-            (highest, nearest) = (Math.Max(highest, walker.Position.Y), Math.Min(nearest, Vector3.Distance(walker.Position, follower.Position)));
+            highest = Math.Max(highest, walker.Position.Y); nearest = Math.Min(nearest, Vector3.Distance(walker.Position, follower.Position));
             return false;
         }, 60);
         Assert.Equal(errors, Log.Errors);

@@ -38,7 +38,7 @@ public sealed class SoundTests : IDisposable
         {
             Sound.Update();
             Sound.Mix(_output);
-            for (int i = 0; i < _output.Length; i += 2) (left, right) = (Math.Max(left, MathF.Abs(_output[i])), Math.Max(right, MathF.Abs(_output[i + 1])));
+            for (int i = 0; i < _output.Length; i += 2) { left = Math.Max(left, MathF.Abs(_output[i])); right = Math.Max(right, MathF.Abs(_output[i + 1])); }
         }
         return (left, right);
     }

@@ -9,7 +9,8 @@ sealed class Friend : IRoomListener
     public static readonly Dictionary<string, Type> PlayerProperties = new() { ["Team"] = typeof(int), ["Kills"] = typeof(int) };
 
     public readonly RoomClient Client = new(RoomProperties, PlayerProperties);
-    public readonly List<string> Heard = [], Log = [];
+    public readonly List<string> Heard = [];
+    public readonly List<string> Log = [];
 
     public Friend(string name)
     {

@@ -83,7 +83,7 @@ public class RoomTests
     public void ObjectsAndCallsReachWhomTheyShould()
     {
         Friend[] all = Meet("Ann", "Ben", "Cat");
-        var (ann, ben, cat) = (all[0], all[1], all[2]);
+        var ann = all[0]; var ben = all[1]; var cat = all[2];
         View body = ben.Client.Instantiate("Player", Vector3.One, Quaternion.Identity, 5, null, "x");
         View? pool = ann.Client.InstantiateRoomObject("Pool", Vector3.Zero, Quaternion.Identity);
         Assert.Null(ben.Client.InstantiateRoomObject("Pool", Vector3.Zero, Quaternion.Identity));
@@ -120,7 +120,7 @@ public class RoomTests
     public void TheRoomOutlivesItsMaster()
     {
         Friend[] all = Meet("Ann", "Ben", "Cat");
-        var (ann, ben, cat) = (all[0], all[1], all[2]);
+        var ann = all[0]; var ben = all[1]; var cat = all[2];
         ann.Client.InstantiateRoomObject("Bot", default, Quaternion.Identity);
         ann.Client.Instantiate("Player", default, Quaternion.Identity);
         Pump(all);
@@ -152,7 +152,7 @@ public class RoomTests
     public void WhoWritesReadsItAtOnceAndAllEndEqual()
     {
         Friend[] all = Meet("Ann", "Ben");
-        var (ann, ben) = (all[0], all[1]);
+        var ann = all[0]; var ben = all[1];
         ann.Client.SetRoomProperties(new() { ["Mode"] = (short)5, ["Map"] = "A" });
         ben.Client.SetRoomProperties(new() { ["Map"] = "B" });
         ann.Client.AddToRoomProperty("KillCount", 1);
@@ -177,7 +177,7 @@ public class RoomTests
     public void APausedClientMissesNothing()
     {
         Friend[] all = Meet("Ann", "Ben");
-        var (ann, ben) = (all[0], all[1]);
+        var ann = all[0]; var ben = all[1];
         ben.Client.Dispatch = false;
         View bot = ann.Client.InstantiateRoomObject("Bot", default, Quaternion.Identity)!;
         bot.Call("Wave", To.Others);
@@ -231,7 +231,7 @@ public class RoomTests
     public void StatesGoToTheOthersAndTheNewestWins()
     {
         Friend[] all = Meet("Ann", "Ben");
-        var (ann, ben) = (all[0], all[1]);
+        var ann = all[0]; var ben = all[1];
         for (int i = 0; i < 99; i++) ann.Client.Instantiate("Player", default, Quaternion.Identity);      // more than one message holds
         ben.Client.Instantiate("Player", default, Quaternion.Identity);
         ann.Moves = new Vector3(1, 2, 3);

@@ -31,8 +31,8 @@ public sealed class RequestsTest : IDisposable
         Tasks.Enter();
         InnerLogger.Log ??= new InnerDalLogger();
         WebController.UseCustomTransport = true;
-        WebController.PostTransporter = (task, reply, fail) => (_sent, _reply, _fail) = (task, reply, fail);
-        (Settings.Token, Settings.UserId, Settings.VersionId, Settings.IsAuthorized) = ("secret", 12, 3, true);
+        WebController.PostTransporter = (task, reply, fail) => { _sent = task; _reply = reply; _fail = fail; };
+        Settings.Token = "secret"; Settings.UserId = 12; Settings.VersionId = 3; Settings.IsAuthorized = true;
     }
 
     public void Dispose() => (WebController.UseCustomTransport, WebController.PostTransporter, Settings.IsAuthorized) = _before;
@@ -93,7 +93,7 @@ public sealed class RequestsTest : IDisposable
     public void AServerThatIsAwayForTwelveSecondsGetsTheRequestOnce()
     {
         LoggedErrors.Expect("Wait retry");
-        (GameSettings.Settings.isDebug, GameSettings.Settings.logContext) = (true, LogContext.General);
+        GameSettings.Settings.isDebug = true; GameSettings.Settings.logContext = LogContext.General;
         var tries = new List<string>();
         void RecordLine(LogLevel level, string line) { if (line.Contains("Wait retry")) tries.Add($"{line.Split(' ')[^1]} at {Clock.Time - _start:0}"); }
         Log.Written += RecordLine;

@@ -19,7 +19,7 @@ public class SessionTest
         public void Drop() => IsConnected = false;
         public override void Send(byte[] buffer) => Sent.Add(buffer);
         public override byte[]? Recv() => Coming.TryDequeue(out byte[]? frame) ? frame : null;
-        public override void Close() => (Closed, IsConnected) = (true, false);
+        public override void Close() { Closed = true; IsConnected = false; }
         public override IEnumerator Connect()
         {
             IsConnected = true;

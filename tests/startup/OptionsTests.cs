@@ -9,7 +9,7 @@ public sealed class OptionsTests : IDisposable
     private static readonly string[] Keys = ["EffectsQuality", "LimitedEffectsQuality", "Sensitivity", "Resolution", "SoundsF"];
 
     public OptionsTests() { Tasks.Enter(); Forget(); }
-    public void Dispose() { Forget(); (Screen.RenderScale, Screen.Quality) = (1, 3); Texts.Language = "English"; }
+    public void Dispose() { Forget(); Screen.RenderScale = 1; Screen.Quality = 3; Texts.Language = "English"; }
     private static void Forget() { foreach (string key in Keys) Preferences.Protected.Delete(key); Preferences.Plain.Delete("Language"); }
 
     private static OptionController Start()

@@ -83,7 +83,7 @@ public sealed class StartupRunTest : IDisposable
 
     private static void Play(string[] task)
     {
-        (string what, Connection.CONFIG_SERVER_URL, _data) = (task[0], task[1], task[2]);
+        string what = task[0]; Connection.CONFIG_SERVER_URL = task[1]; _data = task[2];
         App.DataFolder = _data;
         Tasks.Enter();
         if (what is "offline" or "waits") LoggedErrors.Allow("Step");      // whichever step finds the services gone

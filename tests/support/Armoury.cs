@@ -74,7 +74,7 @@ public sealed class Armoury : IDisposable
     {
         var node = new Node("target") { LocalPosition = at };
         node.Add<BoxCollider>();
-        return node.Add<Target>(t => (t.TargetType, t.Enemy) = (type, isEnemy));
+        return node.Add<Target>(t => { t.TargetType = type; t.Enemy = isEnemy; });
     }
 }
 

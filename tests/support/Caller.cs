@@ -18,7 +18,7 @@ public sealed class Caller(Func<Uri> address)
     public async Task<Caller> SignIn(string device)
     {
         var answer = await Ask<AuthResponse>(RoutePath.Auth.Authorize, new AuthRequest { DeviceUid = device, Platform = Platform.Native, Store = Store.GooglePlay, Language = Language.English, Version = "1.0" });
-        (Headers["token"], Headers["userId"], UserId) = (answer.Token, answer.UserId.ToString(), answer.UserId);
+        Headers["token"] = answer.Token; Headers["userId"] = answer.UserId.ToString(); UserId = answer.UserId;
         return this;
     }
 

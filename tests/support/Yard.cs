@@ -44,7 +44,7 @@ public sealed class Yard : IDisposable
         Network.Client.OfflineMode = false;
         Network.Client.Disconnect();
         BattleController.CurrentMode = BattleModeType.Undefined;
-        (GlobalVariables.myPlayerExists, GlobalVariables.myPlayer) = (false, null);
+        GlobalVariables.myPlayerExists = false; GlobalVariables.myPlayer = null;
     }
 
     public PlayerController Me => GlobalVariables.MyPlayerController!;

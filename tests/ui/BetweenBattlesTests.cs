@@ -8,7 +8,8 @@ using Xunit;
 /// Tests the shipped windows that appear during and after a battle.
 public sealed class BetweenBattlesTests : IDisposable
 {
-    private readonly Node _windows, _app = new("app");
+    private readonly Node _windows;
+    private readonly Node _app = new("app");
 
     public BetweenBattlesTests()
     {

@@ -49,7 +49,7 @@ public sealed class LobbyTests : IDisposable
     public void AModeOpensWithItsLevelOrForADeveloper()
     {
         BattleMode mode = DB.BattleModes.GetItem((short)BattleModeType.TeamClassic)!;
-        (byte level, byte role) = (mode.UnlockLevel, Dal.Settings.Role);
+        byte level = mode.UnlockLevel; byte role = Dal.Settings.Role;
         try
         {
             mode.UnlockLevel = 5;

@@ -62,7 +62,7 @@ public sealed class WidgetTests : IDisposable
         int warnings = 0;
         void Count(LogLevel level, string line) { if (line.Contains("no_such_key")) warnings++; }
         Log.Written += Count;
-        (label.Key, _) = ("no_such_key", Texts.Get("no_such_key"));
+        label.Key = "no_such_key"; _ = Texts.Get("no_such_key");
         Log.Written -= Count;
         Assert.Equal(("no_such_key", 1), (label.Text, warnings));
     }

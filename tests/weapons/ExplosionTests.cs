@@ -88,8 +88,9 @@ public sealed class ExplosionTests : IDisposable
 public sealed class NotedExplosion : Asset, IExplosionAction, IExplosionPhotonAction
 {
     public static readonly List<double> Times = [];
-    public static int Targets, Seen;
-    public static void Clear() { Times.Clear(); (Targets, Seen) = (0, 0); }
+    public static int Targets;
+    public static int Seen;
+    public static void Clear() { Times.Clear(); Targets = 0; Seen = 0; }
 
     public void Execute(List<TargetHelper> affectedObjects, ExplosionBase explodedObject, bool isMine)
     {

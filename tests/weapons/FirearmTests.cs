@@ -56,7 +56,7 @@ public sealed class FirearmTests : IDisposable
     public void ABurstHasItsShotsAndItsRest()
     {
         WeaponLevel level = Level(0.06f);
-        (level.Burst, level.ShotsPerBurst) = (0.4f, 3);
+        level.Burst = 0.4f; level.ShotsPerBurst = 3;
         WeaponLogic weapon = _armoury.Take(level, bursts: true);
         Loop.Frame(STEP);
         weapon.StartShooting();
@@ -86,7 +86,7 @@ public sealed class FirearmTests : IDisposable
         WeaponLogic weapon = _armoury.Take(Level());
         Assert.Equal((30, 90), ((int)weapon.Ammo.InClip, (int)weapon.Ammo.Total));
         Loop.Frame(STEP);
-        (weapon.Ammo.InClip, weapon.Ammo.Total) = (inClip, total);
+        weapon.Ammo.InClip = inClip; weapon.Ammo.Total = total;
         weapon.Reload(null, false);
         float time = 2 / weapon.GetReloadSpeedCoeff();
         weapon.StartShooting();

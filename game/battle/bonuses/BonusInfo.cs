@@ -20,8 +20,8 @@ public class BonusInfo
 
     public BonusInfo(MainWeaponData? weaponData, Vector3 position, BonusType type, float lifetime, int id)
     {
-        (WeaponData, Type, Id) = (weaponData, type, id);
-        (X, Y, Z) = (position.X, position.Y, position.Z);
+        WeaponData = weaponData; Type = type; Id = id;
+        X = position.X; Y = position.Y; Z = position.Z;
         DeathTime = Network.Client.Time + lifetime;
     }
 }

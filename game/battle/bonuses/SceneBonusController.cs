@@ -7,7 +7,9 @@ namespace Grimwall;
 public sealed class SceneBonusController : NetworkComponent
 {
     private const float LIFETIME = 20;
-    private const string BONUS = "Bonus", AMMO = "AmmoBonus", INSANITY = "InsanityBonus";
+    private const string BONUS = "Bonus";
+    private const string AMMO = "AmmoBonus";
+    private const string INSANITY = "InsanityBonus";
     private static int _count;
 
     private AudioClip? _pickUpSound;

@@ -5,8 +5,10 @@ namespace Grimwall;
 /// The end-of-match sequence: fades the battle out, then shows the result and the best players.
 public class FinishBattleFader : Component
 {
-    public const float TIME = 3, MVP_TIME = 16;
-    private const float PAUSE = 0.3f, BACK = 0.5f;
+    public const float TIME = 3;
+    public const float MVP_TIME = 16;
+    private const float PAUSE = 0.3f;
+    private const float BACK = 0.5f;
 
     private static FinishBattleFader? _instance;
 
@@ -51,7 +53,7 @@ public class FinishBattleFader : Component
     }
     private IEnumerator Show()
     {
-        (resultBlock.Alpha, finishFader.Alpha, _summaryBlock.Alpha) = (0, 0, 0);
+        resultBlock.Alpha = 0; finishFader.Alpha = 0; _summaryBlock.Alpha = 0;
         resultBlock.FadeTo(1, TIME, realTime: false);
         finishFader.FadeTo(1, TIME, realTime: false);
         yield return Yielders.WaitForSeconds(TIME + PAUSE);

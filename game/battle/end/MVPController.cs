@@ -3,11 +3,14 @@ namespace Grimwall;
 /// The podium that shows the match's best players, with its own lighting.
 public sealed class MVPController : Component
 {
-    private const float CAMERA_FOV_START = 40, CAMERA_FOV_END = 55, CAMERA_FOV_TIME = 2;
+    private const float CAMERA_FOV_START = 40;
+    private const float CAMERA_FOV_END = 55;
+    private const float CAMERA_FOV_TIME = 2;
 
     private static MVPController? _instance;
 
-    private Camera _mvpCamera, _mvpCharacterCamera;
+    private Camera _mvpCamera;
+    private Camera _mvpCharacterCamera;
     /// The best first.
     private List<CharacterView> _characters = [];
     /// The podium's ambient light, for what its lamps don't reach.

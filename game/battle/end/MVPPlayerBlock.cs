@@ -6,9 +6,11 @@ namespace Grimwall;
 public sealed class MVPPlayerBlock : UIFollowTarget
 {
     private const float PLAYERS_NICKNAMES_OFFSET = 0.65f;
-    private static readonly Color Ally = Color.Parse("#1BA8FF"), Enemy = Color.Parse("#FF5454");
+    private static readonly Color Ally = Color.Parse("#1BA8FF");
+    private static readonly Color Enemy = Color.Parse("#FF5454");
 
-    private Label _name, _points;
+    private Label _name;
+    private Label _points;
     private Graphic _team;
     private Image _characterIcon;
 

@@ -37,7 +37,8 @@ public sealed class BadKarma : IMedal
 public sealed class Subversion : IMedal
 {
     private const double THRESHOLD = 1;
-    private DateTime _lastAwardTime, _lastGrenadeKillTime;
+    private DateTime _lastAwardTime;
+    private DateTime _lastGrenadeKillTime;
 
     public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo)
     {
@@ -164,7 +165,7 @@ public sealed class KingSlayer : IMedal
         int best = 0, leader = 0;
         foreach (VirtualPlayer player in Players.CurrentPlayers)
         {
-            if (player.score > best) (best, leader) = (player.score, player.Id);
+            if (player.score > best) { best = player.score; leader = player.Id; }
             else if (player.score == best) leader = 0;
         }
         return leader != 0 && leader == dInfo.VictimPlayerId ? BattleActivity.Find(MedalType.KingSlayerTag) : null;

@@ -224,7 +224,7 @@ public abstract class BaseBattleController : Component
         if (damage.DamageDealer is not { } dealer) return;
         if (dealer.PlayerType == PlayerType.Bot) BattlePoolBots.OnDamageDealt(dealer, victim);
         if (!dealer.IsMyPlayer) return;
-        (dealer.lastDamageDealtTimeTicks, dealer.lastDamagedId) = (Network.Ticks, victim.Id);
+        dealer.lastDamageDealtTimeTicks = Network.Ticks; dealer.lastDamagedId = victim.Id;
         PropManager.SetPlayerProps(Network.Client.LocalPlayer, new()
         {
             [PhotonKeys.LAST_DAMAGE_DEALT_TIME_TICKS] = dealer.lastDamageDealtTimeTicks,

@@ -3,7 +3,8 @@ namespace Grimwall;
 /// Point capture: teams score by holding capture points.
 public sealed class PointCaptureController : TDM
 {
-    private const int FIRST_TEAM = 1, SECOND_TEAM = 2;
+    private const int FIRST_TEAM = 1;
+    private const int SECOND_TEAM = 2;
     private const float POINTS_CHECK_INTERVAL = 2;
 
     private Label? _capturingText;

@@ -3,10 +3,13 @@ namespace Grimwall;
 /// Base of the modes that compare two scores; the first to reach the target wins.
 public abstract class PointedBattleController : TimeLimitedBattleController
 {
-    protected Label? _myPointsLabel, _enemyPointsLabel;
+    protected Label? _myPointsLabel;
+    protected Label? _enemyPointsLabel;
     /// A result that overrides the scores.
     protected BattleResult forceBattleResult;
-    protected int pointsForWin, myPoints, enemyPoints;
+    protected int pointsForWin;
+    protected int myPoints;
+    protected int enemyPoints;
     private BattleResult? _outcome;
 
     public string MyPointsKey => PhotonKeys.MyTeamPointsKey;

@@ -11,7 +11,7 @@ public abstract class TimeLimitedBattleController : BaseBattleController
     public TimeSpan MatchDuration
     {
         get => _matchDuration;
-        protected set => (_matchDuration, _timeLeftForLockRoom) = (value, (long)(value.TotalSeconds / 2));
+        protected set { _matchDuration = value; _timeLeftForLockRoom = (long)(value.TotalSeconds / 2); }
     }
 
     public override void Init()

@@ -8,10 +8,14 @@ public sealed class NetworkTransform : NetworkComponent, INetworkState
     private const float JUMP = 4;             // metres: further than anybody runs between two messages
     private const float LONGEST_STEP = 0.25f;
 
-    private Vector3 _fromPosition, _toPosition, _placed;
-    private Quaternion _fromRotation, _toRotation;
+    private Vector3 _fromPosition;
+    private Vector3 _toPosition;
+    private Vector3 _placed;
+    private Quaternion _fromRotation;
+    private Quaternion _toRotation;
     private double _received;
-    private float _way = 1, _duration = LONGEST_STEP;
+    private float _way = 1;
+    private float _duration = LONGEST_STEP;
 
     public void WriteState(MessageWriter state)
     {
@@ -21,9 +25,9 @@ public sealed class NetworkTransform : NetworkComponent, INetworkState
 
     public void ReadState(MessageReader state, double time)
     {
-        (_toPosition, _toRotation) = (state.ReadVector3(), state.ReadQuaternion());
+        _toPosition = state.ReadVector3(); _toRotation = state.ReadQuaternion();
         if (!IsRunning) return;
-        (_fromPosition, _fromRotation) = (Node.Position, Node.Rotation);
+        _fromPosition = Node.Position; _fromRotation = Node.Rotation;
         // the way there takes as long as the last message took, so that steps join without a stop
         _duration = Math.Clamp((float)(Clock.Time - _received), Clock.FixedStep, LONGEST_STEP);
         _received = Clock.Time;

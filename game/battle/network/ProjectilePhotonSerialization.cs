@@ -9,7 +9,7 @@ public class ProjectilePhotonSerialization : NetworkComponent, INetworkState
     private Vector3 _realPosition;
     private Quaternion _realRotation = Quaternion.Identity;
 
-    protected override void OnWake() => (_realPosition, _realRotation) = (Node.Position, Node.Rotation);
+    protected override void OnWake() { _realPosition = Node.Position; _realRotation = Node.Rotation; }
 
     public void WriteState(MessageWriter state)
     {
@@ -17,7 +17,7 @@ public class ProjectilePhotonSerialization : NetworkComponent, INetworkState
         state.Write(Node.Rotation);
     }
 
-    public void ReadState(MessageReader state, double time) => (_realPosition, _realRotation) = (state.ReadVector3(), state.ReadQuaternion());
+    public void ReadState(MessageReader state, double time) { _realPosition = state.ReadVector3(); _realRotation = state.ReadQuaternion(); }
 
     protected override void OnFrame()
     {

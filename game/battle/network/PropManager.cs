@@ -59,7 +59,7 @@ public static class PropManager
     public static void DestroyAllChildren(Node? parent) { foreach (Node child in parent.Alive()?.Children.ToArray() ?? []) child.Destroy(); }
     /// Instantiates the template under the parent, at the parent's position.
     public static Node? InstantiateGO(Template? template, Node parent) =>
-        template?.Instantiate(parent, node => (node.LocalPosition, node.LocalRotation) = (default, System.Numerics.Quaternion.Identity));
+        template?.Instantiate(parent, node => { node.LocalPosition = default; node.LocalRotation = System.Numerics.Quaternion.Identity; });
 
     public static void SendGlobalMessage(string text, float seconds) => GlobalMessage.instance.Alive()?.ShowMessage(text, seconds);
 

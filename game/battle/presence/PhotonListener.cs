@@ -26,7 +26,7 @@ public sealed class PhotonListener : Component, IRoomListener
     {
         Events.PhotonPlayerDisconnected(player);
         Events.RealPlayerDisconnected(Players.GetPlayer(player.ActorNumber));
-        if (player.ActorNumber == _master) (_masterLeaves, _masterLeavesTime) = (true, ServerDateTime.UTCTime);
+        if (player.ActorNumber == _master) { _masterLeaves = true; _masterLeavesTime = ServerDateTime.UTCTime; }
     }
     public void OnMasterClientSwitched(RoomPlayer newMaster)
     {

@@ -4,7 +4,8 @@ namespace Grimwall;
 [Dormant("Not built yet: the cards of the modes in the mode window.")]
 public sealed class BattleModeSelector : Component
 {
-    private Label _title, _description;
+    private Label _title;
+    private Label _description;
     private ItemNotificationGUI? _notification;
     private BattleModeType _modeType;
     private BattleMode? _battleMode;

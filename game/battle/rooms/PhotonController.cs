@@ -8,7 +8,9 @@ public delegate void DataAction<T>(T data);
 /// Matchmaking: joins or creates a room, loads its map, and leaves it again.
 public sealed class PhotonController : Component, IRoomListener
 {
-    public const int FIRST_TEAM = 1, SECOND_TEAM = 2, REJOIN_DEFAULT = 2;
+    public const int FIRST_TEAM = 1;
+    public const int SECOND_TEAM = 2;
+    public const int REJOIN_DEFAULT = 2;
     /// A match that has run so much longer than rooms are open is not worth joining.
     private const int SecondsPastLock = 30;
 
@@ -53,7 +55,7 @@ public sealed class PhotonController : Component, IRoomListener
     public void JoinMap(BattleModeType mode, BattleMap? map = null)
     {
         ZQDebug.Log($"Try to join {map?.Name ?? "random"} map with mode {mode}", LogContext.Photon);
-        (BattleController.currentMap, BattleController.CurrentMode) = (map, mode);
+        BattleController.currentMap = map; BattleController.CurrentMode = mode;
         if (MaxPlayersInRoomController.IsVSBotsOnly)
         {
             Log.Info("Create botOnlyRoom");
@@ -144,7 +146,7 @@ public sealed class PhotonController : Component, IRoomListener
 
     public void CreateOfflineRoom(BattleMap map, BattleModeType mode)
     {
-        (BattleController.currentMap, BattleController.CurrentMode) = (map, mode);
+        BattleController.currentMap = map; BattleController.CurrentMode = mode;
         CreateRoom(0, map.Name, 1, offline: true);
     }
     public void StartOfflineInsanity()
@@ -170,7 +172,7 @@ public sealed class PhotonController : Component, IRoomListener
         {
             if (!CheatWindow.FastConnect && DB.Maps.GetNextMapInQueue(out BattleMap? next, out BattleModeType nextMode))
             {
-                if (mode == BattleModeType.Undefined) (map, mode) = (next, nextMode);
+                if (mode == BattleModeType.Undefined) { map = next; mode = nextMode; }
                 else map = Maps.GetRandomMapByMode(mode);
             }
             else
@@ -261,7 +263,7 @@ public sealed class PhotonController : Component, IRoomListener
         string version = GameSettings.Settings.PhotonIDFinal;
         ZQDebug.Log($"Connecting to photon using ID \"{version}\"...", LogContext.Photon);
         LoadingMenu.Show();
-        (Client.Host, Client.Port) = (Dal.Settings.WebHostUri.Host, Dal.Settings.WebHostUri.Port);      // rooms and requests share it
+        Client.Host = Dal.Settings.WebHostUri.Host; Client.Port = Dal.Settings.WebHostUri.Port;      // rooms and requests share it
         Client.UserId = UserData.UserId.ToString();
         ZQDebug.Log($"My auth id: {Client.UserId} (before connect to Photon)", LogContext.Photon);
         Client.Connect(version);

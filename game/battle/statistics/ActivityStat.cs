@@ -9,8 +9,10 @@ public sealed class ActivityStat
     public ObscuredInt deathStreak;
     /// Kills in quick succession.
     public ObscuredInt killingSpree;
-    public ObscuredInt heals, grenades;
-    public DateTime lastKillTime, lastWeaponSwitchTime;
+    public ObscuredInt heals;
+    public ObscuredInt grenades;
+    public DateTime lastKillTime;
+    public DateTime lastWeaponSwitchTime;
 
     public void UpdateOnKill()
     {
@@ -26,5 +28,5 @@ public sealed class ActivityStat
     }
     public void UpdateOnWeaponSwitch() => lastWeaponSwitchTime = Clock.Now;
 
-    public void ResetChains() => (killingStreak, killingSpree, lastKillTime) = (0, 0, DateTime.MinValue);
+    public void ResetChains() { killingStreak = 0; killingSpree = 0; lastKillTime = DateTime.MinValue; }
 }

@@ -12,7 +12,9 @@ public sealed class BattleStatistics : Component
     private List<StatEntry> _tempList = [];
     private VirtualPlayer? _myVirtualPlayer;
     /// Seconds since the last report to the server, since that to the analytics, and since the battle began.
-    private float _timePassed, _battleActivityTime, _playTime;
+    private float _timePassed;
+    private float _battleActivityTime;
+    private float _playTime;
     private short? _currentCharacter;
     private bool _countdownActive;
 

@@ -40,7 +40,7 @@ public abstract class BaseTimer : Component
     public void TimesUp()
     {
         BattleController.FinishBattle();
-        (IsActive, _finished) = (false, true);
+        IsActive = false; _finished = true;
     }
 
     /// Shows the remaining time as minutes and seconds.

@@ -7,18 +7,22 @@ namespace BotLogic;
 public sealed class FindingTarget : AimingAction
 {
     private const int TRIES = 5;
-    private const float RANGE = 5, DEVIATION = 10, REACH = 10;
+    private const float RANGE = 5;
+    private const float DEVIATION = 10;
+    private const float REACH = 10;
 
     private Vector2 _findingTimeFromTo;
-    private float _nextPointUpdateInterval = 0.5f, _stopDistance = 2.5f;
+    private float _nextPointUpdateInterval = 0.5f;
+    private float _stopDistance = 2.5f;
     private Routine? _working;
     private Vector3 _nextPoint;
-    private float _stopTimer, _nextPointTimer;
+    private float _stopTimer;
+    private float _nextPointTimer;
 
     public override void Start()
     {
         base.Start();
-        (_stopTimer, _nextPointTimer, _nextPoint) = (0, 0, Vector3.Zero);
+        _stopTimer = 0; _nextPointTimer = 0; _nextPoint = Vector3.Zero;
         _working = Controller.StartRoutine(Search());
     }
     public override void Stop()

@@ -27,7 +27,7 @@ public sealed class GoToBonus : Action
     public void Reset()
     {
         if (_listensTo is not null) _listensTo.onPickUp -= OnPickUp;
-        (_listensTo, _bonus, _bonusExists) = (null, null, false);
+        _listensTo = null; _bonus = null; _bonusExists = false;
     }
 
     private IEnumerator Fetch()
@@ -57,13 +57,13 @@ public sealed class GoToBonus : Action
         {
             if (!bonus.IsAlive() || bonus.BonusInfo.Type != BonusType.Weapon) continue;
             float distance = Vector3.DistanceSquared(bonus.Node.Position, from);
-            if (distance < least) (least, nearest) = (distance, bonus);
+            if (distance < least) { least = distance; nearest = bonus; }
         }
         return nearest;
     }
     public void SetBonus(SceneBonus bonus)
     {
-        (_listensTo, _bonus, _bonusExists) = (bonus, bonus.Node, true);
+        _listensTo = bonus; _bonus = bonus.Node; _bonusExists = true;
         bonus.onPickUp += OnPickUp;
     }
     /// Looks for another pickup when somebody else took this one first.

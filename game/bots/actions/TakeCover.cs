@@ -6,10 +6,13 @@ namespace BotLogic;
 /// Bot action: hides for a while when hurt or when the clip is empty.
 public sealed class TakeCover : Action
 {
-    private const float ARRIVED = 1, LONGEST_WAY = 5, FOUND_OUT = 0.5f;
+    private const float ARRIVED = 1;
+    private const float LONGEST_WAY = 5;
+    private const float FOUND_OUT = 0.5f;
 
     /// Ranges in seconds: the stay in cover, and the cooldown after it.
-    private Vector2 _stayFromTo = new(2, 4), _restFromTo = new(5, 9);
+    private Vector2 _stayFromTo = new(2, 4);
+    private Vector2 _restFromTo = new(5, 9);
     private Routine? _working;
     private double _readyAt;
 

@@ -27,7 +27,7 @@ public abstract class Action : Asset
 
     public void Init(BotController controller, BotLogicController logicController)
     {
-        (Controller, LogicController) = (controller, logicController);
+        Controller = controller; LogicController = logicController;
         foreach (ConditionContainer container in _conditionContainers)
         {
             container.condition = (Condition)container.condition.Clone();

@@ -77,7 +77,7 @@ public sealed class BotLogicController : NetworkComponent
         {
             if (action is { IsWorking: true, Locked: true }) return;
             float probability = action.GetConditionsProbability();
-            if (probability > most) (most, best) = (probability, action);
+            if (probability > most) { most = probability; best = action; }
         }
         if (best is null or { IsWorking: true }) return;
         StopAllActions();

@@ -11,7 +11,7 @@ public abstract class Calculation : Asset
 
     protected BotLogicVariables Variables => logicController.LogicVariables;
 
-    public virtual void Init(BotController controller, BotLogicController logicController) => (this.controller, this.logicController) = (controller, logicController);
+    public virtual void Init(BotController controller, BotLogicController logicController) { this.controller = controller; this.logicController = logicController; }
     public virtual void UpdateCalculation() { }
     public virtual void OnDestroy() { }
 

@@ -5,8 +5,10 @@ namespace BotLogic;
 /// Base of the conditions, each of which scores one aspect of a bot's situation.
 public abstract class Condition : Asset
 {
-    protected const string FALSE_PROBABILITY = "_falseProbabilityFromTo", TRUE_PROBABILITY = "_trueProbabilityFromTo";
-    private static readonly string[] Nothing = [], BothRanges = [FALSE_PROBABILITY, TRUE_PROBABILITY];
+    protected const string FALSE_PROBABILITY = "_falseProbabilityFromTo";
+    protected const string TRUE_PROBABILITY = "_trueProbabilityFromTo";
+    private static readonly string[] Nothing = [];
+    private static readonly string[] BothRanges = [FALSE_PROBABILITY, TRUE_PROBABILITY];
 
     /// The names of the parameters read from the container, in the order of its values.
     public virtual string[] Vector2VariableNames => BothRanges;
@@ -19,14 +21,15 @@ public abstract class Condition : Asset
     protected Action action;
     protected ConditionContainer conditionContainer;
     /// Randomised once for each bot, so that bots decide differently.
-    protected float falseProbability, trueProbability;
+    protected float falseProbability;
+    protected float trueProbability;
 
     public new string Name => GetType().Name;
     protected BotLogicVariables Variables => logicController.LogicVariables;
 
     public virtual void Init(BotController controller, BotLogicController logicController, Action action, ConditionContainer container)
     {
-        (this.controller, this.logicController, this.action, conditionContainer) = (controller, logicController, action, container);
+        this.controller = controller; this.logicController = logicController; this.action = action; conditionContainer = container;
         falseProbability = container.GetVector2Variable(FALSE_PROBABILITY).RandomBetween();
         trueProbability = container.GetVector2Variable(TRUE_PROBABILITY).RandomBetween();
     }

@@ -10,7 +10,7 @@ public sealed class EntityWithState<T> where T : class
     public void Set(T? entity)
     {
         bool changes = !ReferenceEquals(entity, Entity);
-        (Entity, Exists) = (entity, entity is not null);
+        Entity = entity; Exists = entity is not null;
         if (changes) OnChange();
     }
     public void Reset() => Set(null);

@@ -7,7 +7,8 @@ namespace BotLogic;
 public abstract class SubAction : Asset
 {
     protected const string WORK_TIME = "fromToWorkTime";
-    private static readonly string[] Nothing = [], OnlyWorkTime = [WORK_TIME];
+    private static readonly string[] Nothing = [];
+    private static readonly string[] OnlyWorkTime = [WORK_TIME];
 
     /// The names of the parameters read from the container, in the order of its values.
     public virtual string[] Vector2VariableNames => OnlyWorkTime;
@@ -30,7 +31,7 @@ public abstract class SubAction : Asset
 
     public virtual void Init(Action action, SubActionContainer container)
     {
-        (this.action, controller, subActionContainer) = (action, action.Controller, container);
+        this.action = action; controller = action.Controller; subActionContainer = container;
         fromToWorkTime = container.GetVector2Variable(WORK_TIME);
     }
     public virtual void Start()

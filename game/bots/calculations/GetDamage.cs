@@ -37,7 +37,7 @@ public sealed class GetDamage : Calculation
         {
             float distance = enemy.IsAlive() ? Vector3.DistanceSquared(enemy.Node.Position, controller.Node.Position) : float.MaxValue;
             if (distance > _forgetDistance * _forgetDistance) _enemies.Remove(enemy);       // the walk goes on
-            else if (distance < least || nearest is null) (least, nearest) = (distance, enemy);
+            else if (distance < least || nearest is null) { least = distance; nearest = enemy; }
         }
         if (nearest is not null) Variables.Target.Set(nearest.targetableObject);
     }

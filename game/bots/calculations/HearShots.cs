@@ -17,7 +17,7 @@ public sealed class HearShots : Calculation
         {
             if (enemies[i].Alive() is not { VirtualPlayer: { IsDead: false, PlayerController.photonSync.Shooting: true } } enemy) continue;
             float distance = Vector3.DistanceSquared(enemy.Node.Position, controller.Node.Position);
-            if (distance < least) (least, nearest) = (distance, enemy);
+            if (distance < least) { least = distance; nearest = enemy; }
         }
         if (nearest is not null) Variables.Target.Set(nearest);
     }

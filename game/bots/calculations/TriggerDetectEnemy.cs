@@ -31,7 +31,7 @@ public sealed class TriggerDetectEnemy : Calculation
         {
             float distance = enemy.Alive() is { VirtualPlayer.IsDead: false } ? Vector3.DistanceSquared(enemy.Node.Position, controller.Node.Position) : float.MaxValue;
             if (distance > _maxDistanceToEnemy * _maxDistanceToEnemy) _enemies.Remove(enemy);       // the walk goes on
-            else if (distance < least) (least, nearest) = (distance, enemy);
+            else if (distance < least) { least = distance; nearest = enemy; }
         }
         if (nearest is not null) Variables.Target.Set(nearest);
         Variables.TargetIsVisible = nearest is not null;

@@ -60,7 +60,7 @@ public sealed class VisibleTargets : Calculation
         {
             float off = Space.Angle(_camera.Node.Forward, target.TargetObject.Node.Position + Vector3.UnitY - _camera.Node.Position);
             if (target.TargetObject == Variables.Target.Entity) off -= FAITH;
-            if (off < least) (least, best) = (off, target.TargetObject);
+            if (off < least) { least = off; best = target.TargetObject; }
         }
         return best;
     }

@@ -86,15 +86,17 @@ public sealed class LowArmor : Condition
 /// True when the target is visible and within range.
 public sealed class VisualDetectEnemy : Condition
 {
-    private const string MAX_DISTANCE = "_maxDistance", BEST_DISTANCE = "_bestDistance";
+    private const string MAX_DISTANCE = "_maxDistance";
+    private const string BEST_DISTANCE = "_bestDistance";
     private static readonly string[] Floats = [MAX_DISTANCE, BEST_DISTANCE];
-    private float _maxDistance = 200, _bestDistance = 50;
+    private float _maxDistance = 200;
+    private float _bestDistance = 50;
 
     public override string[] FloatVariableNames => Floats;
     public override void Init(BotController controller, BotLogicController logicController, Action action, ConditionContainer container)
     {
         base.Init(controller, logicController, action, container);
-        (_maxDistance, _bestDistance) = (container.GetFloatVariable(MAX_DISTANCE), container.GetFloatVariable(BEST_DISTANCE));
+        _maxDistance = container.GetFloatVariable(MAX_DISTANCE); _bestDistance = container.GetFloatVariable(BEST_DISTANCE);
     }
     public override float GetProbability() => Record(Variables is { TargetIsVisible: true, TargetNode: { } target }
         && Vector3.DistanceSquared(target.Position, controller.Node.Position) < _maxDistance * _maxDistance);

@@ -6,7 +6,8 @@ namespace BotLogic;
 public sealed class IsTokenNear : Condition
 {
     private const string MAX_DISTANCE = "_maxDistance";
-    private static readonly string[] Strings = ["_bonusIds"], Floats = [MAX_DISTANCE];
+    private static readonly string[] Strings = ["_bonusIds"];
+    private static readonly string[] Floats = [MAX_DISTANCE];
     private float _maxDistance = 10;
     private Token? _nearBonus;
 

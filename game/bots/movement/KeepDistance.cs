@@ -7,15 +7,19 @@ namespace BotLogic;
 public sealed class KeepDistance : SubAction
 {
     private static readonly string[] Floats = ["_updateTime", "_minDistance", "_maxDistance"];
-    private float _updateTime = 0.5f, _minDistance = 1, _maxDistance = 2, _sqrMinDistance, _sqrMaxDistance;
+    private float _updateTime = 0.5f;
+    private float _minDistance = 1;
+    private float _maxDistance = 2;
+    private float _sqrMinDistance;
+    private float _sqrMaxDistance;
     private Routine? _working;
 
     public override string[] FloatVariableNames => Floats;
     public override void Init(Action action, SubActionContainer container)
     {
         base.Init(action, container);
-        (_updateTime, _minDistance, _maxDistance) = (container.GetFloatVariable(Floats[0]), container.GetFloatVariable(Floats[1]), container.GetFloatVariable(Floats[2]));
-        (_sqrMinDistance, _sqrMaxDistance) = (_minDistance * _minDistance, _maxDistance * _maxDistance);
+        _updateTime = container.GetFloatVariable(Floats[0]); _minDistance = container.GetFloatVariable(Floats[1]); _maxDistance = container.GetFloatVariable(Floats[2]);
+        _sqrMinDistance = _minDistance * _minDistance; _sqrMaxDistance = _maxDistance * _maxDistance;
     }
     public override void Start()
     {

@@ -8,7 +8,8 @@ public sealed class Strafe : SubAction
 {
     private const int TRIES = 5;
     private const float REACH = 10;
-    private static readonly string[] Ranges = [WORK_TIME, "_fromToMaxDistance"], Floats = ["_speedCoeff"];
+    private static readonly string[] Ranges = [WORK_TIME, "_fromToMaxDistance"];
+    private static readonly string[] Floats = ["_speedCoeff"];
     private Vector2 _fromToMaxDistance;
     private float _speedCoeff = 1;
     private BotMovementTranslator? _translator;
@@ -19,7 +20,7 @@ public sealed class Strafe : SubAction
     public override void Init(Action action, SubActionContainer container)
     {
         base.Init(action, container);
-        (_fromToMaxDistance, _speedCoeff) = (container.GetVector2Variable(Ranges[1]), container.GetFloatVariable(Floats[0]));
+        _fromToMaxDistance = container.GetVector2Variable(Ranges[1]); _speedCoeff = container.GetFloatVariable(Floats[0]);
         _translator = controller.movement as BotMovementTranslator;
     }
     public override void Start()

@@ -7,7 +7,8 @@ namespace BotLogic;
 public sealed class VariableWalkSpeed : SubAction
 {
     private static readonly string[] Ranges = [WORK_TIME, "_speedCoeffFromTo", "_changeTimeFromTo"];
-    private Vector2 _speedCoeffFromTo, _changeTimeFromTo;
+    private Vector2 _speedCoeffFromTo;
+    private Vector2 _changeTimeFromTo;
     private BotMovementTranslator? _translator;
     private Routine? _workingCoroutine;
 
@@ -15,7 +16,7 @@ public sealed class VariableWalkSpeed : SubAction
     public override void Init(Action action, SubActionContainer container)
     {
         base.Init(action, container);
-        (_speedCoeffFromTo, _changeTimeFromTo) = (container.GetVector2Variable(Ranges[1]), container.GetVector2Variable(Ranges[2]));
+        _speedCoeffFromTo = container.GetVector2Variable(Ranges[1]); _changeTimeFromTo = container.GetVector2Variable(Ranges[2]);
         _translator = controller.movement as BotMovementTranslator;
     }
     public override void Start()

@@ -7,7 +7,8 @@ public abstract class AbilitiesBase : Asset
     public int AbilityIndex = -1;
     /// While one of these runs it can't begin.
     public AbilitiesBase[] BlockingByAbilities = [];
-    public bool SendStartRPC = true, SendStopRPC = true;
+    public bool SendStartRPC = true;
+    public bool SendStopRPC = true;
 
     protected PlayerController _controller;
     protected AbilitiesController _abilitiesController;
@@ -21,8 +22,7 @@ public abstract class AbilitiesBase : Asset
     public virtual void LateUpdateMine() { }
     public virtual void LateUpdateOther() { }
 
-    public virtual void Init(PlayerController controller, AbilitiesController abilitiesController, byte index) =>
-        (_controller, _abilitiesController, _index, _working) = (controller, abilitiesController, index, false);
+    public virtual void Init(PlayerController controller, AbilitiesController abilitiesController, byte index) { _controller = controller; _abilitiesController = abilitiesController; _index = index; _working = false; }
 
     public virtual void StartAbility()
     {

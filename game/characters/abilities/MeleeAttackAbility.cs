@@ -6,7 +6,11 @@ namespace CharacterPrefabSystem;
 /// A bot's melee strike at the enemy in front of it.
 public class MeleeAttackAbility : AbilitiesBase
 {
-    public float _timeToDamage = 0.35f, _distance = 1.2f, _damageHeigh = 1.3f, timeBetweenAttack = 1, damage = 500;
+    public float _timeToDamage = 0.35f;
+    public float _distance = 1.2f;
+    public float _damageHeigh = 1.3f;
+    public float timeBetweenAttack = 1;
+    public float damage = 500;
     public AudioClip? _attackSound;
     public short weaponID;
 
@@ -57,7 +61,8 @@ public class MeleeAttackAbility : AbilitiesBase
 /// The melee strike of survival-mode bots: tougher ones deal more damage.
 public sealed class InsanityMeleeAttackAbility : MeleeAttackAbility
 {
-    private float _damageModificator, _damageResult;
+    private float _damageModificator;
+    private float _damageResult;
 
     public InsanityMeleeAttackAbility() => timeBetweenAttack = 3;
 

@@ -6,7 +6,8 @@ namespace CharacterPrefabSystem;
 /// Finds a melee strike's victim: what lies straight ahead, else the first enemy in reach.
 public sealed class MeleeCalculation(PlayerController controller, float timeToDamage, float damageHeight, float distance, int layersToHit, Action<Collider, Vector3, Vector3, DamageType> onDamage)
 {
-    private const float LONGER = 0.5f, RADIUS = 0.7f;
+    private const float LONGER = 0.5f;
+    private const float RADIUS = 0.7f;
     private static readonly Collider[] _overlapColliders = new Collider[15];
     private Routine? _attack;
 

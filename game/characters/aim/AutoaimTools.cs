@@ -7,7 +7,8 @@ public static class AutoaimTools
 {
     public enum LayerMaskType { Common = 0, ForBots = 1 }
 
-    private static readonly int aimMaskCommon = Layers.Mask("Default", "Player", "Bot", "AimObstacle"), aimMaskBots = aimMaskCommon | Layers.Mask("BotAimObstacle");
+    private static readonly int aimMaskCommon = Layers.Mask("Default", "Player", "Bot", "AimObstacle");
+    private static readonly int aimMaskBots = aimMaskCommon | Layers.Mask("BotAimObstacle");
     private static readonly RayHit[] _hits = new RayHit[50];
     private static readonly List<RectPriority> _availableTargets = [];
     private static (bool Found, RectPriority Target) _currentRect;
@@ -84,7 +85,7 @@ public static class AutoaimTools
         for (int i = 0; i < targets.Count; i++)
         {
             float distance = FromAim(targets[i].SimplePriorityZone);
-            if (distance < nearest) (nearest, target) = (distance, targets[i]);
+            if (distance < nearest) { nearest = distance; target = targets[i]; }
         }
         return nearest < float.MaxValue;
     }

@@ -5,14 +5,22 @@ namespace Aim;
 /// Aim assistance: pulls the local player's view slightly toward an enemy near the crosshair.
 public sealed class PlayerAutoaim
 {
-    public const float MAX_SCALED_DISTANCE = 15, SCALED_DISTANCE_COEF = 0.04f;
+    public const float MAX_SCALED_DISTANCE = 15;
+    public const float SCALED_DISTANCE_COEF = 0.04f;
     /// The tuning window writes these.
-    public static float MAX_RESULT_MAGNITUDE = 0.2f, MIN_RESULT_MAGNITUDE = 0.1f, SCOPE_COEFF = 0.75f, TIME_FOR_CURRENT_TARGET = 2, CURRENT_TARGET_STICKING_COEFF = 6, SHOOTING_COEFF_Y;
+    public static float MAX_RESULT_MAGNITUDE = 0.2f;
+    public static float MIN_RESULT_MAGNITUDE = 0.1f;
+    public static float SCOPE_COEFF = 0.75f;
+    public static float TIME_FOR_CURRENT_TARGET = 2;
+    public static float CURRENT_TARGET_STICKING_COEFF = 6;
+    public static float SHOOTING_COEFF_Y;
 
     /// Set when automatic fire starts, to suspend the vertical pull for a moment.
     public static bool IsResetAimByY;
 
-    private float _timeForCurrentTarget, _defaultCoef, _defaultCoefY;
+    private float _timeForCurrentTarget;
+    private float _defaultCoef;
+    private float _defaultCoefY;
 
     /// Degrees of this frame.
     public Vector3 CalculateAutoAim(Vector3 playerInput)
@@ -31,9 +39,9 @@ public sealed class PlayerAutoaim
         float coef = _defaultCoef;
         if (target.TargetObject == AutoaimTools.CurrentTarget) coef *= CURRENT_TARGET_STICKING_COEFF;
         if (CameraController.IsScopeEnabled) coef *= SCOPE_COEFF;
-        if (IsResetAimByY) (_defaultCoefY, IsResetAimByY) = (SHOOTING_COEFF_Y, false);
+        if (IsResetAimByY) { _defaultCoefY = SHOOTING_COEFF_Y; IsResetAimByY = false; }
 
-        (float width, float height) = (CameraController.CurrentResolution.X, CameraController.CurrentResolution.Y);
+        float width = CameraController.CurrentResolution.X; float height = CameraController.CurrentResolution.Y;
         float lens = camera.FieldOfView, nx = way.X / height, ny = way.Y / width, cone = target.FovByDistance / lens;
         float pull = MAX_RESULT_MAGNITUDE + Math.Min((nx * nx + ny * ny) / (cone * cone), 1) * (MIN_RESULT_MAGNITUDE - MAX_RESULT_MAGNITUDE);
         Vector3 turn = Space.Normal(new(nx, ny, 0)) * (coef * pull);

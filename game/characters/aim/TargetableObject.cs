@@ -10,16 +10,19 @@ public sealed class TargetableObject : NetworkComponent
     public enum Type { MAN = 0, BOT_MAN = 1, TRAP = 2 }
     public enum ZoneType { Head = 0, Body = 1 }
 
-    private Node _headOrigin, _bodyOrigin;
+    private Node _headOrigin;
+    private Node _bodyOrigin;
     /// These colliders only give the sizes of the aim zones.
     private CapsuleCollider _colliderZoneBody;
     private SphereCollider _colliderZoneHead;
     public Type type;
 
-    public TargetableObjectDelegate onDestroy = delegate { }, onDeath = delegate { };
+    public TargetableObjectDelegate onDestroy = delegate { };
+    public TargetableObjectDelegate onDeath = delegate { };
     private bool _deathEventSent;
     private VirtualPlayer? _virtualPlayer;
-    private TargetZone _zoneBody, _zoneHead;
+    private TargetZone _zoneBody;
+    private TargetZone _zoneHead;
 
     public VirtualPlayer? VirtualPlayer => _virtualPlayer ??=
         Players.GetPlayer(type == Type.BOT_MAN ? BattlePoolBots.GetBotId(NetworkView) : NetworkView.Owner?.ActorNumber ?? 0);

@@ -7,20 +7,44 @@ namespace GrimwallAnimator;
 public class CharacterAnimator : Component
 {
     public const int COUNT_DEATHS_ANIMATIONS = 4;
-    private const float MAX_WALK_SPEED = 0.1f, DEFAULT_BELOW_SPEED = 0.9f;
+    private const float MAX_WALK_SPEED = 0.1f;
+    private const float DEFAULT_BELOW_SPEED = 0.9f;
 
     private static readonly int
-        _walk = Animator.Hash("Walk"), _speedIsBelow = Animator.Hash("SpeedIsBelow"), _speed = Animator.Hash("speed"),
-        _moveX = Animator.Hash("moveX"), _moveY = Animator.Hash("moveY"), _lerpMoveX = Animator.Hash("LerpMoveX"), _lerpMoveY = Animator.Hash("LerpMoveY"),
-        _lerpCameraX = Animator.Hash("LerpCameraX"), _lerpCameraY = Animator.Hash("LerpCameraY"), _stopWalking = Animator.Hash("StopWalking"),
-        _verAimAngle = Animator.Hash("VerAimAngle"), _horAimAngle = Animator.Hash("HorAimAngle"), _weaponNumber = Animator.Hash("WeaponNumber"),
-        _isDead = Animator.Hash("IsDead"), _randomDeath = Animator.Hash("RandomDeath"), _isScope = Animator.Hash("IsScope"), _isReload = Animator.Hash("IsReload"),
-        _reload = Animator.Hash("reload"), _reloadTime = Animator.Hash("ReloadTime"), _isGrenade = Animator.Hash("IsGrenade"), _isMelee = Animator.Hash("IsMelee"), _useMedkit = Animator.Hash("UseMedkit"),
-        _ultimateStart = Animator.Hash("UltimateStart"), _characterNumber = Animator.Hash("Character_Number"), _hit = Animator.Hash("Hit"),
-        _currentHit = Animator.Hash("CurrentHit"), _angry = Animator.Hash("Angry"), _randomizer = Animator.Hash("Randomizer"),
-        _abilityIndex = Animator.Hash("AbilityIndex"), _abilityChange = Animator.Hash("AbilityChange"), _abilityIntData = Animator.Hash("AbilityIntData");
+        _walk = Animator.Hash("Walk");
+    private static readonly int _speedIsBelow = Animator.Hash("SpeedIsBelow");
+    private static readonly int _speed = Animator.Hash("speed");
+    private static readonly int _moveX = Animator.Hash("moveX");
+    private static readonly int _moveY = Animator.Hash("moveY");
+    private static readonly int _lerpMoveX = Animator.Hash("LerpMoveX");
+    private static readonly int _lerpMoveY = Animator.Hash("LerpMoveY");
+    private static readonly int _lerpCameraX = Animator.Hash("LerpCameraX");
+    private static readonly int _lerpCameraY = Animator.Hash("LerpCameraY");
+    private static readonly int _stopWalking = Animator.Hash("StopWalking");
+    private static readonly int _verAimAngle = Animator.Hash("VerAimAngle");
+    private static readonly int _horAimAngle = Animator.Hash("HorAimAngle");
+    private static readonly int _weaponNumber = Animator.Hash("WeaponNumber");
+    private static readonly int _isDead = Animator.Hash("IsDead");
+    private static readonly int _randomDeath = Animator.Hash("RandomDeath");
+    private static readonly int _isScope = Animator.Hash("IsScope");
+    private static readonly int _isReload = Animator.Hash("IsReload");
+    private static readonly int _reload = Animator.Hash("reload");
+    private static readonly int _reloadTime = Animator.Hash("ReloadTime");
+    private static readonly int _isGrenade = Animator.Hash("IsGrenade");
+    private static readonly int _isMelee = Animator.Hash("IsMelee");
+    private static readonly int _useMedkit = Animator.Hash("UseMedkit");
+    private static readonly int _ultimateStart = Animator.Hash("UltimateStart");
+    private static readonly int _characterNumber = Animator.Hash("Character_Number");
+    private static readonly int _hit = Animator.Hash("Hit");
+    private static readonly int _currentHit = Animator.Hash("CurrentHit");
+    private static readonly int _angry = Animator.Hash("Angry");
+    private static readonly int _randomizer = Animator.Hash("Randomizer");
+    private static readonly int _abilityIndex = Animator.Hash("AbilityIndex");
+    private static readonly int _abilityChange = Animator.Hash("AbilityChange");
+    private static readonly int _abilityIntData = Animator.Hash("AbilityIntData");
 
-    private int m_AbilityIndex, m_AbilityIntData;
+    private int m_AbilityIndex;
+    private int m_AbilityIntData;
     private readonly float _belowSpeed = DEFAULT_BELOW_SPEED;
 
     public Animator? Animator { get => field.Alive(); private set; }
@@ -144,7 +168,7 @@ public class CharacterAnimator : Component
     {
         if (Animator is not { } body) return;
         body.RootMotion = false;
-        (body.Node.LocalPosition, body.Node.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        body.Node.LocalPosition = Vector3.Zero; body.Node.LocalRotation = Quaternion.Identity;
     }
 
     // ---- abilities: each tells whether it changed anything

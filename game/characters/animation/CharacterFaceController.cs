@@ -9,7 +9,8 @@ public sealed class CharacterFaceController : Component
 
     private MeshRenderer _renderer;
     /// The blend shapes of its eyelids.
-    private string _leftLid = "LidLeft", _rightLid = "LidRight";
+    private string _leftLid = "LidLeft";
+    private string _rightLid = "LidRight";
     private PlayerController? _playerController;
     private Routine? _eyesMotion;
 

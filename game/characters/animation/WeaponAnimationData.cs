@@ -6,6 +6,8 @@ namespace GrimwallAnimator;
 public sealed class WeaponAnimationData : Asset
 {
     /// In the hand.
-    public Vector3 WeaponPosition, WeaponRotation;
-    public float HorAimAngle, VerAimAngle;
+    public Vector3 WeaponPosition;
+    public Vector3 WeaponRotation;
+    public float HorAimAngle;
+    public float VerAimAngle;
 }

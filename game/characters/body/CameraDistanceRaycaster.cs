@@ -8,7 +8,8 @@ public sealed class CameraDistanceRaycaster : Component
 {
     public enum CastType { Raycast = 0, Spherecast = 1 }
 
-    private const float CHANGE_TIME = 0.5f, CLOSING_IN = 100;
+    private const float CHANGE_TIME = 0.5f;
+    private const float CLOSING_IN = 100;
 
     public Node? cameraTransform;
     public Node startRaycastPoint;
@@ -16,10 +17,14 @@ public sealed class CameraDistanceRaycaster : Component
     public int layerMask = Layers.All;
     public int ignoreRaycastLayer = Layers.IgnoreRaycast;
     public Collider[] ignoreList = [];
-    public float minimumDistanceFromObstacles = 0.1f, smoothingFactor = 25, spherecastRadius = 0.2f;
+    public float minimumDistanceFromObstacles = 0.1f;
+    public float smoothingFactor = 25;
+    public float spherecastRadius = 0.2f;
 
     private int[] ignoreListLayers = [];
-    private float defaultDistance, preferredDistance, currentDistance;
+    private float defaultDistance;
+    private float preferredDistance;
+    private float currentDistance;
     private Vector3 localCastDirection;
     private Routine? _changing;
 
@@ -34,7 +39,7 @@ public sealed class CameraDistanceRaycaster : Component
     protected override void OnLateFrame()
     {
         Vector3 direction = Vector3.Transform(localCastDirection, Node.Rotation);
-        for (int i = 0; i < ignoreList.Length; i++) (ignoreListLayers[i], ignoreList[i].Node.Layer) = (ignoreList[i].Node.Layer, ignoreRaycastLayer);
+        for (int i = 0; i < ignoreList.Length; i++) { ignoreListLayers[i] = ignoreList[i].Node.Layer; ignoreList[i].Node.Layer = ignoreRaycastLayer; }
         float distance = Measure(direction);
         for (int i = 0; i < ignoreList.Length; i++) ignoreList[i].Node.Layer = ignoreListLayers[i];
         currentDistance += (distance - currentDistance) * Math.Clamp((distance <= currentDistance ? CLOSING_IN : smoothingFactor) * Clock.Delta, 0, 1);

@@ -6,7 +6,8 @@ namespace CharacterPrefabSystem;
 public sealed class CharacterData : Asset
 {
     /// How he holds his arms in the shop.
-    public Vector3 LeftArmPositionShop, RightArmPositionShop;
+    public Vector3 LeftArmPositionShop;
+    public Vector3 RightArmPositionShop;
     /// The light behind him in the menus.
     public Color Accent = "#F2A81F";
 }

@@ -9,7 +9,7 @@ public abstract class CharacterModule : NetworkComponent
     /// The components that it needs beside it.
     public virtual IReadOnlyList<Type> RequireTypes => [];
 
-    public virtual void Init(PlayerController controller) => (_characterController, Inited) = (controller, true);
+    public virtual void Init(PlayerController controller) { _characterController = controller; Inited = true; }
     /// Called on a bot when the master changes; isMine says whether this client now controls it.
     public virtual void SwitchedMasterClient(bool isMine) { }
 }

@@ -6,7 +6,9 @@ namespace CharacterPrefabSystem;
 /// Turns the local player's view from mouse or touch input and aim assistance.
 public sealed class CameraController : NetworkComponent
 {
-    private const float MAX_X = 80, MIN_X = -80, SCOPE_SENCE_COEFF = 0.5f;
+    private const float MAX_X = 80;
+    private const float MIN_X = -80;
+    private const float SCOPE_SENCE_COEFF = 0.5f;
 
     private static CameraController? _instance;
     private static CameraController? Instance => _instance.Alive();
@@ -22,13 +24,19 @@ public sealed class CameraController : NetworkComponent
     public static Vector3 LastRotate { get; private set; }
 
     /// Response curves from input to rotation: horizontal and vertical.
-    private Curve _sensetivityModifyX = new((-1000, -1000), (0, 0), (1000, 1000)), _sensetivityModifyY = new((-1000, -1000), (0, 0), (1000, 1000));
+    private Curve _sensetivityModifyX = new((-1000, -1000), (0, 0), (1000, 1000));
+    private Curve _sensetivityModifyY = new((-1000, -1000), (0, 0), (1000, 1000));
     private Node _transformToRotate;
-    private float _sensitivityModifier, _sensitivityScopeModifier, _weaponScopeCoeff = SCOPE_SENCE_COEFF, _coeffVertical, _coeffHorizontal;
+    private float _sensitivityModifier;
+    private float _sensitivityScopeModifier;
+    private float _weaponScopeCoeff = SCOPE_SENCE_COEFF;
+    private float _coeffVertical;
+    private float _coeffHorizontal;
     private PlayerController? _myPlayer;
     private readonly PlayerAutoaim _playerAutoaim = new();
     private CameraRotate? _playerInputAdapter;
-    private Vector3 _playerInput, _transformToRotateLocalEulerAngles;
+    private Vector3 _playerInput;
+    private Vector3 _transformToRotateLocalEulerAngles;
 
     /// With the angles of the spawn point.
     public static void SetRotation(Vector3 angles)

@@ -5,19 +5,26 @@ namespace CharacterPrefabSystem;
 /// Kicks the first-person hands back on each shot.
 public sealed class HandsPointShaker : Component
 {
-    private const float FORWARD_SPEED = 14, BACKWARD_SPEED = 10, SCOPE_OFFSET = -0.01f, NORMAL_OFFSET = -0.025f;
+    private const float FORWARD_SPEED = 14;
+    private const float BACKWARD_SPEED = 10;
+    private const float SCOPE_OFFSET = -0.01f;
+    private const float NORMAL_OFFSET = -0.025f;
 
     private Node _handsPoint;
     private WeaponController _controller;
-    private bool _inProgress, _returns;
+    private bool _inProgress;
+    private bool _returns;
     /// The offset applied to the hands, and the start, end and time of the kick's current phase.
-    private float _cachedPosZ, _from, _to, _elapsed;
+    private float _cachedPosZ;
+    private float _from;
+    private float _to;
+    private float _elapsed;
 
     public void ShootShake()
     {
         if (!IsRunning || _controller.Hands.IsLocked) return;
         Move(0);
-        (_inProgress, _returns, _elapsed, _from, _to) = (true, false, 0, 0, CameraController.IsScopeEnabled ? SCOPE_OFFSET : NORMAL_OFFSET);
+        _inProgress = true; _returns = false; _elapsed = 0; _from = 0; _to = CameraController.IsScopeEnabled ? SCOPE_OFFSET : NORMAL_OFFSET;
     }
 
     protected override void OnFrame()
@@ -27,7 +34,7 @@ public sealed class HandsPointShaker : Component
         _elapsed = Math.Min(_elapsed + Clock.Delta, duration);
         Move(_from + (_to - _from) * _elapsed / duration);
         if (_elapsed < duration) return;
-        if (_returns) _inProgress = false; else (_returns, _elapsed, _from, _to) = (true, 0, _to, 0);
+        if (_returns) _inProgress = false; else { _returns = true; _elapsed = 0; _from = _to; _to = 0; }
     }
     protected override void OnDisable()
     {

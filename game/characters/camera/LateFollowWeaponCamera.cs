@@ -5,7 +5,8 @@ namespace CharacterPrefabSystem;
 /// Weapon sway: makes the held item lag behind the local player's turns.
 public sealed class LateFollowWeaponCamera : Component
 {
-    private const float MIN_ROT_SPEED = 0.1f, MAX_ROT_SPEED = 0.4f;
+    private const float MIN_ROT_SPEED = 0.1f;
+    private const float MAX_ROT_SPEED = 0.4f;
 
     /// Seconds in which it follows up and down.
     public float SpeedPos = 0.2f;
@@ -13,14 +14,17 @@ public sealed class LateFollowWeaponCamera : Component
     /// Metres a frame that it follows up and down.
     public float ClampPos;
     /// Degrees that it stays behind at most; fewer through a sight.
-    public float ClampRot = 0.9f, ScopeCoef = 0.1f;
+    public float ClampRot = 0.9f;
+    public float ScopeCoef = 0.1f;
 
     private Node _parentPoint;
     private Node? _player;
     private WeaponController? _weapons;
-    private Vector3 _startPos, _lastPos;
+    private Vector3 _startPos;
+    private Vector3 _lastPos;
     private Quaternion _lastRot;
-    private float _velocity = 0.5f, _startClampRot;
+    private float _velocity = 0.5f;
+    private float _startClampRot;
 
     protected override void OnStart()
     {
@@ -28,7 +32,7 @@ public sealed class LateFollowWeaponCamera : Component
         _parentPoint = new("_parentPoint", Node.Parent) { LocalPosition = new(0, 0, 0.7f) };
         Node.SetParent(_parentPoint);
         PlayerController? player = Node.GetAbove<PlayerController>();
-        (_player, _weapons) = (player?.Node, player?.WeaponController);
+        _player = player?.Node; _weapons = player?.WeaponController;
         _lastPos = _player?.Position ?? default;
         _lastRot = Node.Rotation;
         _startPos = _parentPoint.LocalPosition;

@@ -12,6 +12,6 @@ public sealed class LeftHandWeapon : Component
     protected override void OnStart() => _leftWeaponPoint ??= PropManager.FindTransform(Node.Root, "WeaponPointLeft");
     protected override void OnLateFrame()
     {
-        if (_leftWeaponPoint.Alive() is { ActiveInScene: true } point) (Node.Position, Node.Rotation) = (point.Position, point.Rotation);
+        if (_leftWeaponPoint.Alive() is { ActiveInScene: true } point) { Node.Position = point.Position; Node.Rotation = point.Rotation; }
     }
 }

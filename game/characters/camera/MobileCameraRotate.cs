@@ -5,12 +5,14 @@ namespace CharacterPrefabSystem;
 /// Look input from a touch that began on the right half of the screen.
 public sealed class MobileCameraRotate : CameraRotate
 {
-    private const float VERTICAL_SENCE_COEFF = 0.85f, HORIZONTAL_SENCE_COEFF = 1;
+    private const float VERTICAL_SENCE_COEFF = 0.85f;
+    private const float HORIZONTAL_SENCE_COEFF = 1;
     private static readonly float AIM_SENSITIVITY = 350;
 
     private Vector2 lastRes;
     private int touchId = -1;
-    private bool isTouchSet, isNewTouch = true;
+    private bool isTouchSet;
+    private bool isNewTouch = true;
 
     public override float GetAimSensitivity() => AIM_SENSITIVITY;
     public override Vector3 DoRotate()
@@ -21,7 +23,7 @@ public sealed class MobileCameraRotate : CameraRotate
             foreach (Touch touch in touches)
             {
                 if (touch.Phase != TouchPhase.Began || touch.Position.X / CameraController.CurrentResolution.X <= 0.5f) continue;
-                (isTouchSet, touchId) = (true, touch.Id);
+                isTouchSet = true; touchId = touch.Id;
                 break;
             }
             if (!isTouchSet) return Vector3.Zero;
@@ -34,14 +36,14 @@ public sealed class MobileCameraRotate : CameraRotate
             if (touch.Phase == TouchPhase.Began) return Vector3.Zero;
             Vector2 now = new(-touch.Position.Y / CameraController.CurrentResolution.Y, touch.Position.X / CameraController.CurrentResolution.X);
             Vector2 way = isNewTouch ? Vector2.Zero : now - lastRes;
-            (lastRes, isNewTouch) = (now, false);
+            lastRes = now; isNewTouch = false;
             return new(way.X * VERTICAL_SENCE_COEFF, way.Y * HORIZONTAL_SENCE_COEFF, 0);
         }
         return Vector3.Zero;
     }
     private Vector3 Lose()
     {
-        (isTouchSet, isNewTouch, touchId) = (false, true, -1);
+        isTouchSet = false; isNewTouch = true; touchId = -1;
         return Vector3.Zero;
     }
 }

@@ -3,7 +3,9 @@ namespace CharacterPrefabSystem;
 /// Forwards a HUD button's press, release and click as events.
 public sealed class ButtonEvent : Component, IPointerDown, IPointerUp, IPointerClick
 {
-    public Action? onPressDown, onPressUp, onClick;
+    public Action? onPressDown;
+    public Action? onPressUp;
+    public Action? onClick;
 
     public void OnPress(bool pressed) => (pressed ? onPressDown : onPressUp)?.Invoke();
     public void OnClick() => onClick?.Invoke();

@@ -11,7 +11,8 @@ public sealed class CrossPlatformMoveController : Component
     public bool rightTouch = true;
     /// The radius of the stick.
     public int radius = 10;
-    public Node joystickControl, joystick;
+    public Node joystickControl;
+    public Node joystick;
     /// Maps the stick's deflection to speed.
     public Curve curve = new((0, 0), (1, 0.9f));
     public MoveController? moveComponent { get; private set; }

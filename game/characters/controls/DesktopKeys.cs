@@ -4,7 +4,8 @@ namespace CharacterPrefabSystem;
 public sealed class DesktopKeys : Component
 {
     private FireButton _fire;
-    private bool _fires, _calls;
+    private bool _fires;
+    private bool _calls;
 
     protected override void OnFrame()
     {

@@ -5,21 +5,28 @@ namespace CharacterPrefabSystem;
 /// Movement input from the on-screen stick.
 public sealed class MobileMoveController : MoveController
 {
-    private const float LEFT_PART = 0.4f, RIGHT_PART = 0.6f, RUN_FROM = 0.7f, KNOB_REACH = 1.2f;
+    private const float LEFT_PART = 0.4f;
+    private const float RIGHT_PART = 0.6f;
+    private const float RUN_FROM = 0.7f;
+    private const float KNOB_REACH = 1.2f;
 
-    private readonly Node joystickControl, joystick;
+    private readonly Node joystickControl;
+    private readonly Node joystick;
     private readonly Node? _parentRect;
     private readonly Curve curve;
-    private readonly float offsetRadius = 2, radius;
+    private readonly float offsetRadius = 2;
+    private readonly float radius;
     private Vector3 startJoysticPosition;
     private Node? _myPlayer;
-    private bool isTouchSet, hideJoystick;
+    private bool isTouchSet;
+    private bool hideJoystick;
     private int touchId = -1;
-    private float posx, posy;
+    private float posx;
+    private float posy;
 
     public MobileMoveController(Node control, Node stick, int radius, Curve curve)
     {
-        (joystickControl, joystick, _parentRect, this.radius, this.curve) = (control, stick, stick.Parent, radius, curve);
+        joystickControl = control; joystick = stick; _parentRect = stick.Parent; this.radius = radius; this.curve = curve;
         OnControlUpdate();
     }
 
@@ -33,7 +40,7 @@ public sealed class MobileMoveController : MoveController
 
     public override void Reset()
     {
-        (isTouchSet, touchId, posx, posy) = (false, -1, 0, 0);
+        isTouchSet = false; touchId = -1; posx = 0; posy = 0;
         Show(!hideJoystick);
     }
     private void Show(bool state) => joystick.Active = joystickControl.Active = state;
@@ -66,7 +73,7 @@ public sealed class MobileMoveController : MoveController
                     return Vector3.Zero;
             }
         }
-        (isTouchSet, posx, posy) = (false, 0, 0);
+        isTouchSet = false; posx = 0; posy = 0;
         joystickControl.Position = joystick.Position;
         return Vector3.Zero;
     }
@@ -79,14 +86,14 @@ public sealed class MobileMoveController : MoveController
         {
             float x = touch.Position.X / CameraController.CurrentResolution.X;
             if (touch.Phase != TouchPhase.Began || !(leftHand ? x > RIGHT_PART : x < LEFT_PART)) continue;
-            (isTouchSet, touchId) = (true, touch.Id);
+            isTouchSet = true; touchId = touch.Id;
             return;
         }
     }
 
     private Vector3 Push(Vector2 finger)
     {
-        (posx, posy) = (finger.X, finger.Y);
+        posx = finger.X; posy = finger.Y;
         Vector3 offset = (PointInParent(finger) - joystick.LocalPosition) / joystick.LocalScale.X, reach = offset with { Z = 0 };
         if (reach.Length() > KNOB_REACH * radius) reach *= KNOB_REACH * radius / reach.Length();
         joystickControl.LocalPosition = reach with { Z = -joystick.LocalPosition.Z / joystick.LocalScale.X };
@@ -106,7 +113,7 @@ public sealed class MobileMoveController : MoveController
     {
         float length = push.Length();
         Vector2 direction = length > 0 ? push / length : Vector2.UnitX;
-        if (length > 1) (push, length) = (direction, 1);
+        if (length > 1) { push = direction; length = 1; }
         _timeInSprint = push.Y > RUN_FROM && CanRun() ? _timeInSprint + Clock.Delta : 0;
         return push.Y >= RUN_FROM && _timeInSprint > 0 ? new(push.X, 0, 1) : new Vector3(direction.X, 0, direction.Y) * curve.At(length);
     }

@@ -29,7 +29,7 @@ public sealed class DamageGetterPlayer : Component, IDamageGetter
     /// A human's record is found by who owns his body.
     public void Init(PlayerController player, VirtualPlayer? virtualPlayer)
     {
-        (_player, _characterAnimator, _photonView) = (player, player.animator, player.NetworkView);
+        _player = player; _characterAnimator = player.animator; _photonView = player.NetworkView;
         VirtualPlayer = virtualPlayer ?? Players.GetPlayer(player.NetworkView.Owner?.ActorNumber ?? 0);
     }
 

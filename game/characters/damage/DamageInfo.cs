@@ -22,13 +22,15 @@ public struct DamageInfo
     public bool isClear;
     /// Delivered while the victim's game was judged minimised.
     public bool onPause;
-    private float _damagePointX, _damagePointY, _damagePointZ;
+    private float _damagePointX;
+    private float _damagePointY;
+    private float _damagePointZ;
     private VirtualPlayer? _damageDealer;
 
     public DamageInfo(float damage, DamageType damageType, Vector3 damagePoint, GetterType getterType, int damageDealerId, short weaponId, int weaponOwnerId, bool selfDamage = false)
     {
-        (this.damage, DamageType, GetterType, DamageDealerId) = (damage, damageType, getterType, damageDealerId);
-        (WeaponId, WeaponOwnerId, SelfDamage) = (weaponId, weaponOwnerId, selfDamage);
+        this.damage = damage; DamageType = damageType; GetterType = getterType; DamageDealerId = damageDealerId;
+        WeaponId = weaponId; WeaponOwnerId = weaponOwnerId; SelfDamage = selfDamage;
         DamagePoint = damagePoint;
         _ = DamageDealer;
     }
@@ -36,7 +38,7 @@ public struct DamageInfo
     public Vector3 DamagePoint
     {
         readonly get => new(_damagePointX, _damagePointY, _damagePointZ);
-        init => (_damagePointX, _damagePointY, _damagePointZ) = (value.X, value.Y, value.Z);
+        init { _damagePointX = value.X; _damagePointY = value.Y; _damagePointZ = value.Z; }
     }
     public VirtualPlayer? DamageDealer => DamageDealerId == 0 ? null : _damageDealer ??= Players.GetPlayer(DamageDealerId);
     /// From the hit point to where the dealer stands now.

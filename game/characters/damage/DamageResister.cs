@@ -13,7 +13,7 @@ public class DamageResister
 
     public DamageResister(PlayerController player, ArmorLevel armorLevel)
     {
-        (_player, _armorLevel, _capacity) = (player, armorLevel, armorLevel.ArmorCapacity);
+        _player = player; _armorLevel = armorLevel; _capacity = armorLevel.ArmorCapacity;
         Armor = new(_capacity, 0, _capacity);
         player.CharacterEvents.onRespawn += Restore;
     }

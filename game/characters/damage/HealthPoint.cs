@@ -9,7 +9,8 @@ public sealed class HealthPoint : BoundedParameter
     private const int REDUCING_STEPS = 20;
 
     private readonly float _thresholdLowHp = DB.Config.GetValue("ThresholdLowHP", 0f);
-    private Routine? _reducingRoutine, _healOverTimeRoutine;
+    private Routine? _reducingRoutine;
+    private Routine? _healOverTimeRoutine;
 
     public Parameter MaximumHP { get; }
 

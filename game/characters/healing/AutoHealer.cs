@@ -3,11 +3,14 @@ namespace Grimwall;
 /// Regenerates a character's health after a while without damage.
 public sealed class AutoHealer
 {
-    private const float DELAY = 5, INTERVAL = 1, PERCENT_AMOUNT = 0.2f;
+    private const float DELAY = 5;
+    private const float INTERVAL = 1;
+    private const float PERCENT_AMOUNT = 0.2f;
 
     private readonly PlayerController _player;
     private HealInfo _healInfo;
-    private float _delayTimer, _intervalTimer;
+    private float _delayTimer;
+    private float _intervalTimer;
     private bool _now;
 
     public AutoHealer(PlayerController player)
@@ -22,7 +25,7 @@ public sealed class AutoHealer
         _healInfo = new(PERCENT_AMOUNT * _player.Health.MaximumHP.Value, 0, 0, 0, false);
     }
     public void OnDestroy() => _player.CharacterEvents.onGetDamage -= OnGetDamage;
-    private void OnGetDamage(DamageInfo damageInfo) => (_now, _delayTimer, _intervalTimer) = (false, 0, 0);
+    private void OnGetDamage(DamageInfo damageInfo) { _now = false; _delayTimer = 0; _intervalTimer = 0; }
 
     public void Update()
     {

@@ -7,7 +7,8 @@ public abstract class ConsumptionManager
 {
     protected readonly PlayerController player;
     protected readonly ArmorLevel currentArmor = DB.Armors.GetCurrentArmorLevel();
-    protected int maxAvailableAmount, currentAvailableAmount;
+    protected int maxAvailableAmount;
+    protected int currentAvailableAmount;
     protected bool reloading;
 
     protected ConsumptionManager(PlayerController player)

@@ -9,7 +9,7 @@ public abstract class BaseMedkitLogic : Component
     protected MedKit data;
     private AnimatorController? _runtimeAnimatorController;
 
-    public virtual void Init(PlayerController player, MedKit medkitModel) => (this.player, data) = (player, medkitModel);
+    public virtual void Init(PlayerController player, MedKit medkitModel) { this.player = player; data = medkitModel; }
     public virtual void SetActive(bool state)
     {
         if (!state) return;

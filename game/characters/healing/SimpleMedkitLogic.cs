@@ -7,7 +7,8 @@ public class SimpleMedkitLogic : BaseMedkitLogic
 {
     private ArmorLevel _currentArmor;
     private HealInfo _healInfo;
-    private float _amountForTick, _interval;
+    private float _amountForTick;
+    private float _interval;
 
     public override void Init(PlayerController player, MedKit medkitModel)
     {

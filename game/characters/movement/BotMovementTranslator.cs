@@ -5,11 +5,15 @@ namespace CharacterPrefabSystem;
 /// Sets the speed of a bot's navigation agent, which finds the path itself.
 public class BotMovementTranslator : MovementTranslator
 {
-    private const float EASE = 3, TOLERANCE = 0.05f;
+    private const float EASE = 3;
+    private const float TOLERANCE = 0.05f;
 
     protected NavAgent _navMeshAgent;
     protected float _baseSpeed = 4;
-    private float _strafeMod = 1, _walkMod = 1, _levelMod = 1, _toTokenMod = 1;
+    private float _strafeMod = 1;
+    private float _walkMod = 1;
+    private float _levelMod = 1;
+    private float _toTokenMod = 1;
     private bool _changingSpeed;
 
     /// The speed against which the walk animation is scaled.

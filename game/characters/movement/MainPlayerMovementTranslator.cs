@@ -5,7 +5,10 @@ namespace CharacterPrefabSystem;
 /// Moves the local player from his input, at the speed that his weapon allows.
 public sealed class MainPlayerMovementTranslator : MovementTranslator
 {
-    private const float MAX_GO_OFFSET = 0.9f, MAX_GO_OFFSET_SQR = MAX_GO_OFFSET * MAX_GO_OFFSET, RUN_THRESHOLD = 0.9f, IDLE_THRESHOLD = 0.1f;
+    private const float MAX_GO_OFFSET = 0.9f;
+    private const float MAX_GO_OFFSET_SQR = MAX_GO_OFFSET * MAX_GO_OFFSET;
+    private const float RUN_THRESHOLD = 0.9f;
+    private const float IDLE_THRESHOLD = 0.1f;
 
     private RigidbodyFirstPersonController CharacterMotor;
     private WeaponLogic? _currentWeapon;

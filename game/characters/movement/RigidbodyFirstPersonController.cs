@@ -7,7 +7,10 @@ public sealed class RigidbodyFirstPersonController : Component
 {
     public sealed class MovementSettings
     {
-        public float ForwardSpeed = 8, BackwardSpeed = 4, StrafeSpeed = 4, RunMultiplier = 2;
+        public float ForwardSpeed = 8;
+        public float BackwardSpeed = 4;
+        public float StrafeSpeed = 4;
+        public float RunMultiplier = 2;
         public float JumpForce = 30;
         /// The layers that count as ground.
         public int GroundMask;
@@ -15,7 +18,8 @@ public sealed class RigidbodyFirstPersonController : Component
         public Curve SlopeCurveModifier = new((-90, 1), (0, 1), (90, 0));
         public float CurrentTargetSpeed;
         /// How fast he gains and loses speed, metres a second each second: on the ground, and in the air where that may be steered.
-        public float Acceleration = 70, AirAcceleration = 14;
+        public float Acceleration = 70;
+        public float AirAcceleration = 14;
     }
     public sealed class AdvancedSettings
     {
@@ -34,7 +38,8 @@ public sealed class RigidbodyFirstPersonController : Component
     private Motor m_RigidBody;
     private CapsuleCollider m_Capsule;
     private Vector3 m_GroundContactNormal = Vector3.UnitY;
-    private bool m_PreviouslyGrounded, m_Jumping;
+    private bool m_PreviouslyGrounded;
+    private bool m_Jumping;
     public bool m_IsGrounded { get; private set; }
 
     protected override void OnWake() => (m_RigidBody, m_Capsule) = (Get<Motor>()!, Get<CapsuleCollider>()!);

@@ -256,7 +256,7 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
         Player.movement.MaxSidewaysSpeed *= factor;
     }
 
-    public override void RPC_CorrectPosition(Vector3 position, Vector3 rotation) => (Player.Node.Position, Player.Node.Euler) = (position, rotation);
+    public override void RPC_CorrectPosition(Vector3 position, Vector3 rotation) { Player.Node.Position = position; Player.Node.Euler = rotation; }
     public override void RPC_DisableUltimate(float seconds) => Player.ultimate.UltimateScenario.Disable(seconds);
     public override void OnMeleeTrigger(bool state) => Events.MeleeAvailabilityChanged(state);
 

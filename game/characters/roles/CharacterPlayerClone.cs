@@ -5,7 +5,8 @@ namespace CharacterPrefabSystem;
 /// The role of a remote human's copy. Hits are sent to his client, unless his game is minimised.
 public sealed class CharacterPlayerClone(PlayerController player) : CharacterBase(player)
 {
-    private const float WALK = 1.2f, RESPAWN_DELAY = 5;
+    private const float WALK = 1.2f;
+    private const float RESPAWN_DELAY = 5;
 
     public override void Init()
     {
@@ -84,7 +85,7 @@ public sealed class CharacterPlayerClone(PlayerController player) : CharacterBas
         Player.FollowAgainSoon();
     }
 
-    public override void RPC_CorrectPosition(Vector3 position, Vector3 rotation) => (Player.Node.Position, Player.Node.Euler) = (position, rotation);
+    public override void RPC_CorrectPosition(Vector3 position, Vector3 rotation) { Player.Node.Position = position; Player.Node.Euler = rotation; }
 
     public override void RPC_SetClonePlayerData(PlayerWeaponData data)
     {

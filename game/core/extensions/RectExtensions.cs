@@ -8,5 +8,5 @@ public static class RectExtensions
     public static void SetTop(this Rect rect, float top) => rect.OffsetMax = rect.OffsetMax with { Y = -top };
     public static void SetBottom(this Rect rect, float bottom) => rect.OffsetMin = rect.OffsetMin with { Y = bottom };
     /// Clears all margins, so that the rectangle fills its anchors.
-    public static void ResetAnchors(this Rect rect) => (rect.OffsetMin, rect.OffsetMax) = (default, default);
+    public static void ResetAnchors(this Rect rect) { rect.OffsetMin = default; rect.OffsetMax = default; }
 }

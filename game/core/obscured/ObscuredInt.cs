@@ -7,7 +7,8 @@ namespace Grimwall;
 public readonly struct ObscuredInt : IEquatable<ObscuredInt>
 {
     private static int _lastKey = Environment.TickCount;
-    private readonly int _key, _mixed;
+    private readonly int _key;
+    private readonly int _mixed;
 
     private ObscuredInt(int value)
     {

@@ -5,7 +5,8 @@ public class Parameter(float value)
 {
     public sealed class ValueChange(float oldValue, float newValue) : EventArgs
     {
-        public readonly float oldValue = oldValue, newValue = newValue;
+        public readonly float oldValue = oldValue;
+        public readonly float newValue = newValue;
     }
 
     private readonly List<IModifyStrategy> modifiers = [];

@@ -55,6 +55,6 @@ public abstract class SingletonMonoBehavior<T> : Component where T : SingletonMo
 
     protected override void OnDestroy()
     {
-        if (ReferenceEquals(this, _instance)) (Destroyed, Instantiated) = (true, false);
+        if (ReferenceEquals(this, _instance)) { Destroyed = true; Instantiated = false; }
     }
 }

@@ -10,7 +10,8 @@ public sealed class GameObjectPool : Component
         /// Seconds until a copy returns to the pool; 0 for no limit.
         public double TimeToLive;
         public int PrewarmCount;
-        internal readonly Queue<QueueItem> sleepingGameObjects = new(), activeGameObjects = new();
+        internal readonly Queue<QueueItem> sleepingGameObjects = new();
+        internal readonly Queue<QueueItem> activeGameObjects = new();
     }
     internal sealed class QueueItem(Node gameObject)
     {
@@ -59,7 +60,7 @@ public sealed class GameObjectPool : Component
     private static bool AddItemToSleepingPool(string name)
     {
         if (PrefabLoader.LoadObject<Template>(name) is not { } template) return false;
-        Node copy = template.Instantiate(_container.Alive(), node => (node.Name, node.Active) = (name, false));
+        Node copy = template.Instantiate(_container.Alive(), node => { node.Name = name; node.Active = false; });
         if (!_pool.TryGetValue(name, out PoolablePrefab? prefab)) _pool[name] = prefab = new();
         prefab.sleepingGameObjects.Enqueue(new(copy));
         return true;

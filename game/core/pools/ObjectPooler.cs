@@ -32,7 +32,7 @@ public sealed class ObjectPooler : Component
         _instance.Alive()?._pooledObjectsParents.GetValueOrDefault(name) is { Children: [var first, ..] } ? first : null;
 
     public static Node? AddObjectToContainers(string name, string path) =>
-        PrefabLoader.LoadObject<Template>(path)?.Instantiate(Container(name), copy => (copy.Name, copy.Active) = (name, false));
+        PrefabLoader.LoadObject<Template>(path)?.Instantiate(Container(name), copy => { copy.Name = name; copy.Active = false; });
 
     public static Node CreateContainer(string name) => _instance!._pooledObjectsParents[name] = new(name, _instance.Node);
 

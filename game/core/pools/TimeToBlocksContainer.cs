@@ -4,10 +4,12 @@ namespace Grimwall;
 public sealed class TimeToBlocksContainer : Component
 {
     public float time;
-    private bool _toBlocksContainer, _ignoreTimeScale;
+    private bool _toBlocksContainer;
+    private bool _ignoreTimeScale;
     public bool destroy;
 
-    private bool _disabling, _inited;
+    private bool _disabling;
+    private bool _inited;
     private float _timer;
     private string _goName = "";
     private Action? _return;
@@ -16,7 +18,7 @@ public sealed class TimeToBlocksContainer : Component
     public void Init()
     {
         if (_inited) return;
-        (_goName, _inited) = (Node.Name, true);
+        _goName = Node.Name; _inited = true;
     }
 
     protected override void OnStart() => Init();

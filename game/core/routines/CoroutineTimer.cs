@@ -15,8 +15,7 @@ public sealed class CoroutineTimer(float updateInterval = CoroutineTimer.DEFAULT
     /// The seconds left.
     public event Action<float>? OnUpdate;
 
-    public CoroutineTimer(Action? onComplete, Action<float>? onUpdate, float updateInterval = DEFAULT_INTERVAL) : this(updateInterval) =>
-        (OnComplete, OnUpdate) = (onComplete, onUpdate);
+    public CoroutineTimer(Action? onComplete, Action<float>? onUpdate, float updateInterval = DEFAULT_INTERVAL) : this(updateInterval) { OnComplete = onComplete; OnUpdate = onUpdate; }
 
     public bool IsWorking => _coroutine is { IsDone: false };
 

@@ -5,9 +5,12 @@ namespace Grimwall;
 /// Base of components that tween their rectangle through a list of points, forward or backward.
 public abstract class TweenerBase : Component
 {
-    private bool _startOnEnable, _startOnAwake;
+    private bool _startOnEnable;
+    private bool _startOnAwake;
     /// Seconds.
-    private float _startDelay, _forwardTime, _backwardTime;
+    private float _startDelay;
+    private float _forwardTime;
+    private float _backwardTime;
     private bool _smooth;
     private Action? _onFinish;
     private Tweening? _run;

@@ -11,7 +11,7 @@ public sealed class Tweening
 
     public Tweening SetRestartOnFinish(float delay)
     {
-        (IsRestartOnFinish, DelayBetween) = (true, delay);
+        IsRestartOnFinish = true; DelayBetween = delay;
         return this;
     }
     public void SetCoroutine(Routine? routine) => TweeningCoroutine = routine;

@@ -7,9 +7,12 @@ namespace Grimwall;
 [Dormant("No effect drifts and turns this way.")]
 public sealed class WizTween : Component
 {
-    public bool onStart = true, onEnable = true;
+    public bool onStart = true;
+    public bool onEnable = true;
     /// Seconds; 0 for never.
-    public float destroyAfter, disableAfter, returnToPoolAfter;
+    public float destroyAfter;
+    public float disableAfter;
+    public float returnToPoolAfter;
     /// Degrees a second about its own axes.
     public Vector3 rotateMe;
     /// Metres a second along its own axes.

@@ -4,7 +4,8 @@ namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog;
 public sealed class BotRules : BaseCatalog<BotRule>
 {
     public const int DECREASE_LEVEL = 4;
-    private static BotRule? _allyDefault, _enemyDefault;
+    private static BotRule? _allyDefault;
+    private static BotRule? _enemyDefault;
 
     public BotRule GetRuleByBattles(int team)
     {

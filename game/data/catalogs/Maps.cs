@@ -35,7 +35,7 @@ namespace Grimwall.Scripts.DataTransfer.NadirDataModel;
         /// Picks the next map of the fixed sequence for a new player's first battles; false once it is over.
         public bool GetNextMapInQueue(out BattleMap? map, out BattleModeType mode)
         {
-            (map, mode) = (null, BattleModeType.Undefined);
+            map = null; mode = BattleModeType.Undefined;
             string? queue = DB.Config.GetValue<string>("MapsQueue", null!);
             if (string.IsNullOrEmpty(queue)) return false;
             string[] names;

@@ -8,12 +8,12 @@ public sealed class SenseFactors : BaseCatalog<SenseFactor>
     /// than a magnification of 0.
     public float GetSenseByMagnification(float weaponMagnification)
     {
-        (float factor, float nearest) = (1, weaponMagnification);
+        float factor = 1; float nearest = weaponMagnification;
         foreach (SenseFactor row in Items)
         {
             float distance = Math.Abs(row.Magnification - weaponMagnification);
             if (distance == 0) return row.Factor;
-            if (distance < nearest) (factor, nearest) = (row.Factor, distance);
+            if (distance < nearest) { factor = row.Factor; nearest = distance; }
         }
         return factor;
     }

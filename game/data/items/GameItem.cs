@@ -8,8 +8,8 @@ public abstract class GameItem
     /// The item's catalog id; 0 when it has none.
     public short DatabaseId { get; set; }
 
-    protected GameItem(string name, int count) => (Name, Count) = (name, count);
-    protected GameItem(short id, int count) => (DatabaseId, Count) = (id, count);
+    protected GameItem(string name, int count) { Name = name; Count = count; }
+    protected GameItem(short id, int count) { DatabaseId = id; Count = count; }
 
     public override string ToString() => $"{GetType().Name} cnt:{Count}";
 

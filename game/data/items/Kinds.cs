@@ -6,13 +6,13 @@ public sealed class Weapon : GameItem
 
     public Weapon(string name) : base(name, 1)
     {
-        if (Found(DB.Weapons.GetItemByName(name), name) is { } weapon) (DatabaseId, _prefab) = (weapon.Id, weapon.Prefab);
+        if (Found(DB.Weapons.GetItemByName(name), name) is { } weapon) { DatabaseId = weapon.Id; _prefab = weapon.Prefab; }
     }
     public Weapon(short id) : base(id, 1)
     {
-        if (Found(DB.Weapons.GetItem(id), id) is { } weapon) (Name, _prefab) = (weapon.Name, weapon.Prefab);
+        if (Found(DB.Weapons.GetItem(id), id) is { } weapon) { Name = weapon.Name; _prefab = weapon.Prefab; }
     }
-    public Weapon(Halcyon.Ammo.Weapons.Weapon weapon) : base(weapon.Prefab, 1) => (DatabaseId, _prefab) = (weapon.Id, weapon.Prefab);
+    public Weapon(Halcyon.Ammo.Weapons.Weapon weapon) : base(weapon.Prefab, 1) { DatabaseId = weapon.Id; _prefab = weapon.Prefab; }
 
     public override ItemType Type => ItemType.Weapon;
     public override Sprite? GetTexture() => PrefabLoader.GetWeaponIcon(_prefab);
@@ -75,11 +75,11 @@ public sealed class Character : GameItem
 
     public Character(string name) : base(name, 1)
     {
-        if (Found(DB.Characters.GetItemByName(name), name) is { } character) (DatabaseId, _prefab) = (character.Id, character.Prefab);
+        if (Found(DB.Characters.GetItemByName(name), name) is { } character) { DatabaseId = character.Id; _prefab = character.Prefab; }
     }
     public Character(short id) : base(id, 1)
     {
-        if (Found(DB.Characters.GetItem(id), id) is { } character) (Name, _prefab) = (character.Name, character.Prefab);
+        if (Found(DB.Characters.GetItem(id), id) is { } character) { Name = character.Name; _prefab = character.Prefab; }
     }
 
     public override ItemType Type => ItemType.Character;

@@ -14,7 +14,7 @@ public sealed class WeaponDevice : GameItem
         _device = Found(DB.Devices.GetItem(id), id);
         Name = _device?.Name ?? "";
     }
-    public WeaponDevice(Device device) : base(device.Prefab, 1) => (_device, DatabaseId) = (device, device.Id);
+    public WeaponDevice(Device device) : base(device.Prefab, 1) { _device = device; DatabaseId = device.Id; }
 
     public override ItemType Type => ItemType.Device;
     public override Sprite? GetTexture() => (DB.Devices.GetItem(Name) ?? _device) is { } device ? PrefabLoader.GetDeviceIcon(device) : null;

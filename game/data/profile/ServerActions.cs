@@ -93,7 +93,7 @@ public static class ServerActions
         foreach (UserQuest row in rows)
         {
             if (DB.Quests.UserItems.Find(quest => quest.QuestId == row.QuestId) is { } owned)
-                (owned.State, owned.Progress, owned.StartTime) = (row.State, row.Progress, row.StartTime);
+                { owned.State = row.State; owned.Progress = row.Progress; owned.StartTime = row.StartTime; }
             else DB.Quests.UserItems.Add(row);
         }
         if (DB.Quests.TryGetQuest(QuestType.Daily, QuestState.Finish, out _)) ProgressContracts.LoadData();

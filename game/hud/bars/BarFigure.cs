@@ -10,7 +10,8 @@ public sealed class BarFigure : Component
 
     private BaseProgressBar _bar;
     private Label _figure;
-    private Color _color = "#F6EFE0", _lowColor = "#FF5454";
+    private Color _color = "#F6EFE0";
+    private Color _lowColor = "#FF5454";
     private int _shown = -1;
 
     protected override void OnWake()

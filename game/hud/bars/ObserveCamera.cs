@@ -5,7 +5,8 @@ namespace Grimwall;
 /// Follows its target from a fixed offset.
 public class TargetFollower : Component
 {
-    protected Vector3 _offset = new(4, 2, 0), _defaultRotation = new(15, -90, 0);
+    protected Vector3 _offset = new(4, 2, 0);
+    protected Vector3 _defaultRotation = new(15, -90, 0);
 
     public Node? Target { get; protected set; }
 
@@ -26,7 +27,8 @@ public sealed class ObserveCamera : TargetFollower
 {
     private AutoaimGetter _aimGetter;
     private bool _isStatic;
-    private Vector3 _staticPosition, _staticRotation;
+    private Vector3 _staticPosition;
+    private Vector3 _staticRotation;
 
     public static ObserveCamera? Instance { get => field.Alive(); private set; }
 
@@ -60,7 +62,7 @@ public sealed class ObserveCamera : TargetFollower
     }
     public void BecomeStatic()
     {
-        (Node.Position, Node.Euler) = (_staticPosition, _staticRotation);
+        Node.Position = _staticPosition; Node.Euler = _staticRotation;
         _isStatic = true;
         _aimGetter.Enabled = false;
         _aimGetter.Node.LocalEuler = Vector3.Zero;
@@ -68,7 +70,7 @@ public sealed class ObserveCamera : TargetFollower
     public void SetParametersForMap(string map)
     {
         if (PrefabLoader.GetMapSettings(map) is not { } settings) return;
-        (_staticPosition, _staticRotation) = (settings.ObserveCameraPosition, settings.ObserveCameraRotation);
+        _staticPosition = settings.ObserveCameraPosition; _staticRotation = settings.ObserveCameraRotation;
         if (_isStatic) BecomeStatic();
     }
 }

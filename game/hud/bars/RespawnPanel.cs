@@ -12,7 +12,8 @@ public class RespawnPanel : Component
     /// Shown when the displayed player is the killer, not just one being spectated.
     private Node _killerMark;
     private Canvas _canvas;
-    private int _playerIndex, _killerID;
+    private int _playerIndex;
+    private int _killerID;
 
     protected override void OnStart()
     {

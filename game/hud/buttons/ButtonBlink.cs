@@ -6,8 +6,11 @@ namespace Grimwall;
 public sealed class ButtonBlink : Component
 {
     private Graphic[] _texturesToBlink = [];
-    private Color _startColor = Color.White, _endColor = "#FF5454";
-    private float _timeToBlinkDefault = 0.8f, _timeToBlinkFast = 0.35f, _currentBlinkSpeed = 0.8f;
+    private Color _startColor = Color.White;
+    private Color _endColor = "#FF5454";
+    private float _timeToBlinkDefault = 0.8f;
+    private float _timeToBlinkFast = 0.35f;
+    private float _currentBlinkSpeed = 0.8f;
     private Tween? _tween;
     private Routine? _blinkingRoutine;
     private bool _isActive;

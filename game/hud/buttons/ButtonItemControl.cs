@@ -7,8 +7,13 @@ namespace Grimwall;
 /// A movable HUD button's position and scale. The layout editor and the HUD share one instance per button.
 public sealed class ButtonSettings : Asset
 {
-    public float MinScale = 0.7f, MaxScale = 1.6f, StepScale = 0.15f, DefaultScale = 1, CurrentScale = 1;
-    public Vector3 DefaultPosition, CurrentPosition;
+    public float MinScale = 0.7f;
+    public float MaxScale = 1.6f;
+    public float StepScale = 0.15f;
+    public float DefaultScale = 1;
+    public float CurrentScale = 1;
+    public Vector3 DefaultPosition;
+    public Vector3 CurrentPosition;
 }
 
 /// A button's position and scale as they are stored in the preferences.
@@ -28,11 +33,14 @@ public sealed class ButtonItemControl : Component
     public enum Type { GameButton = 0, OptionButton = 1 }
 
     private const string PREFS_PREFIX = "ButtonSettings_V6_";
-    private const float TABLET_RATIO = 1.4f, DRAG_FROM = 6;
+    private const float TABLET_RATIO = 1.4f;
+    private const float DRAG_FROM = 6;
 
     private Type type;
-    private bool moving, _pressed;
-    private Vector3 _startMousePosition, _startPosition;
+    private bool moving;
+    private bool _pressed;
+    private Vector3 _startMousePosition;
+    private Vector3 _startPosition;
 
     public ButtonSettings? Settings { get; private set; }
 
@@ -47,7 +55,7 @@ public sealed class ButtonItemControl : Component
         }
         string stored = Preferences.Protected.GetText(PREFS_PREFIX + Node.Name);
         if (stored == "") SaveByJson();
-        else if (Read(stored) is { } item) (Settings.CurrentPosition, Settings.CurrentScale) = (new(item.PositionButton.X, item.PositionButton.Y, item.PositionButton.Z), item.ScaleButton);
+        else if (Read(stored) is { } item) { Settings.CurrentPosition = new(item.PositionButton.X, item.PositionButton.Y, item.PositionButton.Z); Settings.CurrentScale = item.ScaleButton; }
     }
     /// Parses the stored layout; returns null when it is unreadable or out of range.
     private ButtonItem? Read(string stored)
@@ -90,7 +98,7 @@ public sealed class ButtonItemControl : Component
     public void SaveSettings()
     {
         if (Settings is null) return;
-        (Settings.CurrentPosition, Settings.CurrentScale) = (Node.LocalPosition, Node.LocalScale.X);
+        Settings.CurrentPosition = Node.LocalPosition; Settings.CurrentScale = Node.LocalScale.X;
         SaveByJson();
     }
     public void ResetSettings()
@@ -107,7 +115,7 @@ public sealed class ButtonItemControl : Component
     public void OnPress()
     {
         if (type == Type.GameButton) return;
-        (_pressed, moving, _startPosition, _startMousePosition) = (true, false, Node.LocalPosition, new(Keys.Pointer, 0));
+        _pressed = true; moving = false; _startPosition = Node.LocalPosition; _startMousePosition = new(Keys.Pointer, 0);
     }
     protected override void OnFrame()
     {

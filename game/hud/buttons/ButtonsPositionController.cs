@@ -11,7 +11,8 @@ public sealed class ButtonsPositionController : WindowBase
     private Node _buttons;
     private List<ButtonItemControl> listButtonSettings = [];
     private readonly List<Rect> _allButtonsRects = [];
-    private bool _leftHandControlRaw, _hasChanges;
+    private bool _leftHandControlRaw;
+    private bool _hasChanges;
 
     public override WindowType Type => WindowType.EditControl;
     private static OptionController? Options => OptionController.Instance.Alive();

@@ -8,9 +8,12 @@ public sealed class UltaView : Component
 {
     public enum State { Cooldown = 0, Ready = 1, Duration = 2 }
 
-    private const float HINT_TIME = 2, HINT_FADE = 1;
+    private const float HINT_TIME = 2;
+    private const float HINT_FADE = 1;
 
-    private Image _cooldownIndicator, _durationIndicator, _ultaIcon;
+    private Image _cooldownIndicator;
+    private Image _durationIndicator;
+    private Image _ultaIcon;
     private Node _activeLight;
     private Label _holdLabel;
     private Node ultaObject;

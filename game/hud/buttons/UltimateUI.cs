@@ -8,7 +8,8 @@ namespace Grimwall;
 public sealed class UltimateUI : Component
 {
     private Node _mask;
-    private Vector3 _hidePos, _activePos;
+    private Vector3 _hidePos;
+    private Vector3 _activePos;
     private AudioClip? _actionSound;
 
     public static UltimateUI? Instance { get => field.Alive(); private set; }

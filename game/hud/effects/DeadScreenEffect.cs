@@ -8,7 +8,8 @@ namespace Grimwall;
 public sealed class DeadScreenEffect : ScreenEffectBase
 {
     private const string MaskInvisible = "_MaskInvisible";
-    private const float MASK = 0.125f, TIME = 0.5f;
+    private const float MASK = 0.125f;
+    private const float TIME = 0.5f;
 
     private Renderer _renderer;
     private Label _text;

@@ -7,7 +7,8 @@ namespace Grimwall;
 public class FaderScreenEffect : ScreenEffectBase
 {
     protected Renderer _renderer;
-    private float _startAlpha = 1, _stepLength = 0.1f;
+    private float _startAlpha = 1;
+    private float _stepLength = 0.1f;
     private int _stepsCount = 50;
     private WaitSeconds _waiter;
     private bool _isWorking;

@@ -39,7 +39,8 @@ public sealed class ActivateScreenEffect : ScreenEffectBase
 }
 
 /// The tiling and offset of the damage mask for one of the eight hit directions.
-public struct DamageAnglesData { public Vector2 Tilling, Offset; }
+public struct DamageAnglesData { public Vector2 Tilling;
+    public Vector2 Offset; }
 
 /// The bearing of a point in degrees: 0 behind the player, 90 to his right, 180 ahead, 270 to his left.
 internal static class Bearing
@@ -105,7 +106,8 @@ public sealed class BattleConditionsFader : Component
 public sealed class InterfaceGlitch
 {
     public Material? TargetMaterial;
-    public float MinTimeBetween, Duration = 0.2f;
+    public float MinTimeBetween;
+    public float Duration = 0.2f;
     private Routine? _routine;
 
     public void StartGlitch() => _routine ??= CoroutineContainer.Start(Glitch());

@@ -8,7 +8,8 @@ public sealed class VeilMask : Component
 {
     public enum Shape { Rim, Spot }
 
-    private const int WIDTH = 64, HEIGHT = 64;
+    private const int WIDTH = 64;
+    private const int HEIGHT = 64;
     private static readonly Texture?[] _made = new Texture?[2];
 
     private Shape _shape;

@@ -11,7 +11,7 @@ public sealed class BattleMedal
 
     public BattleMedal(BattleMedalView view, IEnumerable<AnimationStep> steps)
     {
-        (_view, _animationSteps) = (view, [.. steps]);
+        _view = view; _animationSteps = [.. steps];
         view.Node.ResetCoords();
     }
 

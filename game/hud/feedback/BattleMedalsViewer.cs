@@ -12,7 +12,8 @@ public sealed class BattleMedalsViewer : Component
     private Sprite[] _sprites = [];
     private AnimationStep[] _animationSteps = [];
     private readonly Queue<Medal> _battleMedalsWaited = new();
-    private readonly Queue<BattleMedal> _showedOnScreen = new(), _poolMedals = new();
+    private readonly Queue<BattleMedal> _showedOnScreen = new();
+    private readonly Queue<BattleMedal> _poolMedals = new();
     private bool _isShowing;
 
     public void ShowMedal(IEnumerable<Medal> medals)

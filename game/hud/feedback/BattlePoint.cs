@@ -5,7 +5,9 @@ namespace Grimwall;
 /// One line of the score feed, below the points total.
 public sealed class BattlePoint(BattleAnimatedText view)
 {
-    private const float TIME_FOR_HIDE = 2, STEP_BATTLE_POINT = -70, STEP_DURATION = 0.25f;
+    private const float TIME_FOR_HIDE = 2;
+    private const float STEP_BATTLE_POINT = -70;
+    private const float STEP_DURATION = 0.25f;
 
     private int _index;
     private MedalType _medalType;
@@ -21,7 +23,7 @@ public sealed class BattlePoint(BattleAnimatedText view)
     }
     public void ShowNewMedal(Medal medal, int index)
     {
-        (_index, _medalType, _timeForHide) = (index, medal.Type, Clock.Now.AddSeconds(TIME_FOR_HIDE));
+        _index = index; _medalType = medal.Type; _timeForHide = Clock.Now.AddSeconds(TIME_FOR_HIDE);
         Tween.Stop(view.Node, "position");
         view.Node.ResetCoords();
         view.Node.LocalPosition = Place;

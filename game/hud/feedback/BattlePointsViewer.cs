@@ -7,9 +7,11 @@ public sealed class BattlePointsViewer : Component
 {
     private const int MAX_POINTS_COUNT = 3;
 
-    private BattleAnimatedText _medalPoints, _template;
+    private BattleAnimatedText _medalPoints;
+    private BattleAnimatedText _template;
     private Node _holder;
-    private readonly Queue<BattlePoint> _showedOnScreen = new(), _poolMedals = new();
+    private readonly Queue<BattlePoint> _showedOnScreen = new();
+    private readonly Queue<BattlePoint> _poolMedals = new();
     private BattlePoint? _lastBattlePoint;
     private int _points;
     private bool _isHiding;

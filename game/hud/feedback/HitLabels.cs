@@ -27,7 +27,9 @@ public sealed class HitLabelController : Component
 /// Animates one damage number: it pops up, rises and fades out.
 public sealed class HitLabel : Component
 {
-    private const float TIME = 0.55f, RISE = 34, SPREAD = 40;
+    private const float TIME = 0.55f;
+    private const float RISE = 34;
+    private const float SPREAD = 40;
 
     protected override void OnEnable()
     {

@@ -12,9 +12,20 @@ public sealed class KillInfoPanel : Component
 
     private Node _scullContainer;
     private Layout _labelContainer;
-    private Image _commonScullTemplate, _criticalScullTemplate, _commonGhostScullTemplate, _criticalGhostScullTemplate;
+    private Image _commonScullTemplate;
+    private Image _criticalScullTemplate;
+    private Image _commonGhostScullTemplate;
+    private Image _criticalGhostScullTemplate;
     private Graphic _labelTemplate;
-    private float _showLabelBGSpeedCoeff = 4, _showLabelTextSpeedCoeff = 4, _showScullSpeedCoeff = 4, _showGhostScullSpeedCoeff = 4, _labelTextDelay = 0.1f, _ghostScullDelay = 0.1f, _disableSpeedCoeff = 2, _lifetime = 3, _bgAlpha = 0.7f;
+    private float _showLabelBGSpeedCoeff = 4;
+    private float _showLabelTextSpeedCoeff = 4;
+    private float _showScullSpeedCoeff = 4;
+    private float _showGhostScullSpeedCoeff = 4;
+    private float _labelTextDelay = 0.1f;
+    private float _ghostScullDelay = 0.1f;
+    private float _disableSpeedCoeff = 2;
+    private float _lifetime = 3;
+    private float _bgAlpha = 0.7f;
 
     public static KillInfoPanel? Instance { get => field.Alive(); private set; }
     protected override void OnStart() => Instance = this;

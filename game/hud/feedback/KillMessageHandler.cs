@@ -6,7 +6,10 @@ namespace Grimwall;
 /// The kill feed: lists who killed whom.
 public sealed class KillMessageHandler : Component
 {
-    private const string ALLY_COLOUR = "<color=#1BA8FF>", ENEMY_COLOUR = "<color=#FF5454>", MARK_COLOUR = "<mark=#00000020>", RIFLE_SYMBOL = "<sprite name=\"rifle_icon\">";
+    private const string ALLY_COLOUR = "<color=#1BA8FF>";
+    private const string ENEMY_COLOUR = "<color=#FF5454>";
+    private const string MARK_COLOUR = "<mark=#00000020>";
+    private const string RIFLE_SYMBOL = "<sprite name=\"rifle_icon\">";
     private const float LIFETIME = 5;
     private const int MAX_MESSAGES = 4;
 

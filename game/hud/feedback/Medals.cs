@@ -5,7 +5,8 @@ namespace Grimwall;
 /// Pops an element in with a bounce, and fades it out.
 public sealed class PopAnimation : Component
 {
-    private const float IN = 0.18f, OUT = 0.25f;
+    private const float IN = 0.18f;
+    private const float OUT = 0.25f;
     /// Seconds until it fades out by itself; 0 for never.
     private float _stay;
     private Group _group;
@@ -37,7 +38,10 @@ public sealed class BattleAnimatedText : Component
 }
 
 /// Where an icon of the row goes when newer ones push it on.
-public struct AnimationStep { public float positionX, duration, scaleEnd, alpha; }
+public struct AnimationStep { public float positionX;
+    public float duration;
+    public float scaleEnd;
+    public float alpha; }
 
 public sealed class BattleMedalView : Component
 {

@@ -10,8 +10,18 @@ public sealed class VictimIndicator : Component
 {
     private const string POINTS_TEMPLATE = "+{0}";
 
-    private Label header, name, points;
-    private float enableMoveDistance = 40, disableMoveDistance = 40, enableSpeed = 4, disableSpeed = 4, headerDelay = 0, nameDelay = 0.1f, pointsDelay = 0.2f, disableDelay = 2, changeDelay = 1;
+    private Label header;
+    private Label name;
+    private Label points;
+    private float enableMoveDistance = 40;
+    private float disableMoveDistance = 40;
+    private float enableSpeed = 4;
+    private float disableSpeed = 4;
+    private float headerDelay = 0;
+    private float nameDelay = 0.1f;
+    private float pointsDelay = 0.2f;
+    private float disableDelay = 2;
+    private float changeDelay = 1;
     private readonly Queue<(VirtualPlayer, int)> _enemies = new();
     private VictimIndicatorObject[] _indicatorObjects = [];
     private bool _showNow;
@@ -22,7 +32,8 @@ public sealed class VictimIndicator : Component
     {
         public readonly Label TextObject = text;
         public readonly Vector2 StartPos = new(text.Node.LocalPosition.X, text.Node.LocalPosition.Y);
-        public readonly float ShowDelay = showDelay, DisableDelay = disableDelay;
+        public readonly float ShowDelay = showDelay;
+        public readonly float DisableDelay = disableDelay;
         public void SetText(string text) => TextObject.Text = text;
     }
 

@@ -17,7 +17,7 @@ public sealed class ObjectTarget : Component
 
     public void Init(VirtualPlayer player, IHealthKeeper? health)
     {
-        (Player, Health) = (player, health);
+        Player = player; Health = health;
         CoroutineContainer.Start(ChooseIndicator());
     }
     private IEnumerator ChooseIndicator()

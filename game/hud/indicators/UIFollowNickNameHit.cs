@@ -53,7 +53,8 @@ public sealed class UIFollowNickInsanityBot : UIFollowNickNameHit
 {
     private Node _arrow;
     private Image _arrowSprite;
-    private Color _simpleBotColor = "#FF5454", _bossBotColor = "#FFC931";
+    private Color _simpleBotColor = "#FF5454";
+    private Color _bossBotColor = "#FFC931";
 
     public override void Init(ObjectTarget anchor)
     {

@@ -6,9 +6,16 @@ namespace Grimwall;
 /// Creates, updates and removes the on-screen indicators that follow objects in the world.
 public sealed class UIFollowTargetController : Component
 {
-    private const string PATH_NICKNAME_TEAMMATE = "UI/Indicators/NicknameTeammate", PATH_NICKNAME_ENEMY = "UI/Indicators/NicknameEnemy", PATH_TRAP_ICON = "UI/Indicators/TrapIcon",
-        PATH_CAPTURE_POINT_ICON = "UI/Indicators/CapturePointIcon", HEAD_HUNT_TOKEN_PATH = "UI/Indicators/HeadHuntTokenIndicator", BOT_LOGIC_PATH = "UI/Indicators/BotLogic", PATH_NICKNAME_INSANITY_BOT = "UI/Indicators/NicknameInsanityBot";
-    private const float NAME_SCALE = 1.2f, TRAP_SCALE = 0.75f, CAPTURE_POINT_SCALE = 1.75f;
+    private const string PATH_NICKNAME_TEAMMATE = "UI/Indicators/NicknameTeammate";
+    private const string PATH_NICKNAME_ENEMY = "UI/Indicators/NicknameEnemy";
+    private const string PATH_TRAP_ICON = "UI/Indicators/TrapIcon";
+    private const string PATH_CAPTURE_POINT_ICON = "UI/Indicators/CapturePointIcon";
+    private const string HEAD_HUNT_TOKEN_PATH = "UI/Indicators/HeadHuntTokenIndicator";
+    private const string BOT_LOGIC_PATH = "UI/Indicators/BotLogic";
+    private const string PATH_NICKNAME_INSANITY_BOT = "UI/Indicators/NicknameInsanityBot";
+    private const float NAME_SCALE = 1.2f;
+    private const float TRAP_SCALE = 0.75f;
+    private const float CAPTURE_POINT_SCALE = 1.75f;
 
     private static UIFollowTargetController? _instance;
 

@@ -6,7 +6,8 @@ namespace Grimwall;
 public sealed class IntroPlayer : Component
 {
     private Film _source;
-    private Node _cinematic, _skipButton;
+    private Node _cinematic;
+    private Node _skipButton;
     private bool _isOver;
 
     protected override void OnStart()

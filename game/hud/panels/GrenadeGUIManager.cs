@@ -6,10 +6,12 @@ namespace Grimwall;
 /// The grenade button: shows the count and the cooldown.
 public sealed class GrenadeGUIManager : Component
 {
-    private static readonly Color Resting = new(0.5f, 0.5f, 0.5f), Red = new(1, 0, 0);
+    private static readonly Color Resting = new(0.5f, 0.5f, 0.5f);
+    private static readonly Color Red = new(1, 0, 0);
 
     private Button button;
-    private Image icon, cooldown;
+    private Image icon;
+    private Image cooldown;
     private Label amount;
     private Color _standartColor = Color.White;
     private Routine? _cooldownRoutine;
@@ -29,7 +31,7 @@ public sealed class GrenadeGUIManager : Component
     protected override void OnDisable()
     {
         StopRoutine(_cooldownRoutine);
-        (cooldown.Fill, icon.Color) = (1, _standartColor);
+        cooldown.Fill = 1; icon.Color = _standartColor;
     }
     protected override void OnDestroy() => Events.onGrenadesAmountChange -= UpdateButtonState;
 
@@ -49,6 +51,6 @@ public sealed class GrenadeGUIManager : Component
             cooldown.Fill = timer;
             yield return null;
         }
-        (cooldown.Fill, icon.Color) = (1, _standartColor);
+        cooldown.Fill = 1; icon.Color = _standartColor;
     }
 }

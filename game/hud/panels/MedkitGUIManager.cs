@@ -6,7 +6,8 @@ namespace Grimwall;
 /// The medkit button: shows the count and the healing time, and blinks while the player has no armour.
 public sealed class MedkitGUIManager : Component
 {
-    private static readonly Color Empty = new(0.5f, 0.5f, 0.5f), Red = new(1, 0, 0);
+    private static readonly Color Empty = new(0.5f, 0.5f, 0.5f);
+    private static readonly Color Red = new(1, 0, 0);
 
     private Button button;
     private Image image;
@@ -55,11 +56,11 @@ public sealed class MedkitGUIManager : Component
         amount.Text = count.ToString(CultureInfo.InvariantCulture);
         if (count <= 0)
         {
-            (amount.Color, image.Fill, button.Color) = (Red, 0, Empty);
+            amount.Color = Red; image.Fill = 0; button.Color = Empty;
             return;
         }
         if (healing && Node.ActiveInScene) StartRoutine(Cooldown());
-        (amount.Color, image.Fill, button.Color) = (Color.White, 1, _standartColor);
+        amount.Color = Color.White; image.Fill = 1; button.Color = _standartColor;
     }
     private IEnumerator Cooldown()
     {

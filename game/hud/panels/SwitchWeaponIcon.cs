@@ -6,8 +6,9 @@ namespace Grimwall;
 [Dormant("The battle display has no switch button with two pictures.")]
 public sealed class SwitchWeaponIcon : Component
 {
-    private Node _mainWeapon, _secondaryWeapon;
+    private Node _mainWeapon;
+    private Node _secondaryWeapon;
 
-    protected override void OnEnable() => (_mainWeapon.Active, _secondaryWeapon.Active) = (true, false);
+    protected override void OnEnable() { _mainWeapon.Active = true; _secondaryWeapon.Active = false; }
     public void OnSwitchClick() => (_mainWeapon.Active, _secondaryWeapon.Active) = (!_mainWeapon.Active, _mainWeapon.Active);
 }

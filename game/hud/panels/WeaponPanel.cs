@@ -5,22 +5,30 @@ namespace Grimwall;
 /// The HUD panel that shows both firearms and their ammo.
 public sealed class WeaponPanel : Component
 {
-    private const string ACTIVE = "<size=42><b><color=black>{0}</color></b></size>\n{1}", OTHER = "<size=42><b><color=#A4A4A4>{0}</color></b></size>\n{1}";
+    private const string ACTIVE = "<size=42><b><color=black>{0}</color></b></size>\n{1}";
+    private const string OTHER = "<size=42><b><color=#A4A4A4>{0}</color></b></size>\n{1}";
 
-    private Button _equipButton, _unEquipButton;
+    private Button _equipButton;
+    private Button _unEquipButton;
     private Image? _reloadingWeaponIcon;
     private Node? _unequippedWeaponBlock;
-    private Label _primaryAmmo, _secondaryAmmo;
+    private Label _primaryAmmo;
+    private Label _secondaryAmmo;
     private Label? _weaponName;
     /// Shows the key that switches to the other weapon.
     private Label? _otherKey;
-    private Color _defaultAmmoColor = "#F6EFE0", _lowAmmoColor = "#FFC931", _zeroAmmoColor = "#FF5454";
+    private Color _defaultAmmoColor = "#F6EFE0";
+    private Color _lowAmmoColor = "#FFC931";
+    private Color _zeroAmmoColor = "#FF5454";
     private int _percentToChangeColor = 25;
 
-    private Sprite? _mainWeaponIcon, _secondaryWeaponIcon;
-    private Image _iconEquipped, _iconUnequipped;
+    private Sprite? _mainWeaponIcon;
+    private Sprite? _secondaryWeaponIcon;
+    private Image _iconEquipped;
+    private Image _iconUnequipped;
     private PlayerController _myPlayer;
-    private int _maxAmmoInClip, _currentPercent;
+    private int _maxAmmoInClip;
+    private int _currentPercent;
 
     public bool PrimaryEquipped => _myPlayer.WeaponController.ActiveSlot == Slot.Primary;
 

@@ -13,7 +13,8 @@ public sealed class MapSettings : Asset
     /// How much the characters shine here.
     public float CoefCharacterSpecular = 1;
     /// Where the spectators' camera stands when it stands still.
-    public Vector3 ObserveCameraPosition, ObserveCameraRotation;
+    public Vector3 ObserveCameraPosition;
+    public Vector3 ObserveCameraRotation;
     /// A light that is attached to the local player's camera.
     public Template? WeaponLight;
     public string? MobilePostProcessingSettings;

@@ -12,7 +12,8 @@ public sealed class SetupGameObjectQualityEffects : SetupGameObjectQualityBase
 
     public Type type;
     /// The lowest and the highest level at which the object works.
-    public Level workQuality, workQualityTo = Level.VeryHigh;
+    public Level workQuality;
+    public Level workQualityTo = Level.VeryHigh;
     /// The sky's light before this lamp darkened it.
     public Vector3 startSkyColor;
 

@@ -6,7 +6,10 @@ namespace Grimwall;
 /// The materials for one slot of a renderer, one per quality level.
 public sealed class MaterialsPack
 {
-    public Material lowMaterial, mediumMaterial, hightMaterial, veryHightMaterial;
+    public Material lowMaterial;
+    public Material mediumMaterial;
+    public Material hightMaterial;
+    public Material veryHightMaterial;
     /// The renderer's material slot, counted from 1.
     public int indexMaterial = 1;
 }

@@ -11,7 +11,7 @@ public abstract class ReticleGUI
     private readonly List<Routine> _routines = [];
 
     protected ReticleGUI() { }
-    protected ReticleGUI(ReticleGUI other) => (entity, sides) = (other.entity, other.sides);
+    protected ReticleGUI(ReticleGUI other) { entity = other.entity; sides = other.sides; }
 
     public Node Entity => entity;
     public Image[] Sides => sides;
@@ -63,7 +63,8 @@ public abstract class ReticleGUI
 /// The marker for a hit that broke an enemy's armour.
 public sealed class ReticleArmorGUI : ReticleGUI
 {
-    private float _disableDelay = 0.3f, _disableSpeed = 3;
+    private float _disableDelay = 0.3f;
+    private float _disableSpeed = 3;
     private Routine? _disabling;
 
     public override void OnDisable() => Hide();

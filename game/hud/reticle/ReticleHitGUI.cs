@@ -5,7 +5,8 @@ namespace Grimwall;
 /// The hit marker.
 public sealed class ReticleHitGUI : ReticleGUI
 {
-    private Routine? _movement, _colouring;
+    private Routine? _movement;
+    private Routine? _colouring;
 
     public float StartPos { get; set; } = 4;
     public float MaxPos { get; set; } = 20;

@@ -5,8 +5,14 @@ namespace Grimwall;
 /// The kill marker, which flies outward and grows.
 public sealed class ReticleKillGUI : ReticleGUI
 {
-    private Routine? _movement, _sizeChanging, _colouring;
-    private float _startPos = 10, _startScale = 0.5f, _moveDelay = 0.12f, _sizeDelay = 0.12f, _disableDelay = 0.12f;
+    private Routine? _movement;
+    private Routine? _sizeChanging;
+    private Routine? _colouring;
+    private float _startPos = 10;
+    private float _startScale = 0.5f;
+    private float _moveDelay = 0.12f;
+    private float _sizeDelay = 0.12f;
+    private float _disableDelay = 0.12f;
 
     public float MaxPos { get; set; } = 80;
     public float MoveSpeedCoeff { get; set; } = 360;

@@ -7,10 +7,11 @@ public class ReticleMainGUI : ReticleGUI
 {
     private Image _point;
     private Color _aimingColour;
-    private bool _active = true, _onAim;
+    private bool _active = true;
+    private bool _onAim;
 
     public ReticleMainGUI() { }
-    protected ReticleMainGUI(ReticleMainGUI other) : base(other) => (_point, _aimingColour) = (other._point, other._aimingColour);
+    protected ReticleMainGUI(ReticleMainGUI other) : base(other) { _point = other._point; _aimingColour = other._aimingColour; }
 
     public Image Point => _point;
     public Color AimingColour => _aimingColour;

@@ -8,9 +8,14 @@ public sealed class SightPointController : Component
 {
     private const float ONE_DEGREE_COEFF = 30;
 
-    public static float moveDuration, resetDuration = 0.02f, amplitude = 0.2f;
+    public static float moveDuration;
+    public static float resetDuration = 0.02f;
+    public static float amplitude = 0.2f;
 
-    private Node _collimator, _holographic, _current, _empty;
+    private Node _collimator;
+    private Node _holographic;
+    private Node _current;
+    private Node _empty;
     private Routine? _moving;
     private PlayerController _myPlayer;
 

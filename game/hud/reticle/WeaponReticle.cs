@@ -4,9 +4,11 @@ namespace Grimwall;
 public class WeaponReticle
 {
     public ReticleMainGUI main;
-    public ReticleHitGUI hit, hitCritical;
+    public ReticleHitGUI hit;
+    public ReticleHitGUI hitCritical;
     public ReticleArmorGUI armorDestruction;
-    public ReticleKillGUI kill, killCritical;
+    public ReticleKillGUI kill;
+    public ReticleKillGUI killCritical;
     public ReticleGUI[] all = [];
 
     public ReticleHitGUI Hit => hit;

@@ -3,7 +3,12 @@ namespace Grimwall;
 /// Plays the local player's battle cues: start, result, headshot, armour break and weapon change.
 public sealed class BattleSounds : Component
 {
-    private AudioClip _start, _win, _lose, _headHit, _armourBreak, _weaponChange;
+    private AudioClip _start;
+    private AudioClip _win;
+    private AudioClip _lose;
+    private AudioClip _headHit;
+    private AudioClip _armourBreak;
+    private AudioClip _weaponChange;
     private PlayerController? _player;
     private bool _hasArmour;
 

@@ -15,7 +15,9 @@ public sealed class SoundsSteps
 /// Plays a character's footsteps: rate and volume follow its speed, the clips follow the ground.
 public sealed class StepSoundController : NetworkComponent
 {
-    private const float STEP = 1, FASTEST = 4, FULL_LOUDNESS = 8;
+    private const float STEP = 1;
+    private const float FASTEST = 4;
+    private const float FULL_LOUDNESS = 8;
     private const float LANDING_PAUSE = 0.3f;
     /// Friends sound a little duller than enemies.
     private const float FRIENDS_BRIGHTNESS = 0.55f;
@@ -27,7 +29,8 @@ public sealed class StepSoundController : NetworkComponent
     private AudioClip? _jump;
     private SoundsSteps? _defaultSoundsSteps;
     private Vector3 _lastPosition;
-    private float _path, _lastStepPath;
+    private float _path;
+    private float _lastStepPath;
     private bool _playSoundAfterJump;
     private float _playSoundAfterJumpTimer;
     private MovementTranslator? _movementTranslator;

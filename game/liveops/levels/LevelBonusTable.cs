@@ -1,13 +1,16 @@
 namespace Assets.Scripts.UI.LevelUP;
 
-public sealed class BonusTableData { public int level, coins, energy; }
+public sealed class BonusTableData { public int level;
+    public int coins;
+    public int energy; }
 
 /// The bonus coins and energy that each level grants besides its reward.
 [Dormant("Nothing asks for the bonuses of a level.")]
 public sealed class LevelBonusTable : Component
 {
     private BonusTableData[] _levelBonus = [];
-    private Dictionary<int, int>? _coins, _energy;
+    private Dictionary<int, int>? _coins;
+    private Dictionary<int, int>? _energy;
 
     /// The bonus coins for a level; 0 for one that isn't in the table.
     public int GetCoinsCountForLevel(int level) => (_coins ??= _levelBonus.ToDictionary(row => row.level, row => row.coins)).GetValueOrDefault(level);

@@ -12,7 +12,8 @@ public sealed class LevelupWindow : Component
     private Label _levelNumber;
     private Button _rewardButton;
     private AudioClip _sound;
-    private float _animationTime = 1.2f, _margin = 8;
+    private float _animationTime = 1.2f;
+    private float _margin = 8;
     private readonly Dictionary<ItemType, GameItemUI> _createdItems = [];
     private readonly List<GameItem> _rewards = [];
 

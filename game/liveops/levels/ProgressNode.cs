@@ -7,12 +7,21 @@ public sealed class ProgressNode : Rect
 {
     private ProgressNodeDot _dot;
     private ProgressNodeSlider _slider;
-    private Node _weapon, _obtainedBack, _checkMark;
-    private Panel _weaponBack, _diamondBack;
-    private Image _outlineIcon, _weaponIcon;
-    private Label _levelText, _unlockText, _typeText, _nameText, _powerText;
+    private Node _weapon;
+    private Node _obtainedBack;
+    private Node _checkMark;
+    private Panel _weaponBack;
+    private Panel _diamondBack;
+    private Image _outlineIcon;
+    private Image _weaponIcon;
+    private Label _levelText;
+    private Label _unlockText;
+    private Label _typeText;
+    private Label _nameText;
+    private Label _powerText;
     private Node _powerBack;
-    private Color defaultColor = "#10181DCC", gettedColor = "#2F6461E6";
+    private Color defaultColor = "#10181DCC";
+    private Color gettedColor = "#2F6461E6";
     private ProgressLevel _levelData;
     private Weapon? _weaponData;
     private bool _isGotWeapon;
@@ -85,13 +94,16 @@ public sealed class ProgressNodeDot : Component
 {
     private Panel _back;
     private Label _text;
-    private Color _defaultBack = "#2A353B", _progressBack = "#FFC931", _defaultText = "#A9B4B3", _progressText = "#10181D";
+    private Color _defaultBack = "#2A353B";
+    private Color _progressBack = "#FFC931";
+    private Color _defaultText = "#A9B4B3";
+    private Color _progressText = "#10181D";
 
     public void Init(ProgressLevel? level)
     {
         if (level is null) { Log.Error("ProgressNodeDot Init data is null"); return; }
         _text.Text = level.Number.ToString();
-        (_back.Color, _text.Color) = (_defaultBack, _defaultText);
+        _back.Color = _defaultBack; _text.Color = _defaultText;
     }
-    public void Reach() => (_back.Color, _text.Color) = (_progressBack, _progressText);
+    public void Reach() { _back.Color = _progressBack; _text.Color = _progressText; }
 }

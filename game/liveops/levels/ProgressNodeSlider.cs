@@ -5,12 +5,16 @@ namespace Grimwall;
 /// The experience bar between the previous level and this one.
 public sealed class ProgressNodeSlider : Component
 {
-    private const float GROWTH = 0.5f, TICK = 0.05f, FADED = 0.3f;
+    private const float GROWTH = 0.5f;
+    private const float TICK = 0.05f;
+    private const float FADED = 0.3f;
 
     private Graphic _back;
-    private Slider _mainSlider, _previewSlider;
+    private Slider _mainSlider;
+    private Slider _previewSlider;
     private Label _priceText;
-    private float TimeForOneBlinking = 0.25f, BlinkingCount = 2;
+    private float TimeForOneBlinking = 0.25f;
+    private float BlinkingCount = 2;
     private float _value;
     private Action? _onFinish;
 
@@ -32,7 +36,7 @@ public sealed class ProgressNodeSlider : Component
     /// Blinks a preview of the gain, then fills the bar up to it.
     public void Fill(float value, Action? onFinish)
     {
-        (_value, _onFinish) = (value, onFinish);
+        _value = value; _onFinish = onFinish;
         StopAllRoutines();
         if (_mainSlider.Node.ActiveInScene) StartRoutine(Grow());
         else

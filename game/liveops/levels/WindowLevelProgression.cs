@@ -13,7 +13,8 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
     private const float ROUNDING = 0.01f;
 
     private Scroll _scroll;
-    private Rect _content, _progressLabel;
+    private Rect _content;
+    private Rect _progressLabel;
     private Label _progressText;
     private ProgressNode _nodeTemplate;
     private Button _continueButton;
@@ -22,8 +23,11 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
     /// The track's nodes, keyed by level number minus 1.
     private readonly Dictionary<int, ProgressNode> _progressLines = [];
     private ProgressLevel[] _allLevels = [];
-    private int _curLevelNum, _expTotal;
-    private float _curLevelExp, _prevLevelExp, _curXCreationPos;
+    private int _curLevelNum;
+    private int _expTotal;
+    private float _curLevelExp;
+    private float _prevLevelExp;
+    private float _curXCreationPos;
     private WindowLevelProgressionParameters data;
     private Routine? _weapons;
 
@@ -34,7 +38,7 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
         data = parameters;
         base.ShowWithParameters(parameters);
         ProgressLevel level = DB.ProgressLevels.GetCurrentLevelModel();
-        (_curLevelNum, _expTotal) = (level.Number, GameParams.Exp.Value);
+        _curLevelNum = level.Number; _expTotal = GameParams.Exp.Value;
         _levelupWindow.Node.Active = false;
         int before = _expTotal - data.ExperienceIncome;
         BuildLine(before);
@@ -97,7 +101,7 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
             return;
         }
         ProgressLevel before = _allLevels[key - 1], level = _allLevels[key];
-        (_prevLevelExp, _curLevelExp) = (before.Experience, level.Experience);
+        _prevLevelExp = before.Experience; _curLevelExp = level.Experience;
         node.Slider.OnValueChanged = value => ShowProgress(node, (int)(_prevLevelExp + (_curLevelExp - _prevLevelExp) * value + ROUNDING));
         node.Slider.OnValueChanged(node.Slider.Value);
         float part = Part(experience, before, level);

@@ -52,13 +52,14 @@ public static class Authorization
 public sealed class PanelProgressSelect : Component
 {
     private Node _panel;
-    private PanelProfile _social, _local;
+    private PanelProfile _social;
+    private PanelProfile _local;
     private Action<bool>? _callback;
 
     public void Show(ShortUserResponse localAccount, ShortUserResponse socialAccount, Action<bool> callback)
     {
         _panel.Active = true;
-        (_local.Account, _social.Account) = (localAccount, socialAccount);
+        _local.Account = localAccount; _social.Account = socialAccount;
         _callback = callback;
     }
     public void OnSocialClick() => Complete(true);
@@ -73,7 +74,8 @@ public sealed class PanelProgressSelect : Component
 [Dormant("Not built yet: linking an account, and the choice between two profiles.")]
 public sealed class PanelProfile : Component
 {
-    private Label _level, _name;
+    private Label _level;
+    private Label _name;
     private ShortUserResponse _profile;
 
     public ShortUserResponse Account

@@ -14,7 +14,8 @@ public sealed record DownloadedAsset(string AssetPathWithExtension, string Asset
 /// Loads and downloads asset bundles. A bundle's assets take precedence over the game's own.
 public static class AssetBundlesLoader
 {
-    private const string RESOURCES = "assets/grimwall/loadedresources/", SCENES = "Scenes/";
+    private const string RESOURCES = "assets/grimwall/loadedresources/";
+    private const string SCENES = "Scenes/";
 
     public static readonly Dictionary<string, Content.Bundle> Bundles = [];
     public static readonly List<string> LoadedPrefix = [];

@@ -7,7 +7,8 @@ namespace Grimwall;
 /// Shows how many of the bundles have been loaded.
 public sealed class AssetBundlesLoaderUI : Component
 {
-    private const string DESCRIPTION_DOWNLOAD = "bundles_downloading_description", DESCRIPTION_UNPACK = "bundles_unpack_description";
+    private const string DESCRIPTION_DOWNLOAD = "bundles_downloading_description";
+    private const string DESCRIPTION_UNPACK = "bundles_unpack_description";
 
     private Label _labelLoading;
     public static AssetBundlesLoaderUI? Instance { get; private set; }

@@ -9,7 +9,8 @@ namespace Grimwall;
 public sealed class LockWhileBundlesLoaded : Component
 {
     public string prefix = "";
-    public Action? onStart, onLoaded;
+    public Action? onStart;
+    public Action? onLoaded;
 
     protected override void OnStart() => onStart?.Invoke();
     protected override void OnFrame()

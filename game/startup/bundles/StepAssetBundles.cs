@@ -6,7 +6,8 @@ namespace Grimwall;
 
 public sealed class StepAssetBundles(short id) : IStartupStep
 {
-    private const string FIRST = "first_", SECOND = "second_";
+    private const string FIRST = "first_";
+    private const string SECOND = "second_";
 
     public short ID => id;
 

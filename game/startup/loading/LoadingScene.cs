@@ -5,11 +5,14 @@ namespace Grimwall;
 /// The loading screen of a battle or the menu: shows the map's picture, its name and the mode.
 public sealed class LoadingScene : Component
 {
-    private const float MENU_STAYS = 1, FADE = 1;
+    private const float MENU_STAYS = 1;
+    private const float FADE = 1;
 
     private Image _sceneTexture;
-    private Label _sceneName, _matchMode;
-    private Node _matchModeObject, _tutorialObject;
+    private Label _sceneName;
+    private Label _matchMode;
+    private Node _matchModeObject;
+    private Node _tutorialObject;
     private Sprite _defaultTexture;
     private Group _canvasGroup;
     private Routine? _closing;

@@ -6,7 +6,9 @@ namespace Grimwall;
 /// The points of each survival battle that was fought without the server.
 public sealed class CacheInsanity : ICacheChangeItem
 {
-    private const string PREFS_KEY = "Cache_Insanity", REWARD_CACHED_VALUE_KEY = "CacheInsanityValue", REWARD_CACHED_DATE_KEY = "CacheInsanityDate";
+    private const string PREFS_KEY = "Cache_Insanity";
+    private const string REWARD_CACHED_VALUE_KEY = "CacheInsanityValue";
+    private const string REWARD_CACHED_DATE_KEY = "CacheInsanityDate";
 
     private List<int> data = [];
     private static PreferenceStore Store => Preferences.Protected;

@@ -4,7 +4,8 @@ namespace Grimwall;
 /// its archive for the next start.
 public sealed class CatalogsResponseStorage : Singleton<CatalogsResponseStorage>
 {
-    public const string CatalogCache = "CatalogCache", CatalogCacheHash = "CatalogCacheHash";
+    public const string CatalogCache = "CatalogCache";
+    public const string CatalogCacheHash = "CatalogCacheHash";
 
     public CatalogsAllResponse? Response;
     /// Whether the catalogs were read from the cached archive.

@@ -6,7 +6,8 @@ namespace Grimwall;
 /// Signs in to the game services, for players who once did so.
 public sealed class StepSocialConnect(short id) : OfflineStep
 {
-    public const string KEY_SKIP_SOCIAL = "SkipSocial", KEY_SOCIAL_CONNECTED = "SocialConnected";
+    public const string KEY_SKIP_SOCIAL = "SkipSocial";
+    public const string KEY_SOCIAL_CONNECTED = "SocialConnected";
     private const int COOLDOWN_AFTER_SUCCESS = 2500;
     private bool _isSocialComplete;
 

@@ -4,7 +4,8 @@ namespace Grimwall;
 public sealed class AccountInfoPanel : Component
 {
     private Label _profileName;
-    private Image? _major, _minor;
+    private Image? _major;
+    private Image? _minor;
 
     protected override void OnEnable()
     {

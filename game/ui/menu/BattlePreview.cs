@@ -6,8 +6,13 @@ namespace Grimwall;
 /// Shows the equipped character, the loadout and the unlocked modes; refreshed when the lobby becomes active.
 public sealed class BattlePreview : Component
 {
-    private Label _character, _ability, _modes;
-    private LoadoutCard _primary, _secondary, _grenade, _medkit;
+    private Label _character;
+    private Label _ability;
+    private Label _modes;
+    private LoadoutCard _primary;
+    private LoadoutCard _secondary;
+    private LoadoutCard _grenade;
+    private LoadoutCard _medkit;
 
     protected override void OnEnable() => Events.OnWindowActive += Show;
     protected override void OnDisable() => Events.OnWindowActive -= Show;
@@ -15,7 +20,7 @@ public sealed class BattlePreview : Component
     private void Show(WindowBase? window)
     {
         if (window?.Type != WindowType.Lobby) return;
-        if (Equipments.Character.GetModel() is { } character) (_character.Key, _ability.Key) = (character.Prefab, character.Prefab + "UltaTitle");
+        if (Equipments.Character.GetModel() is { } character) { _character.Key = character.Prefab; _ability.Key = character.Prefab + "UltaTitle"; }
         _primary.Show(Equipments.Weapons.Primary.GetModel());
         _secondary.Show(Equipments.Weapons.Secondary.GetModel());
         _grenade.Show(Equipments.Grenade.GetModel());

@@ -6,7 +6,8 @@ namespace Grimwall;
 public sealed class KeepsMoving : Component
 {
     /// Degrees a second, and degrees to each side within the period.
-    private Vector3 _turn, _swing;
+    private Vector3 _turn;
+    private Vector3 _swing;
     private float _period = 6;
     private Vector3 _start;
 

@@ -6,7 +6,8 @@ namespace Grimwall;
 public sealed class CameraState
 {
     public WindowType WindowType;
-    public Vector3 Position, Rotation;
+    public Vector3 Position;
+    public Vector3 Rotation;
     public float FOV = 60;
 }
 
@@ -31,6 +32,6 @@ public sealed class MainMenuCameraController : Component
         }
         _currentState = _states.Find(state => state.WindowType == window.Type);
         if (_currentState is null) return;
-        (Node.LocalPosition, Node.LocalEuler, _camera.FieldOfView) = (_currentState.Position, _currentState.Rotation, _currentState.FOV);
+        Node.LocalPosition = _currentState.Position; Node.LocalEuler = _currentState.Rotation; _camera.FieldOfView = _currentState.FOV;
     }
 }

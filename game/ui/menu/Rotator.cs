@@ -8,7 +8,8 @@ public enum AxisRotate { X = 0, Y = 1, Z = 2 }
 public class Rotator : Component, IPointerDown, IPointerUp
 {
     private List<Node> _objects = [];
-    private AxisRotate axisRotateMouse = AxisRotate.X, axisRotateObject = AxisRotate.Y;
+    private AxisRotate axisRotateMouse = AxisRotate.X;
+    private AxisRotate axisRotateObject = AxisRotate.Y;
     /// Degrees a pixel.
     private float _sensitivity = 0.2f;
     private Vector3 _defaultRotation;
@@ -36,7 +37,7 @@ public class Rotator : Component, IPointerDown, IPointerUp
     public virtual void OnPointerDown(Pointer pointer)
     {
         if (_objects.Count == 0) return;
-        (_isRotating, _mouseReference) = (true, Keys.Pointer);
+        _isRotating = true; _mouseReference = Keys.Pointer;
     }
     public virtual void OnPointerUp(Pointer pointer) { if (_objects.Count > 0) _isRotating = false; }
 

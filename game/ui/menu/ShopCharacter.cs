@@ -5,7 +5,9 @@ namespace Grimwall;
 /// A display model of a character with a weapon; in the menus, the equipped ones.
 public class ShopCharacter : ShopObject
 {
-    private static readonly int _shop = Animator.Hash("Shop"), _randomizer = Animator.Hash("Randomizer"), _weaponNumber = Animator.Hash("WeaponNumber");
+    private static readonly int _shop = Animator.Hash("Shop");
+    private static readonly int _randomizer = Animator.Hash("Randomizer");
+    private static readonly int _weaponNumber = Animator.Hash("WeaponNumber");
     private static readonly Dictionary<WeaponType, float> _weaponNumbers = new()
     {
         [WeaponType.Pistol] = 2, [WeaponType.Shotgun] = 3, [WeaponType.SMG] = 5, [WeaponType.SniperRifle] = 4, [WeaponType.AssaultRifle] = 0,
@@ -16,7 +18,8 @@ public class ShopCharacter : ShopObject
     private Node? _loading;
     private Node _modelPoint;
     private AccentDisc? _accent;
-    private Node? _playerModel, _weaponSpawnPoint;
+    private Node? _playerModel;
+    private Node? _weaponSpawnPoint;
     private Animator? _characterAnimation;
     private WeaponSimple? _weaponModel;
     private Routine? _idle;
@@ -72,7 +75,7 @@ public class ShopCharacter : ShopObject
         _playerModel.SetLayer(_modelPoint.Layer);
         _weaponSpawnPoint = _modelPoint.Find("WeaponPointRight");
         _characterAnimation = Node.GetBelow<Animator>();
-        if (_characterAnimation.IsAlive()) (_characterAnimation.RootMotion, _characterAnimation.Culling) = (true, AnimatorCulling.Always);
+        if (_characterAnimation.IsAlive()) { _characterAnimation.RootMotion = true; _characterAnimation.Culling = AnimatorCulling.Always; }
         if (Skin(SkinSlot.Head) is { } head && Skin(SkinSlot.Body) is { } body)
             foreach (CharacterMaterial part in _playerModel.GetAllBelow<CharacterMaterial>(inactive: true)) part.SetupMaterial(_character, head, body);
         foreach (MeshRenderer renderer in _playerModel.GetAllBelow<MeshRenderer>(inactive: true)) renderer.Rim = WARM;

@@ -23,7 +23,8 @@ public sealed class ShopModels : Component
 /// The menu's display model of a medkit or a grenade.
 public sealed class ShopOther : ShopObject
 {
-    private Node _container, _rotate;
+    private Node _container;
+    private Node _rotate;
     private readonly List<Node> _loadedModels = [];
 
     public Node RotationObject => _rotate;

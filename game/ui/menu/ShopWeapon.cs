@@ -6,11 +6,15 @@ namespace Grimwall;
 /// The menu's display model of a weapon, with its devices.
 public sealed class ShopWeapon : ShopObject
 {
-    private const float FLIGHT = 0.2f, BEFORE_THE_EYE = 0.5f;
+    private const float FLIGHT = 0.2f;
+    private const float BEFORE_THE_EYE = 0.5f;
 
-    private Node _container, _rotate, _camera;
+    private Node _container;
+    private Node _rotate;
+    private Node _camera;
     private readonly List<Node> _loadedModels = [];
-    private Tweening? _containerFlight, _pivotFlight;
+    private Tweening? _containerFlight;
+    private Tweening? _pivotFlight;
 
     public Node RotationObject => _rotate;
     public Weapon? WeaponModel { get; private set; }

@@ -6,18 +6,25 @@ namespace Grimwall;
 /// Shows the balance of one currency, and animates gains and spending.
 public sealed class UserCurrencyFrame : Component
 {
-    private Label _valueLabel, _changeLabel;
+    private Label _valueLabel;
+    private Label _changeLabel;
     private Image _currencyImage;
     private ItemType _currency;
     private AudioClip? _cashSound;
-    private Rect _changeValueStartPos, _changeValueEndPos;
-    private float _animationTime = 1.5f, _firstStepLenghtPercent = 0.4f;
+    private Rect _changeValueStartPos;
+    private Rect _changeValueEndPos;
+    private float _animationTime = 1.5f;
+    private float _firstStepLenghtPercent = 0.4f;
     private int _counterStepsCount = 20;
-    private float _imageStartAlpha = 1, _imageBrightAlpha = 1, _imageDarkAlpha = 0.4f;
+    private float _imageStartAlpha = 1;
+    private float _imageBrightAlpha = 1;
+    private float _imageDarkAlpha = 0.4f;
 
     private float _counterStepTime;
-    private Routine? _cashCountRoutine, _extraValueWaiter;
-    private int _oldValue, _newValue;
+    private Routine? _cashCountRoutine;
+    private Routine? _extraValueWaiter;
+    private int _oldValue;
+    private int _newValue;
 
     public void UpdateValue(int value) => _valueLabel.Text = value.ToString("#,0", CultureInfo.InvariantCulture).Replace(',', ' ');
 
@@ -58,7 +65,7 @@ public sealed class UserCurrencyFrame : Component
         StopRoutine(_cashCountRoutine);
         Tween.Stop(_changeLabel, "color");
         Tween.Stop(_currencyImage, "color");
-        (_changeLabel.Alpha, _currencyImage.Alpha) = (0, _imageStartAlpha);
+        _changeLabel.Alpha = 0; _currencyImage.Alpha = _imageStartAlpha;
     }
     private IEnumerator Count(int start, int now, int change)
     {

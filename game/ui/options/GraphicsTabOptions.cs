@@ -4,7 +4,10 @@ namespace Grimwall;
 public sealed class GraphicsTabOptions : Component
 {
     private WindowBase _window;
-    private OptionSwitcher _musicToggle, _fpsLimitationToggle, _effectsQualityToggle, _screenResolutionToggle;
+    private OptionSwitcher _musicToggle;
+    private OptionSwitcher _fpsLimitationToggle;
+    private OptionSwitcher _effectsQualityToggle;
+    private OptionSwitcher _screenResolutionToggle;
     /// The resolution row, which is hidden in battle.
     private Node _screenResolution;
     private Slider _sliderSound;

@@ -3,11 +3,15 @@ namespace Grimwall;
 /// The options' main section: account, language and controls.
 public sealed class MainTabOptions : Component
 {
-    private const float LEAST_SENSITIVITY = 0.1f, BROWSER_DELAY = 0.6f;
+    private const float LEAST_SENSITIVITY = 0.1f;
+    private const float BROWSER_DELAY = 0.6f;
 
     private WindowBase _window;
-    private Slider _sliderSense, _sliderSenseScope;
-    private OptionSwitcher _joystickToggle, _autoshootToggle, _autoaimToggle;
+    private Slider _sliderSense;
+    private Slider _sliderSenseScope;
+    private OptionSwitcher _joystickToggle;
+    private OptionSwitcher _autoshootToggle;
+    private OptionSwitcher _autoaimToggle;
     private SettingsAccount _account;
     private LanguagesSettings _languagesSettings;
     private TextInput _promokodeInput;

@@ -5,17 +5,28 @@ public enum ScreenResolution { Low = 0, Medium = 1, High = 2 }
 /// Loads, holds and saves the player's options.
 public sealed class OptionController : Component
 {
-    private const string DEFAULT_LANGUAGE = "English", LEFT_HAND_CONTROLS = "LeftHandControls";
-    private const float LOW_SR_COEFF = 0.41f, MEDIUM_SR_COEFF = 0.7f;
-    private const string EFFECTS_QUALITY = "EffectsQuality", LIMITED_EFFECTS_QUALITY = "LimitedEffectsQuality", LANGUAGE = "Language";
-    private const int MAX_QUALITY = 3, MEMORY_OF_A_LEVEL = 1200;
+    private const string DEFAULT_LANGUAGE = "English";
+    private const string LEFT_HAND_CONTROLS = "LeftHandControls";
+    private const float LOW_SR_COEFF = 0.41f;
+    private const float MEDIUM_SR_COEFF = 0.7f;
+    private const string EFFECTS_QUALITY = "EffectsQuality";
+    private const string LIMITED_EFFECTS_QUALITY = "LimitedEffectsQuality";
+    private const string LANGUAGE = "Language";
+    private const int MAX_QUALITY = 3;
+    private const int MEMORY_OF_A_LEVEL = 1200;
 
     public static OptionController? Instance;
     public static event Action<bool> AutoShootingStateChanged = delegate { };
 
     public float soundsF = 1;
-    public bool hideJoystick, autoAim, leftHandControl, music = true;
-    private bool _autoShooting, _lockFPS, _audioChat, _vibrateOnOff;
+    public bool hideJoystick;
+    public bool autoAim;
+    public bool leftHandControl;
+    public bool music = true;
+    private bool _autoShooting;
+    private bool _lockFPS;
+    private bool _audioChat;
+    private bool _vibrateOnOff;
 
     public float Sensitivity { get; set; }
     public float SensitivityScope { get; set; }

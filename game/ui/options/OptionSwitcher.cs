@@ -3,7 +3,8 @@ namespace Grimwall;
 /// An option control that steps through its values with a left and a right arrow.
 public sealed class OptionSwitcher : Component
 {
-    private Button _leftButton, _rightButton;
+    private Button _leftButton;
+    private Button _rightButton;
     private Label _valueText;
     /// The localisation keys of the values, in order.
     private List<string> _keys = [];

@@ -6,7 +6,8 @@ public sealed class PopupNicknameChange : WindowBase
     private const float MESSAGE_TIME = 3;
 
     private TextInput _input;
-    private Node _changeButton, _disabledButton;
+    private Node _changeButton;
+    private Node _disabledButton;
     private string _oldNickname = "";
 
     public override WindowType Type => WindowType.NicknameChange;

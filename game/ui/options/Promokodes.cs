@@ -6,7 +6,8 @@ namespace Grimwall;
 /// Redeems a promo code and shows its reward.
 public sealed class Promokodes
 {
-    private const string ERROR_KEY = "promokode_error", PROMOKODE_KEY = "promo_header";
+    private const string ERROR_KEY = "promokode_error";
+    private const string PROMOKODE_KEY = "promo_header";
     private const float MESSAGE_TIME = 4;
     private TextInput _inputField;
 

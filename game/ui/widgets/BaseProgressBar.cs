@@ -25,7 +25,7 @@ public abstract class BaseProgressBar : Component
 
     public virtual void SetValues(float value, float min, float max)
     {
-        (MinValue, MaxValue) = (min, max);
+        MinValue = min; MaxValue = max;
         Value = value;
     }
     protected abstract void FillBar();

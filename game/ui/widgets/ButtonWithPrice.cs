@@ -6,9 +6,11 @@ namespace Grimwall;
 /// A buy button with its price or shard progress. It doesn't check whether the player can pay.
 public sealed class ButtonWithPrice : Component
 {
-    private Label _price, _buttonText;
+    private Label _price;
+    private Label _buttonText;
     private Button _button;
-    private Label? _shardPrice, _shardProgress;
+    private Label? _shardPrice;
+    private Label? _shardProgress;
     private Slider? _shardSlider;
 
     public Button Button => _button;
@@ -30,7 +32,7 @@ public sealed class ButtonWithPrice : Component
         int have = item is null ? 0 : GameParams.GetShardsCount(item.Type, item.DatabaseId);
         _shardPrice.Text = $"<sprite name=\"currency_parts\"> {Texts.Get("0120")}";
         if (_shardProgress.IsAlive()) _shardProgress.Text = $"{have}/{price.Value}";
-        (_shardSlider.MinValue, _shardSlider.MaxValue, _shardSlider.Value) = (0, price.Value, have);
+        _shardSlider.MinValue = 0; _shardSlider.MaxValue = price.Value; _shardSlider.Value = have;
     }
     public void CustomPriceText(string text) => _price.Text = text;
     /// Sets a fixed caption, which no longer follows language changes.

@@ -83,7 +83,8 @@ public sealed class ObjectActivationSwitch : Component
 [Dormant("No window has a switch of this kind.")]
 public sealed class SwitchButton : Component
 {
-    private Node _enabledObject, _disabledObject;
+    private Node _enabledObject;
+    private Node _disabledObject;
     public bool Value { get; private set; }
 
     public void SetEnable(bool state)

@@ -7,7 +7,8 @@ namespace Grimwall;
 public class CurrencyLabel : Component
 {
     private Label _value;
-    private Node _softCurrency, _hardCurrency;
+    private Node _softCurrency;
+    private Node _hardCurrency;
     private Price? _currentPrice;
 
     public virtual void SetPrice(Price price)

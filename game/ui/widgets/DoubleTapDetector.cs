@@ -7,7 +7,8 @@ namespace Grimwall;
 [Dormant("Nothing is worked by a double tap.")]
 public sealed class DoubleTapDetector : Component
 {
-    private float _timeBetweenTap = 0.4f, _distanceBetweenTap = 60;
+    private float _timeBetweenTap = 0.4f;
+    private float _distanceBetweenTap = 60;
     private Action _onDoubleTouch = delegate { };
 
     protected override void OnFrame()

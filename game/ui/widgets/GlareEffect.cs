@@ -8,8 +8,11 @@ namespace Grimwall;
 public sealed class GlareEffect : Component
 {
     private Node _glare;
-    private Vector3 _startPos, _finishPos;
-    private float _moveTime = 0.6f, _startDelay = 3, _betweenDelay = 10;
+    private Vector3 _startPos;
+    private Vector3 _finishPos;
+    private float _moveTime = 0.6f;
+    private float _startDelay = 3;
+    private float _betweenDelay = 10;
     private Routine? _sweeping;
 
     protected override void OnEnable()

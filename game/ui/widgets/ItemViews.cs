@@ -43,7 +43,9 @@ public sealed class GameItemUITexture : GameItemUIElement
 public sealed class GameItemUIColor : GameItemUIElement
 {
     private Graphic[] _uiColored = [];
-    private Color _collorGreen, _collorBlue, _collorViolet;
+    private Color _collorGreen;
+    private Color _collorBlue;
+    private Color _collorViolet;
 
     public override void Setup(GameItem? item)
     {
@@ -82,7 +84,7 @@ public sealed class GameItemUISlider : GameItemUIElement
         if (item is not Shards shards) return;
         int have = GameParams.GetShardsCount(shards.Type, shards.DatabaseId), need = shards.GetNeededShards();
         _progress.Text = $"{have}/{need}";
-        (_slider.MinValue, _slider.MaxValue, _slider.Value) = (0, need, have);
+        _slider.MinValue = 0; _slider.MaxValue = need; _slider.Value = have;
     }
 }
 
@@ -120,7 +122,8 @@ public sealed class RarityElement : Component
 {
     private Graphic? _image;
     private Label? _text;
-    private bool _disableOnLowerLevel = true, _enableOnHighLevel = true;
+    private bool _disableOnLowerLevel = true;
+    private bool _enableOnHighLevel = true;
 
     public void SetRarity(int rarity)
     {

@@ -9,7 +9,8 @@ public sealed class KeyAction : Component
     private Key _key;
     /// Whether the key works only in battle, while the cursor is locked and so no window is open.
     private bool _inBattle;
-    private Action _onKeyDown = delegate { }, _onKeyUp = delegate { };
+    private Action _onKeyDown = delegate { };
+    private Action _onKeyUp = delegate { };
 
     protected override void OnFrame()
     {

@@ -5,7 +5,8 @@ namespace Grimwall;
 /// Shows a firearm's name, icon and rank.
 public class WeaponPanelSimple : Component
 {
-    protected Label Title, Rank;
+    protected Label Title;
+    protected Label Rank;
     protected Image Icon;
 
     public virtual void SetUserWeapon(short id) { if (DB.Weapons.GetItem(id) is { } weapon) SetWeapon(weapon, DB.Weapons.GetUserItemLevelNum(id)); }
@@ -43,7 +44,8 @@ public sealed class DevicePanel : Component
 {
     private Graphic _background;
     private WeaponDeviceSlot _slot;
-    private Color _activeColor = "#FFC931", _inactiveColor = "#F6EFE02A";
+    private Color _activeColor = "#FFC931";
+    private Color _inactiveColor = "#F6EFE02A";
 
     public WeaponDeviceSlot Slot => _slot;
     public void SetDevice(Device device) => _background.Color = device.IsEmpty() ? _inactiveColor : _activeColor;

@@ -7,7 +7,8 @@ public sealed class PlayerInfoPanel : Component
 {
     private Label _playerName;
     private Image _character;
-    private WeaponPanelDevices _primaryWeapon, _secondaryWeapon;
+    private WeaponPanelDevices _primaryWeapon;
+    private WeaponPanelDevices _secondaryWeapon;
     private ObjectTarget? _currentTarget;
 
     public void SetTarget(ObjectTarget? target, PlayerWeaponData data, bool isKiller)

@@ -5,7 +5,9 @@ namespace Grimwall;
 
 public sealed class DiscountPriceLabel : Component
 {
-    private PriceLabel _oldPrice, _newPrice, _signlePrice;
+    private PriceLabel _oldPrice;
+    private PriceLabel _newPrice;
+    private PriceLabel _signlePrice;
 
     public void SetPrice(Price old, Price now)
     {
@@ -29,7 +31,8 @@ public sealed class DiscountPriceLabel : Component
 public sealed class DiscountCurrencyLabel : Component
 {
     private Label _oldCurrency;
-    private CurrencyLabel _newCurrency, _singleCurrency;
+    private CurrencyLabel _newCurrency;
+    private CurrencyLabel _singleCurrency;
 
     public void SetPrice(Price old, Price now)
     {

@@ -7,7 +7,8 @@ namespace Grimwall;
 public sealed class ProgressBarWithChangeVisualization : SimpleProgressBar
 {
     private Slider _changeBar;
-    private float _changeTime = 1, _showTime = 1;
+    private float _changeTime = 1;
+    private float _showTime = 1;
     private Routine? _animation;
 
     public override float Value

@@ -40,8 +40,10 @@ public class ProgressBarWithText : Component
 
 public sealed class ProgressBarWithTextColored : ProgressBarWithText
 {
-    private Color _currentValueColor, _maxValueColor;
-    private string _currentColor = "", _maxColor = "";
+    private Color _currentValueColor;
+    private Color _maxValueColor;
+    private string _currentColor = "";
+    private string _maxColor = "";
 
     protected override void OnEnable()
     {

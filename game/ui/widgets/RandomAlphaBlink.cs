@@ -7,7 +7,10 @@ namespace Grimwall;
 [Dormant("No picture flickers.")]
 public sealed class RandomAlphaBlink : Component
 {
-    private float speedFrom = 1, speedTo = 5, intensityFrom = 0.1f, intensityTo = 1;
+    private float speedFrom = 1;
+    private float speedTo = 5;
+    private float intensityFrom = 0.1f;
+    private float intensityTo = 1;
     private Image _image;
     private Routine? _blinking;
 

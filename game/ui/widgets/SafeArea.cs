@@ -7,7 +7,8 @@ namespace Grimwall;
 [Dormant("Desktop screens have no cut-outs.")]
 public sealed class SafeArea : Component
 {
-    private bool _verticalSymmetry = true, _horizontalSymmetry = true;
+    private bool _verticalSymmetry = true;
+    private bool _horizontalSymmetry = true;
     private bool? _lastOritentation;
 
     private static bool IsUpright => Screen.Height > Screen.Width;
@@ -23,7 +24,7 @@ public sealed class SafeArea : Component
         if (_horizontalSymmetry) (min.X, max.X) = Even(min.X, max.X, screen.X);
         if (_verticalSymmetry) (min.Y, max.Y) = Even(min.Y, max.Y, screen.Y);
         Rect rect = Get<Rect>()!;
-        (rect.AnchorMin, rect.AnchorMax) = (min / screen, max / screen);
+        rect.AnchorMin = min / screen; rect.AnchorMax = max / screen;
     }
     private static (float, float) Even(float low, float high, float whole)
     {

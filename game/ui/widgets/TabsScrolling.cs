@@ -38,11 +38,15 @@ public sealed class TabsScrolling : Component, IBeginDrag, IDrag, IEndDrag
 
     private readonly List<TabOptions> _tabs = [];
     private readonly List<Vector2> _pagePositions = [];
-    private TabOptions _currentPage, _startingPage;
+    private TabOptions _currentPage;
+    private TabOptions _startingPage;
     private TabOptions? _previousPageSelectionIndex;
     private Scroll _scrollRect;
-    private Vector2 _target, _startPosition;
-    private bool _isLerping, _isDragging, _isVertical;
+    private Vector2 _target;
+    private Vector2 _startPosition;
+    private bool _isLerping;
+    private bool _isDragging;
+    private bool _isVertical;
 
     public List<TabOptions> Tabs => _tabs;
     public bool IsMoving => _scrollRect.Velocity != Vector2.Zero;
@@ -56,7 +60,7 @@ public sealed class TabsScrolling : Component, IBeginDrag, IDrag, IEndDrag
         Take(_tabsController.Tabs);
         _startingPage = _tabsController.DefaultCategory;
         _isVertical = _scrollType != ScrollType.Horizontal;
-        (_scrollRect.Horizontal, _scrollRect.Vertical) = (!_isVertical, _isVertical);
+        _scrollRect.Horizontal = !_isVertical; _scrollRect.Vertical = _isVertical;
         _tabsLayout.RebuildLayout();
         foreach (TabOptions tab in _tabs) { Vector2 at = -Corner(tab.Rect); _pagePositions.Add(new(MathF.Truncate(at.X), MathF.Truncate(at.Y))); }
         SetPage(_startingPage);

@@ -7,11 +7,17 @@ namespace Grimwall;
 [Dormant("No window has a switch of this kind.")]
 public sealed class ToggleWithSwitcher : Component
 {
-    private Color _disabledColor, _enabledColor, _disabledTextColor, _enabledTextOnColor, _enabledTextOffColor;
-    private Label _offText, _onText;
+    private Color _disabledColor;
+    private Color _enabledColor;
+    private Color _disabledTextColor;
+    private Color _enabledTextOnColor;
+    private Color _enabledTextOffColor;
+    private Label _offText;
+    private Label _onText;
     private Node _switcher;
     private Graphic _switcherImage;
-    private Vector3 _disabledPosition, _enabledPosition;
+    private Vector3 _disabledPosition;
+    private Vector3 _enabledPosition;
     private float _effectsDuration = 0.5f;
     private Toggle _toggle;
 

@@ -6,7 +6,8 @@ namespace Grimwall;
 /// UI helpers that pop items in one by one and scroll a list to a child.
 public static class UIExtensions
 {
-    private const float COMING_TIME = 0.3f, BETWEEN = 0.12f;
+    private const float COMING_TIME = 0.3f;
+    private const float BETWEEN = 0.12f;
 
     public static void ComeOneByOne(this IEnumerable<Component> items)
     {

@@ -9,9 +9,11 @@ public sealed class PauseWindow : WindowBaseWithParameters<PauseParameters>
     private static readonly PauseWindowPlayerKillsComparer _killsComparer = new();
     private readonly List<VirtualPlayer> _ranked = [];
 
-    private Label _battle, _roomDebugInfo;
+    private Label _battle;
+    private Label _roomDebugInfo;
     private PanelTemplates<VirtualPlayer> _panelTemplates;
-    private bool _isSubscribed, _isDelayExist;
+    private bool _isSubscribed;
+    private bool _isDelayExist;
 
     public override WindowType Type => WindowType.Pause;
 

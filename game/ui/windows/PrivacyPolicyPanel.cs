@@ -3,7 +3,11 @@ namespace Grimwall;
 /// Asks the player to accept the terms and the privacy policy; start-up waits until he has.
 public sealed class PrivacyPolicyPanel : WindowBase
 {
-    private Node _panel, _acceptButton, _acceptButtonOff, _acceptIcon, _acceptIconOff;
+    private Node _panel;
+    private Node _acceptButton;
+    private Node _acceptButtonOff;
+    private Node _acceptIcon;
+    private Node _acceptIconOff;
 
     /// Whether the player has accepted since the game started.
     public static bool Accepted { get; private set; }
@@ -20,8 +24,8 @@ public sealed class PrivacyPolicyPanel : WindowBase
     public void OnAcceptSwitch() => Switch(!_acceptButton.Active);
     private void Switch(bool on)
     {
-        (_acceptButton.Active, _acceptIcon.Active) = (on, on);
-        (_acceptButtonOff.Active, _acceptIconOff.Active) = (!on, !on);
+        _acceptButton.Active = on; _acceptIcon.Active = on;
+        _acceptButtonOff.Active = !on; _acceptIconOff.Active = !on;
     }
 
     private static bool IsRussian => DeviceLanguage.Current == EngineLanguages.Russian;

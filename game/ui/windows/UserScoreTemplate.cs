@@ -3,12 +3,22 @@ namespace Grimwall;
 /// One player's row on the scoreboard.
 public sealed class UserScoreTemplate : Template<VirtualPlayer>
 {
-    private const float LEFT_OPACITY = 0.6f, DEATHS_OPACITY = 0.5f;
+    private const float LEFT_OPACITY = 0.6f;
+    private const float DEATHS_OPACITY = 0.5f;
 
-    private Node _dots, _playerButtons;
-    private Label _placeText, _nickname, _kills, _deaths, _score, _levelDebugInfo;
+    private Node _dots;
+    private Node _playerButtons;
+    private Label _placeText;
+    private Label _nickname;
+    private Label _kills;
+    private Label _deaths;
+    private Label _score;
+    private Label _levelDebugInfo;
     private IChanger _colorChanger;
-    private Color _myPlayerTextColor = "#FFC931", _allyTeamColor = "#1BA8FF", _enemyTeamColor = "#FF5454", _defaultColor = "#F6EFE0";
+    private Color _myPlayerTextColor = "#FFC931";
+    private Color _allyTeamColor = "#1BA8FF";
+    private Color _enemyTeamColor = "#FF5454";
+    private Color _defaultColor = "#F6EFE0";
 
     public override void Setup(VirtualPlayer player)
     {
@@ -18,7 +28,7 @@ public sealed class UserScoreTemplate : Template<VirtualPlayer>
         _nickname.Color = name.WithAlpha(player.isLeave ? LEFT_OPACITY : 1);
         _deaths.Color = numbers.WithAlpha(DEATHS_OPACITY);
         _kills.Color = _score.Color = numbers;
-        (_nickname.Text, _kills.Text, _deaths.Text, _score.Text) = (player.nickname, Number(player.kills), Number(player.deaths), Number(player.score));
+        _nickname.Text = player.nickname; _kills.Text = Number(player.kills); _deaths.Text = Number(player.deaths); _score.Text = Number(player.score);
         _levelDebugInfo.Node.Active = GameSettings.Settings.isDebug;
         if (GameSettings.Settings.isDebug) _levelDebugInfo.Text = player.PlayerType == PlayerType.Bot ? "bot" : player.IsMyPlayer ? $"({GameParams.Level.Value} level)" : "";
         _playerButtons.Active = false;

@@ -24,7 +24,7 @@ public abstract class WindowBase : Rect
     public virtual void SetVisible(bool visible)
     {
         Canvas.Enabled = visible;
-        if (CanvasGroup.IsAlive()) (CanvasGroup.Blocks, CanvasGroup.Interactable) = (visible, visible);
+        if (CanvasGroup.IsAlive()) { CanvasGroup.Blocks = visible; CanvasGroup.Interactable = visible; }
         OnChangedVisible(visible);
     }
     /// What the back key and the header's back button do.

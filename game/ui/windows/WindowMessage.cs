@@ -5,7 +5,8 @@ public readonly record struct ParametersMessage(string Title, string Message, Ac
 /// A message box. Its button only runs the given action, which may close the window.
 public sealed class WindowMessage : WindowBaseWithParameters<ParametersMessage>
 {
-    private Label _title, _message;
+    private Label _title;
+    private Label _message;
     private Button _button;
     private Action? _onSkip;
 
@@ -19,7 +20,7 @@ public sealed class WindowMessage : WindowBaseWithParameters<ParametersMessage>
     public override void ShowWithParameters(ParametersMessage parameters)
     {
         base.ShowWithParameters(parameters);
-        (_message.Text, _title.Text) = (parameters.Message, parameters.Title);
+        _message.Text = parameters.Message; _title.Text = parameters.Title;
         _button.Node.Active = parameters.SkipButtonAvailable;
         _onSkip = parameters.OnSkipClick;
     }

@@ -3,12 +3,17 @@ namespace Grimwall;
 /// A yes/no dialog. Closing it without an answer counts as "no".
 public sealed class WindowQuestion : WindowBaseWithParameters<ParametersQuestion>
 {
-    private Label _message, _title;
-    private Button _yesText, _noText;
-    private Node _okButton, _questionButtons;
-    private Action? _onYes, _onNo;
+    private Label _message;
+    private Label _title;
+    private Button _yesText;
+    private Button _noText;
+    private Node _okButton;
+    private Node _questionButtons;
+    private Action? _onYes;
+    private Action? _onNo;
     private bool _buttonPressed;
-    private string _usualYes, _usualNo;
+    private string _usualYes;
+    private string _usualNo;
 
     public override WindowType Type => WindowType.Question;
 
@@ -18,15 +23,15 @@ public sealed class WindowQuestion : WindowBaseWithParameters<ParametersQuestion
     public override void Init(SingleWindowSettings settings)
     {
         base.Init(settings);
-        (_usualYes, _usualNo) = (_yesText.Key, _noText.Key);
+        _usualYes = _yesText.Key; _usualNo = _noText.Key;
     }
     public override void ShowWithParameters(ParametersQuestion question)
     {
         _buttonPressed = false;
         base.ShowWithParameters(question);
-        (_message.Text, _title.Text) = (question.Message, question.Title);
+        _message.Text = question.Message; _title.Text = question.Title;
         _message.Node.Active = question.Message != "";
-        (_onYes, _onNo) = (question.OnYes, question.OnNo);
+        _onYes = question.OnYes; _onNo = question.OnNo;
         _okButton.Active = question.IsMessage;
         _questionButtons.Active = !question.IsMessage;
         Name(_yesText, question.YesText, _usualYes);

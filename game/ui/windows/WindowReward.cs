@@ -6,7 +6,8 @@ namespace Grimwall;
 /// progression; in the menus it closes.
 public sealed class WindowReward : WindowBaseWithParameters<WindowRewardParameters>
 {
-    private Node _rewardButton, _continueButton;
+    private Node _rewardButton;
+    private Node _continueButton;
     private Button _rewardButtonText;
     private Label _experience;
     private PanelTemplates<GameItem> _panelTemplates;
@@ -33,7 +34,7 @@ public sealed class WindowReward : WindowBaseWithParameters<WindowRewardParamete
         _experience.Node.Active = _rewardParams.experienceIncome > 0;
         // an offer without an advert to watch would leave no way on
         bool offered = _rewardParams.isCanToDoubleReward && AdvertisingViewer.Instance.AdTypeAvailable(AdType.Rewarded);
-        (_rewardButton.Active, _continueButton.Active) = (offered, !offered);
+        _rewardButton.Active = offered; _continueButton.Active = !offered;
     }
 
     public void OnAdsButton()

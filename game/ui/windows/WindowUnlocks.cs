@@ -5,8 +5,11 @@ public readonly record struct WindowUnlocksParameters(List<Weapon> Weapons, List
 /// Shows newly unlocked items: a page for each weapon and armour, and the rest together on the last.
 public sealed class WindowUnlocks : WindowBaseWithParameters<WindowUnlocksParameters>
 {
-    private Node _wideItemGO, _tallItemGO, _minorItemsGO;
-    private WindowUnlocksMainItem _wideItem, _tallItem;
+    private Node _wideItemGO;
+    private Node _tallItemGO;
+    private Node _minorItemsGO;
+    private WindowUnlocksMainItem _wideItem;
+    private WindowUnlocksMainItem _tallItem;
     private WindowUnlockMinorTemplate _minorItemTemplate;
     private Rect _gridTransform;
     private WindowUnlocksParameters _unlocks;
@@ -37,7 +40,7 @@ public sealed class WindowUnlocks : WindowBaseWithParameters<WindowUnlocksParame
         }
         else if (_index < mains)
         {
-            (_wideItemGO.Active, _tallItemGO.Active) = (false, true);
+            _wideItemGO.Active = false; _tallItemGO.Active = true;
             Armor armor = _unlocks.Armors[_index - weapons];
             _tallItem.Init(Texts.Get("0587"), TitleOf(armor.Prefab), PrefabLoader.GetArmorIcon(armor.Prefab));
         }
@@ -79,7 +82,8 @@ public sealed class WindowUnlocks : WindowBaseWithParameters<WindowUnlocksParame
 /// The large view of one unlocked weapon or armour.
 public sealed class WindowUnlocksMainItem : Component
 {
-    private Label _type, _name;
+    private Label _type;
+    private Label _name;
     private Image _icon;
     private string _namePrefix = "";
 
@@ -95,16 +99,20 @@ public sealed class WindowUnlocksMainItem : Component
 /// One of the small rows of the last page.
 public sealed class WindowUnlockMinorTemplate : Component
 {
-    private Label _typeText, _nameText, _levelText;
-    private Image _iconTall, _iconWide;
-    private string _namePrefix = "", _levelPrefix = "";
+    private Label _typeText;
+    private Label _nameText;
+    private Label _levelText;
+    private Image _iconTall;
+    private Image _iconWide;
+    private string _namePrefix = "";
+    private string _levelPrefix = "";
 
     public void Init(string type, string name, Sprite? icon, int level, bool wide)
     {
         _typeText.Text = type;
         _nameText.Text = _namePrefix + name;
         _iconTall.Sprite = _iconWide.Sprite = icon;
-        (_iconWide.Node.Active, _iconTall.Node.Active) = (wide && icon is not null, !wide && icon is not null);
+        _iconWide.Node.Active = wide && icon is not null; _iconTall.Node.Active = !wide && icon is not null;
         _levelText.Text = $"{_levelPrefix}{Texts.Get("0103")} {level}";
     }
 }

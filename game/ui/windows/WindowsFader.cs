@@ -3,7 +3,8 @@ namespace Grimwall;
 /// Darkens the screen for the moment in which windows change.
 public sealed class WindowsFader : Component
 {
-    private const float FADE_IN = 0.05f, FADE_OUT = 0.2f;
+    private const float FADE_IN = 0.05f;
+    private const float FADE_OUT = 0.2f;
 
     private Group _canvasGroup;
     private readonly Queue<(Action OnFaded, Action? OnFinish)> _waiting = new();
@@ -34,6 +35,6 @@ public sealed class WindowsFader : Component
         Block(false);
         finish?.Invoke();
     }
-    private void Block(bool on) => (_canvasGroup.Blocks, _canvasGroup.Interactable) = (on, on);
+    private void Block(bool on) { _canvasGroup.Blocks = on; _canvasGroup.Interactable = on; }
     private void SetAlpha(float alpha) => _canvasGroup.Alpha = alpha;
 }

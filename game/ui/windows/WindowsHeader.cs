@@ -9,7 +9,10 @@ public sealed class WindowsHeader : Component
     /// The tab whose window opens at start.
     private HeaderTab? _defaultTab;
     private float _markerMoveTime = 1;
-    private Node _blocker, _backButton, _currency, _tabsObject;
+    private Node _blocker;
+    private Node _backButton;
+    private Node _currency;
+    private Node _tabsObject;
     private HeaderTab? _currentTab;
     private List<HeaderTab>? _tabs;
 

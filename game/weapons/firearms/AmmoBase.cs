@@ -3,7 +3,8 @@ namespace Grimwall;
 /// The rounds of one firearm: those in its clip and those in reserve.
 public class AmmoBase
 {
-    public ObscuredInt Total, InClip;
+    public ObscuredInt Total;
+    public ObscuredInt InClip;
     public WeaponLogic WeaponLogic { get; }
 
     public AmmoBase(WeaponLogic weapon)

@@ -4,7 +4,8 @@ namespace Grimwall;
 public sealed class AutoFire
 {
     /// The tuning window writes both.
-    public static float PREFIRE_RECT_SCALE = 0.9f, POSTFIRE_TIMER = 0.25f;
+    public static float PREFIRE_RECT_SCALE = 0.9f;
+    public static float POSTFIRE_TIMER = 0.25f;
     private static readonly int _fireMask = Layers.Mask("Bot", "Player", "Default", "Scope", "TransparentFX", "CharactersAndWeapons", "AimObstacle");
 
     /// The enemy last found under the aim.

@@ -22,15 +22,18 @@ public class Bullet : Component
     private Gradient _grad;
 
     private (LineRenderer Line, float Width, float EndWidth)[] _lines = [];
-    private Vector3 _start, _finish;
-    private float _distance, _way, _smokeLeft;
+    private Vector3 _start;
+    private Vector3 _finish;
+    private float _distance;
+    private float _way;
+    private float _smokeLeft;
     private int _since;
 
     protected override void OnWake()
     {
         _lines = [.. (_bullet ?? Node).GetAllBelow<LineRenderer>(inactive: true).Select(line => (line, line.Width, line.EndWidth))];
         if (_smokeTrail is null) return;
-        (defaultEndWidth, defaultColor) = (_smokeTrail.EndWidth, _smokeTrail.Colors);
+        defaultEndWidth = _smokeTrail.EndWidth; defaultColor = _smokeTrail.Colors;
         _grad = defaultColor.Copy();
     }
 
@@ -40,14 +43,14 @@ public class Bullet : Component
         if (_smokeTrail is not null)
         {
             _smokeTrail.Clear();
-            (_smokeTrail.EndWidth, _smokeTrail.Colors) = (defaultEndWidth, defaultColor);
+            _smokeTrail.EndWidth = defaultEndWidth; _smokeTrail.Colors = defaultColor;
         }
         LifeTime(finish);
     }
     /// Starts the flight from the current position to the finish.
     protected void LifeTime(Vector3 finish)
     {
-        (_start, _finish, _way, _smokeLeft, _since) = (Node.Position, finish, 0, -1, Clock.Frames);
+        _start = Node.Position; _finish = finish; _way = 0; _smokeLeft = -1; _since = Clock.Frames;
         _distance = Math.Max(Vector3.Distance(_start, finish), 0.01f);
         Stretch();
     }
@@ -58,7 +61,7 @@ public class Bullet : Component
         float size = Math.Min(_distance / FULL_WIDTH_DISTANCE, 1);
         foreach ((LineRenderer line, float width, float endWidth) in _lines)
         {
-            (line.PointCount, line.Width, line.EndWidth) = (2, width * size, endWidth * size);
+            line.PointCount = 2; line.Width = width * size; line.EndWidth = endWidth * size;
             line.SetPoint(0, Node.Position);
             line.SetPoint(1, head);
         }

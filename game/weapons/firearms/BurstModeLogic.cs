@@ -6,13 +6,16 @@ namespace Grimwall;
 public sealed class BurstModeLogic : WeaponLogic
 {
     private Routine? _burstProcess;
-    private float _shotsDelay, _burstDelay, _size, _timer;
+    private float _shotsDelay;
+    private float _burstDelay;
+    private float _size;
+    private float _timer;
     private bool _now;
 
     public override void Init(PlayerController player, Weapon weapon, MainWeaponData data)
     {
         base.Init(player, weapon, data);
-        (_shotsDelay, _burstDelay, _size) = (LevelData.FireRate, LevelData.Burst, LevelData.ShotsPerBurst);
+        _shotsDelay = LevelData.FireRate; _burstDelay = LevelData.Burst; _size = LevelData.ShotsPerBurst;
         player.CharacterEvents.onWeaponChange += OnWeaponChange;
     }
     protected override void OnDestroy()
@@ -25,7 +28,7 @@ public sealed class BurstModeLogic : WeaponLogic
         StopRoutine(_burstProcess);
         Reset();
     }
-    public void Reset() => (_timer, _now) = (0, false);
+    public void Reset() { _timer = 0; _now = false; }
 
     /// Each call also advances the pause between bursts by one fixed step.
     public override bool IsShotPossible()

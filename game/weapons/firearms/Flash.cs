@@ -7,6 +7,6 @@ public sealed class Flash : Component
     private float _left;
     private int _since;
 
-    protected override void OnEnable() => (_left, _since) = (_duration, Clock.Frames);
+    protected override void OnEnable() { _left = _duration; _since = Clock.Frames; }
     protected override void OnFrame() { if (_since != Clock.Frames && (_left -= Clock.Delta) <= 0) Node.Active = false; }
 }

@@ -3,5 +3,6 @@ namespace Grimwall;
 /// Where the left hand holds a weapon.
 public sealed class IKPoints
 {
-    public Node? LeftHandIKPoint, LeftHandIKPointWoman;
+    public Node? LeftHandIKPoint;
+    public Node? LeftHandIKPointWoman;
 }

@@ -3,13 +3,15 @@ namespace Grimwall;
 /// Points, effects and sounds of a firearm's model.
 public sealed class VisualData : Component
 {
-    public IKPoints ShopIKPoints = new(), BattleIKPoints = new();
+    public IKPoints ShopIKPoints = new();
+    public IKPoints BattleIKPoints = new();
     /// Where its shots leave; a silencer moves it.
     public Node FirePoint;
     /// The point that is aligned with the eye when aiming; a sight moves it.
     public Node AimPoint;
     public Node Flare;
-    public AudioClip? SoundShoot, SoundReload;
+    public AudioClip? SoundShoot;
+    public AudioClip? SoundReload;
     public ShopParameters ShopParams = new();
     public float WeaponAnimationNumber;
     public WeaponAnimationData? AnimationData;
@@ -19,7 +21,7 @@ public sealed class VisualData : Component
     /// For setting up the shop: takes over how a model of the same name stands in the scene.
     public void CopyShopParams()
     {
-        if (Node.FindRoot(Node.Name) is { } model) (ShopParams.Position, ShopParams.Rotation, ShopParams.Scale) = (model.LocalPosition, model.LocalEuler, model.LocalScale.X);
+        if (Node.FindRoot(Node.Name) is { } model) { ShopParams.Position = model.LocalPosition; ShopParams.Rotation = model.LocalEuler; ShopParams.Scale = model.LocalScale.X; }
     }
     public void RotatePoint()
     {

@@ -12,7 +12,9 @@ public class WeaponLogic : WeaponSimple
     /// Where a shot that hits nothing is seen to end.
     public const float TRAIL_DISTANCE = 200;
     private const float FIRE_RATE_RESERVE_COEFF = -0.5f;
-    private const float MIN_RELOAD_SPEED_COEFF = 1.3f, MAX_RELOAD_SPEED_COEFF = 1.5f, EMPTY_CLIP_SPEED_COEFF = 1;
+    private const float MIN_RELOAD_SPEED_COEFF = 1.3f;
+    private const float MAX_RELOAD_SPEED_COEFF = 1.5f;
+    private const float EMPTY_CLIP_SPEED_COEFF = 1;
     private const int BOTTOM_CLIP_BOUND = 1;
 
     /// This weapon's own copy of its stats, which mounted devices modify.
@@ -33,7 +35,9 @@ public class WeaponLogic : WeaponSimple
     private Routine? _reloadingCoroutine;
     private AnimatorController? _runtimeAnimatorController;
     private readonly List<DamageData> _damageDataToSend = [];
-    private float _fireRatePause, _fireRateWithReserve, _clipBoundsDiff;
+    private float _fireRatePause;
+    private float _fireRateWithReserve;
+    private float _clipBoundsDiff;
     /// Pressed since the last fixed step: a click shorter than a step fires too.
     private bool _clicked;
 

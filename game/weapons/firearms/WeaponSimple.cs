@@ -49,7 +49,7 @@ public class WeaponSimple : Component
     {
         _characterAnimation ??= Node.Parent?.GetAbove<Animator>();
         if (!_characterAnimation.IsAlive() || VisualData.AnimationData is not { } held) return;
-        (Node.LocalPosition, Node.LocalEuler) = (held.WeaponPosition, held.WeaponRotation);
+        Node.LocalPosition = held.WeaponPosition; Node.LocalEuler = held.WeaponRotation;
         _characterAnimation.SetFloat(_weaponNumber, VisualData.WeaponAnimationNumber);
     }
     public virtual void AttachDevice(Device device) => GetExtension(device.Slot)?.SetData(device);

@@ -14,7 +14,8 @@ public sealed class HandsController : Component, IHandsController
     private CharacterAnimator _playerAnimator;
     private Routine? _scoping;
     /// Whether a scope transition is running, and whether its goal is the scoped state.
-    private bool _isScopingProgress, _isScoping;
+    private bool _isScopingProgress;
+    private bool _isScoping;
 
     public bool IsLocked => _hideAction.IsInProgress || _isScopingProgress;
 

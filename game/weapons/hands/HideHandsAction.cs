@@ -6,8 +6,10 @@ namespace Hands;
 public sealed class HandsConfiguration : ConfigBase
 {
     /// The lowered pose, relative to the usual one.
-    public Vector3 hidePosition = new(0, -0.35f, -0.08f), hideRotation = new(28, 0, 0);
-    public Curve curvePosition = new((0, 0), (1, 1)), curveRotation = new((0, 0), (1, 1));
+    public Vector3 hidePosition = new(0, -0.35f, -0.08f);
+    public Vector3 hideRotation = new(28, 0, 0);
+    public Curve curvePosition = new((0, 0), (1, 1));
+    public Curve curveRotation = new((0, 0), (1, 1));
 }
 
 /// Lowers and raises the hands. Only adds to where they are, so that other movements go on.
@@ -17,10 +19,13 @@ public sealed class HideHandsAction
     private Node _transformToMoving;
     private HandsConfiguration _hideConfig;
     private readonly TransformValues _normal = new(Vector3.Zero, Quaternion.Identity);
-    private TransformValues _hide, _from, _to;
+    private TransformValues _hide;
+    private TransformValues _from;
+    private TransformValues _to;
     /// What has been added so far.
     private TransformValues _cached = new(Vector3.Zero, Quaternion.Identity);
-    private float _elapsedTime, _duration;
+    private float _elapsedTime;
+    private float _duration;
 
     public void Init(Node hands)
     {
@@ -33,7 +38,7 @@ public sealed class HideHandsAction
     /// Takes twice the time; at least a frame.
     public void Start(bool hide, float duration)
     {
-        (IsInProgress, _elapsedTime) = (true, 0);
+        IsInProgress = true; _elapsedTime = 0;
         _duration = duration > 0 ? duration * 2 : Math.Max(Clock.Delta, 0.0001f);
         (_from, _to) = hide ? (_normal, _hide) : (_hide, _normal);
     }
@@ -42,7 +47,7 @@ public sealed class HideHandsAction
     public void UpdateValues()
     {
         _elapsedTime += Clock.Delta;
-        if (_elapsedTime >= _duration) (_elapsedTime, IsInProgress) = (_duration, false);
+        if (_elapsedTime >= _duration) { _elapsedTime = _duration; IsInProgress = false; }
         float progress = _elapsedTime / _duration;
         Vector3 position = _from.position + (_to.position - _from.position) * _hideConfig.curvePosition.At(progress);
         Quaternion rotation = Quaternion.Lerp(_from.rotation, _to.rotation, _hideConfig.curveRotation.At(progress));

@@ -6,13 +6,15 @@ namespace Hands;
 public sealed class MoveAimPointToCamera
 {
     private readonly TransformValues _normalAppearance = new(Vector3.Zero, Quaternion.Identity);
-    private Node _aimPoint, _transformToMoving;
-    private TransformValues _from, _to;
+    private Node _aimPoint;
+    private Node _transformToMoving;
+    private TransformValues _from;
+    private TransformValues _to;
     private bool _toEnable;
 
     public void Init(Node armsParent) => _transformToMoving = armsParent;
     public void SetAimPoint(Node aimPoint) => _aimPoint = aimPoint;
-    public void ToDefault() => (_transformToMoving.LocalPosition, _transformToMoving.LocalRotation) = (_normalAppearance.position, _normalAppearance.rotation);
+    public void ToDefault() { _transformToMoving.LocalPosition = _normalAppearance.position; _transformToMoving.LocalRotation = _normalAppearance.rotation; }
 
     public void Start(bool toEnable)
     {

@@ -3,7 +3,8 @@ namespace Grimwall;
 /// Switches a weapon's model between its first-person and third-person parts, such as the stock.
 public sealed class OwnLook : Component
 {
-    private List<Node> _others = [], _own = [];
+    private List<Node> _others = [];
+    private List<Node> _own = [];
     private int _layer = -1;
 
     protected override void OnEnable() => FollowLayer();

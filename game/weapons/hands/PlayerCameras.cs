@@ -5,7 +5,8 @@ namespace Grimwall;
 /// The local player's two cameras: one for the world, one for the held item.
 public sealed class PlayerCameras : Component
 {
-    private Camera playerCamera, weaponCamera;
+    private Camera playerCamera;
+    private Camera weaponCamera;
 
     public float DefaultPlayerFOV { get; private set; }
     public float DefaultWeaponFOV { get; private set; }
@@ -14,7 +15,7 @@ public sealed class PlayerCameras : Component
     public Camera ActiveCamera => playerCamera is { IsRunning: true } ? playerCamera : weaponCamera;
     public Vector3 PlayerViewDirection => ActiveCamera.Node.Forward;
 
-    protected override void OnWake() => (DefaultPlayerFOV, DefaultWeaponFOV) = (playerCamera.FieldOfView, weaponCamera.Alive()?.FieldOfView ?? playerCamera.FieldOfView);
+    protected override void OnWake() { DefaultPlayerFOV = playerCamera.FieldOfView; DefaultWeaponFOV = weaponCamera.Alive()?.FieldOfView ?? playerCamera.FieldOfView; }
 
     public void ToDefault()
     {

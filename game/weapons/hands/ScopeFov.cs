@@ -10,7 +10,10 @@ public sealed class ScopeFov
     private const float DEFAULT_AIM_FACTOR = 1.5f;
 
     private PlayerCameras _cameras;
-    private Fov _default, _aim, _from, _to;
+    private Fov _default;
+    private Fov _aim;
+    private Fov _from;
+    private Fov _to;
 
     public void SetWeapon(PlayerCameras cameras, float magnification)
     {
@@ -20,7 +23,7 @@ public sealed class ScopeFov
         _aim = new(_default.playerFov / factor, _default.weaponFov / factor);
         Now = _default;
     }
-    public void Start(bool state) => (_from, _to) = (Now, state ? _aim : _default);
+    public void Start(bool state) { _from = Now; _to = state ? _aim : _default; }
     public void UpdateFov(float progress)
     {
         progress = Math.Clamp(progress, 0, 1);
@@ -29,6 +32,6 @@ public sealed class ScopeFov
     private Fov Now
     {
         get => new(_cameras.PlayerCamera.FieldOfView, _cameras.WeaponCamera.FieldOfView);
-        set => (_cameras.PlayerCamera.FieldOfView, _cameras.WeaponCamera.FieldOfView) = (value.playerFov, value.weaponFov);
+        set { _cameras.PlayerCamera.FieldOfView = value.playerFov; _cameras.WeaponCamera.FieldOfView = value.weaponFov; }
     }
 }

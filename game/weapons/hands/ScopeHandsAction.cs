@@ -8,7 +8,8 @@ public sealed class ScopeHandsAction
     private CharacterAnimator _characterAnimator;
     private PlayerCameras _playerCameras;
     private WeaponLogic _currentWeapon;
-    private float _timeInScope, _timeOutScope;
+    private float _timeInScope;
+    private float _timeOutScope;
     private short _idSight;
 
     private readonly MoveAimPointToCamera _moveAimPointToCamera = new();
@@ -26,7 +27,7 @@ public sealed class ScopeHandsAction
 
     public void Init(PlayerController player, Node armsParent)
     {
-        (_characterAnimator, _playerCameras) = (player.animator, player.camerasHandler!);
+        _characterAnimator = player.animator; _playerCameras = player.camerasHandler!;
         _moveAimPointToCamera.Init(armsParent);
         _screenAction.Init(armsParent);
     }
@@ -34,7 +35,7 @@ public sealed class ScopeHandsAction
     public void SetWeapon(WeaponLogic weapon)
     {
         _currentWeapon = weapon;
-        (_timeInScope, _timeOutScope) = (weapon.LevelData.AdsTime, weapon.LevelData.AdsOutTime);
+        _timeInScope = weapon.LevelData.AdsTime; _timeOutScope = weapon.LevelData.AdsOutTime;
         _moveAimPointToCamera.SetAimPoint(weapon.VisualData.AimPoint);
         _scopeFov.SetWeapon(_playerCameras, weapon.LevelData.Magnification);
         Reset();

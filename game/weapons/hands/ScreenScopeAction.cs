@@ -9,8 +9,10 @@ public sealed class ScreenScopeAction(SimpleScopeAction scopeHandsSimple, ScopeF
     private static readonly Vector3 _hiddenPosition = new(-0.1f, -0.25f, -0.5f);
 
     private Node _transformToMoving;
-    private bool _toEnable, _isBlinkIn;
-    private float _aimTime, _elapsedTime;
+    private bool _toEnable;
+    private bool _isBlinkIn;
+    private float _aimTime;
+    private float _elapsedTime;
     private short _id;
     private Action? _update;
     public bool IsActive { get; private set; }
@@ -19,8 +21,8 @@ public sealed class ScreenScopeAction(SimpleScopeAction scopeHandsSimple, ScopeF
 
     public void Start(bool state, short id, float time)
     {
-        (_toEnable, _id, IsActive, _isBlinkIn) = (state, id, true, true);
-        (_aimTime, _elapsedTime, _update) = (time * 0.5f, 0, BlinkIn);
+        _toEnable = state; _id = id; IsActive = true; _isBlinkIn = true;
+        _aimTime = time * 0.5f; _elapsedTime = 0; _update = BlinkIn;
         scopeHandsSimple.Start(state, time);
     }
     public void UpdateValues()
@@ -28,8 +30,8 @@ public sealed class ScreenScopeAction(SimpleScopeAction scopeHandsSimple, ScopeF
         _elapsedTime += Clock.Delta;
         _update?.Invoke();
         if (_elapsedTime <= _aimTime) return;
-        if (_isBlinkIn) (_update, _isBlinkIn) = (Switch, false);
-        else if (_update == BlinkOut) (IsActive, _update) = (false, null);
+        if (_isBlinkIn) { _update = Switch; _isBlinkIn = false; }
+        else if (_update == BlinkOut) { IsActive = false; _update = null; }
     }
 
     private float Progress => _aimTime > 0 ? Math.Min(_elapsedTime / _aimTime, 1) : 1;

@@ -4,12 +4,13 @@ namespace Hands;
 public sealed class SimpleScopeAction(ScopeFov scopeFov, MoveAimPointToCamera moveAimPointToCamera) : IHandsAction
 {
     private readonly SightPoint _point = new();
-    private float _aimTime, _elapsedTime;
+    private float _aimTime;
+    private float _elapsedTime;
     public bool IsActive { get; private set; }
 
     public void Start(bool state, float time)
     {
-        (IsActive, _elapsedTime, _aimTime) = (true, 0, time);
+        IsActive = true; _elapsedTime = 0; _aimTime = time;
         scopeFov.Start(state);
         moveAimPointToCamera.Start(state);
         _point.Start(state);
@@ -17,7 +18,7 @@ public sealed class SimpleScopeAction(ScopeFov scopeFov, MoveAimPointToCamera mo
     public void UpdateValues()
     {
         _elapsedTime += Clock.Delta;
-        if (_elapsedTime >= _aimTime) (_elapsedTime, IsActive) = (_aimTime, false);
+        if (_elapsedTime >= _aimTime) { _elapsedTime = _aimTime; IsActive = false; }
         float progress = _aimTime > 0 ? _elapsedTime / _aimTime : 1;
         scopeFov.UpdateFov(progress);
         moveAimPointToCamera.UpdateTransformValues(progress);
@@ -29,11 +30,13 @@ public sealed class SimpleScopeAction(ScopeFov scopeFov, MoveAimPointToCamera mo
 public sealed class SightPoint
 {
     /// Parts of the way.
-    private const float ENABLE_DELAY = 0.8f, DISABLE_DELAY = 0.1f;
+    private const float ENABLE_DELAY = 0.8f;
+    private const float DISABLE_DELAY = 0.1f;
     private float _currentDelay;
-    private bool _stateChanged, _toEnable;
+    private bool _stateChanged;
+    private bool _toEnable;
 
-    public void Start(bool state) => (_toEnable, _stateChanged, _currentDelay) = (state, false, state ? ENABLE_DELAY : DISABLE_DELAY);
+    public void Start(bool state) { _toEnable = state; _stateChanged = false; _currentDelay = state ? ENABLE_DELAY : DISABLE_DELAY; }
     public void Enable(float progress)
     {
         if (_stateChanged || progress < _currentDelay) return;

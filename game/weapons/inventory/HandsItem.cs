@@ -12,7 +12,7 @@ public abstract class HandsItem : Item
     public int Amount => consumption?.AvailableAmount ?? 0;
     protected Node? myGameObject;
 
-    protected HandsItem(PlayerController player) => (Player, WeaponFactory) = (player, new(player));
+    protected HandsItem(PlayerController player) { Player = player; WeaponFactory = new(player); }
     protected HandsItem(PlayerController player, Slot slot) : this(player) => Slot = slot;
 
     protected WeaponController WeaponController => Player.WeaponController;

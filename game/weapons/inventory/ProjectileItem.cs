@@ -5,7 +5,8 @@ namespace Equipment.Items;
 /// Base of the throwable items, which are equipped and thrown in one go.
 public abstract class ProjectileItem : HandsItem
 {
-    protected const float HIDE_HANDS_TIME = 0.1f, HIDE_CLONE = 1.5f;
+    protected const float HIDE_HANDS_TIME = 0.1f;
+    protected const float HIDE_CLONE = 1.5f;
 
     protected BaseProjectileWeaponLogic? logic;
     protected Routine? throwRoutine;

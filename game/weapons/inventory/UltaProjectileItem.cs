@@ -6,11 +6,16 @@ namespace Equipment.Items;
 /// An ultimate's device, which is aimed while the button is held and thrown on release.
 public class UltaProjectileItem : PlayerProjectile
 {
-    public const string ANIM_TRIGGER_START = "UltaPausedStart", ANIM_TRIGGER_END = "UltaPausedEnd", ANIM_CHARACTER_NUMBER = "Character_Number";
-    public static readonly int UltaPausedStart = Animator.Hash(ANIM_TRIGGER_START), UltaPausedEnd = Animator.Hash(ANIM_TRIGGER_END), CharacterNumber = Animator.Hash(ANIM_CHARACTER_NUMBER);
+    public const string ANIM_TRIGGER_START = "UltaPausedStart";
+    public const string ANIM_TRIGGER_END = "UltaPausedEnd";
+    public const string ANIM_CHARACTER_NUMBER = "Character_Number";
+    public static readonly int UltaPausedStart = Animator.Hash(ANIM_TRIGGER_START);
+    public static readonly int UltaPausedEnd = Animator.Hash(ANIM_TRIGGER_END);
+    public static readonly int CharacterNumber = Animator.Hash(ANIM_CHARACTER_NUMBER);
 
     /// Whether the device is equipped and aimed, and whether the throw has been requested.
-    private bool _ready, _started;
+    private bool _ready;
+    private bool _started;
 
     public UltaProjectileItem(PlayerController player, Grenade grenadeModel) : base(player, Slot.Ulta)
     {

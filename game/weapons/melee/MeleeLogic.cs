@@ -5,13 +5,15 @@ namespace Grimwall;
 
 public sealed class VisualDataMelee : Component
 {
-    public AudioClip? SoundShoot, SoundHit;
+    public AudioClip? SoundShoot;
+    public AudioClip? SoundHit;
 }
 
 /// A knife. One strike harms one enemy, the first one found within reach.
 public sealed class MeleeLogic : Component
 {
-    private const float TIME_FOR_MINE_ANIMATION_HIT = 0.7f, TIME_FOR_DAMAGE = 0.35f;
+    private const float TIME_FOR_MINE_ANIMATION_HIT = 0.7f;
+    private const float TIME_FOR_DAMAGE = 0.35f;
     private const float ATTACK_DISTANCE = 1.6f;
     /// Full width, degrees.
     private const float ATTACK_ANGLE = 135;
@@ -28,7 +30,7 @@ public sealed class MeleeLogic : Component
 
     public void Init(PlayerController player, MeleeData data)
     {
-        (_player, _virtualPlayer, _characterAnimator, _modifiedData) = (player, player.VirtualPlayer, player.animator, data);
+        _player = player; _virtualPlayer = player.VirtualPlayer; _characterAnimator = player.animator; _modifiedData = data;
         VisualData = Get<VisualDataMelee>();
         _layersToHit = Layers.Mask("Default", "Bot", "Player");
         if (_virtualPlayer.PlayerType == PlayerType.Bot) _layersToHit |= 1 << GameLayers.LocalPlayer;

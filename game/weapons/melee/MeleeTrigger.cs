@@ -12,10 +12,12 @@ public sealed class MeleeTrigger : Component
     /// Whether each was an enemy when it came.
     private readonly Dictionary<Collider, bool> _triggerColliders = [];
     private PlayerController _playerController;
-    private int _layersToHit, _layers;
+    private int _layersToHit;
+    private int _layers;
     private float _triggeredTime;
     private int _collidersCounter;
-    private bool _lastEventState, _isMyCurrentPlayer;
+    private bool _lastEventState;
+    private bool _isMyCurrentPlayer;
 
     public void Init(PlayerController player)
     {

@@ -8,13 +8,14 @@ public sealed class GrenadeLogic : BaseProjectileWeaponLogic
     private const float THROW_POWER = 14;
     public static event Action<Grenade> OnThrowGrenade = delegate { };
 
-    private AudioClip? _soundStart, _soundAction;
+    private AudioClip? _soundStart;
+    private AudioClip? _soundAction;
     private ClipPlayer? _anim;
     private AnimatorController? _runtimeAnimatorController;
 
     public override void Init(PlayerController player, Grenade grenadeModel)
     {
-        (Player, Data) = (player, grenadeModel);
+        Player = player; Data = grenadeModel;
         _anim = Node.GetBelow<ClipPlayer>(inactive: true);
     }
     public override float GetProjectileHealth() => Player.IsAlive() ? Player.Health.MaximumHP : 0;

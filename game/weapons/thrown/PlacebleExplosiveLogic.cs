@@ -12,9 +12,10 @@ public class PlacebleExplosiveLogic : BaseProjectileWeaponLogic
     private bool _stickable;
     private ClipPlayer? _anim;
     private Node? _spawnPoint;
-    private AudioClip? _soundStart, _soundAction;
+    private AudioClip? _soundStart;
+    private AudioClip? _soundAction;
 
-    public override void Init(PlayerController player, Grenade grenadeModel) => (Player, Data) = (player, grenadeModel);
+    public override void Init(PlayerController player, Grenade grenadeModel) { Player = player; Data = grenadeModel; }
     public override float GetProjectileHealth() =>
         (Player.CharacterModel?.GetParameterValue(Characters.ParameterNames.COMMON_ULTA_DEVICE_HEALTH) ?? 0) * Player.Health.MaximumHP;
     public override void SetActive(bool state) { }

@@ -4,7 +4,8 @@ namespace Grimwall;
 
 public sealed class PredictionResult
 {
-    public Vector3 FirstContactPoint, FirstContactNormal;
+    public Vector3 FirstContactPoint;
+    public Vector3 FirstContactNormal;
     public Vector3[] Route = [];
     public Vector3 LastPoint => Route is [.., var last] ? last : Vector3.Zero;
 }
@@ -18,11 +19,14 @@ public sealed class Trajectory : Component
 
     public PredictionResult LastResult { get; } = new();
     /// Where grenades, things thrown from the side and things that are placed begin.
-    public Node pointGrenadeTrajectory, pointGrenadeFromSideTrajectory, pointPlacebaleTrajectory;
+    public Node pointGrenadeTrajectory;
+    public Node pointGrenadeFromSideTrajectory;
+    public Node pointPlacebaleTrajectory;
     private LineRenderer _lineRenderer;
     /// The arc is recomputed when this node moves.
     private Node _playerHead;
-    private int resolution = 20, linecastResolution = 20;
+    private int resolution = 20;
+    private int linecastResolution = 20;
     private int canHit = Layers.Map;
     private Vector3 _lastPosition;
     private Quaternion _lastRotation;
@@ -60,7 +64,7 @@ public sealed class Trajectory : Component
             _firstPrediction--;
             _predictable.Predict();
         }
-        (_lastPosition, _lastRotation) = (_playerHead.Position, _playerHead.Rotation);
+        _lastPosition = _playerHead.Position; _lastRotation = _playerHead.Rotation;
     }
 
     // ---- the arc
@@ -69,14 +73,14 @@ public sealed class Trajectory : Component
     public PredictionResult GetPlacebleTrajectory(float power) => GetTrajectory(pointPlacebaleTrajectory, power);
     public PredictionResult GetTrajectory(Node launcher, float power)
     {
-        (_launcher, this.power) = (launcher, power);
+        _launcher = launcher; this.power = power;
         velocity = launcher.Forward * power;
         LastResult.Route = CalculateLineArray();
         _lineRenderer.SetPoints(LastResult.Route);
         return LastResult;
     }
     /// Predicts a placement at the given point, without an arc.
-    public void PredictSimplePosition(Vector3 point) => (LastResult.FirstContactPoint, LastResult.FirstContactNormal, LastResult.Route) = (point, Vector3.UnitY, [point]);
+    public void PredictSimplePosition(Vector3 point) { LastResult.FirstContactPoint = point; LastResult.FirstContactNormal = Vector3.UnitY; LastResult.Route = [point]; }
 
     private Vector3[] CalculateLineArray()
     {

@@ -12,7 +12,7 @@ public abstract class CameraEffectBase : Asset
     protected bool _isWorking;
 
     public virtual bool IsWorking => _isWorking;
-    public virtual void Init(CameraEffectsController controller) => (_cameraEffectsController, _isWorking) = (controller, false);
+    public virtual void Init(CameraEffectsController controller) { _cameraEffectsController = controller; _isWorking = false; }
     public virtual void StartEffect(IData? data) => _isWorking = true;
     public virtual void StopEffect() => _isWorking = false;
     /// Called when the camera has been reset, so the effect's offset no longer applies.

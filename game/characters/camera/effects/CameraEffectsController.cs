@@ -15,7 +15,7 @@ public sealed class CameraEffectsController
 
     public void Init(Camera camera, Animator? cameraAnimator)
     {
-        (_playerCamera, Animator) = (camera, cameraAnimator);
+        _playerCamera = camera; Animator = cameraAnimator;
         _effects = Configuration.Get<CameraAnimationEffectsConfiguration>().effects;
         _effectsUpdated.Clear();
         foreach (CameraEffectBase effect in _effects)

@@ -7,13 +7,20 @@ public sealed class GroundedAnimationEffect : CameraEffectBase, ICameraEffectUpd
 {
     private enum Direction { Offset = 0, Compensation = 1 }
 
-    public float durationToDefault = 0.3f, durationToOffset = 0.15f, offsetY = -0.2f, rotZOffset = 0.1f;
-    public Curve offsetCurve = new((0, 0), (0.5f, 0.8f), (1, 1)), compensationCurve = new((0, 0), (0.2f, 0.1f), (0.8f, 0.9f), (1, 1));
+    public float durationToDefault = 0.3f;
+    public float durationToOffset = 0.15f;
+    public float offsetY = -0.2f;
+    public float rotZOffset = 0.1f;
+    public Curve offsetCurve = new((0, 0), (0.5f, 0.8f), (1, 1));
+    public Curve compensationCurve = new((0, 0), (0.2f, 0.1f), (0.8f, 0.9f), (1, 1));
 
     private Direction _direction;
-    private float _timer, _duration;
+    private float _timer;
+    private float _duration;
     /// x the pitch in degrees, y metres.
-    private Vector2 _target, _applied, _last;
+    private Vector2 _target;
+    private Vector2 _applied;
+    private Vector2 _last;
     private Curve _curve;
 
     public override void StartEffect(IData? data)
@@ -26,8 +33,7 @@ public sealed class GroundedAnimationEffect : CameraEffectBase, ICameraEffectUpd
         base.Reset();
         _applied = default;
     }
-    private void Enter(Direction direction, Curve curve, float duration, Vector2 target) =>
-        (_direction, _curve, _duration, _target, _timer, _last) = (direction, curve, Math.Max(duration, Clock.FixedStep), target, 0, default);
+    private void Enter(Direction direction, Curve curve, float duration, Vector2 target) { _direction = direction; _curve = curve; _duration = Math.Max(duration, Clock.FixedStep); _target = target; _timer = 0; _last = default; }
 
     public TransformValues UpdateValues(TransformValues values)
     {

@@ -8,19 +8,34 @@ public sealed class MovementAnimationEffect : CameraEffectBase, ICameraEffectUpd
     public sealed record Data(PlayerController Player) : IData;
     private enum Direction { Left = 1, Right = 2, Up = 3 }
 
-    public float timeForstepCoeff = 8, fireCoeff = 0.5f, scopeCoeff = 0.5f, runStepsCoeff = 1, runAmplitudeCoeff = 1.5f;
-    public float downXOffset = 0.015f, upYOffset = 0.03f, rotXOffset = 0.1f;
-    public Curve xUpCurve = Even, xDownCurve = Even, yUpCurve = Even, yDownCurve = Even, rotUpCurve = Even, rotDownCurve = Even;
+    public float timeForstepCoeff = 8;
+    public float fireCoeff = 0.5f;
+    public float scopeCoeff = 0.5f;
+    public float runStepsCoeff = 1;
+    public float runAmplitudeCoeff = 1.5f;
+    public float downXOffset = 0.015f;
+    public float upYOffset = 0.03f;
+    public float rotXOffset = 0.1f;
+    public Curve xUpCurve = Even;
+    public Curve xDownCurve = Even;
+    public Curve yUpCurve = Even;
+    public Curve yDownCurve = Even;
+    public Curve rotUpCurve = Even;
+    public Curve rotDownCurve = Even;
     private static Curve Even => new((0, 0), (0.15f, 0.06f), (0.5f, 0.5f), (0.85f, 0.94f), (1, 1));
 
     private readonly Queue<Direction> _steps = new([Direction.Up, Direction.Right, Direction.Up, Direction.Left]);
-    private Curve? _xCurve, _yCurve, _rotCurve;
+    private Curve? _xCurve;
+    private Curve? _yCurve;
+    private Curve? _rotCurve;
     private PlayerController? _player;
     private float _timer = 1;
     private bool _isFalling;
     private MoveState _moveState;
     /// x and y in metres, z the roll in degrees: what lies on the camera, where this step leads, and where it was last.
-    private Vector3 _applied, _delta, _last;
+    private Vector3 _applied;
+    private Vector3 _delta;
+    private Vector3 _last;
 
     public override void StartEffect(IData? data)
     {
@@ -42,7 +57,7 @@ public sealed class MovementAnimationEffect : CameraEffectBase, ICameraEffectUpd
     public override void Reset()
     {
         base.Reset();
-        (_applied, _delta, _last, _timer, _isFalling) = (default, default, default, 1, false);
+        _applied = default; _delta = default; _last = default; _timer = 1; _isFalling = false;
     }
     private void OnMoveStateChange(MoveState state) => _moveState = state;
 
@@ -61,7 +76,7 @@ public sealed class MovementAnimationEffect : CameraEffectBase, ICameraEffectUpd
         float push = _moveState == MoveState.DoNotMove ? 0 : CrossPlatformMoveController.instance.Alive()?.InputMovement.LengthSquared() ?? 0;
         float pace = timeForstepCoeff * push * (CameraController.IsShooting ? fireCoeff : 1) * (CameraController.IsScopeEnabled ? scopeCoeff : 1);
         float amplitude = 1;
-        if (_moveState == MoveState.Run) (pace, amplitude) = (pace * runStepsCoeff, push * runAmplitudeCoeff);
+        if (_moveState == MoveState.Run) { pace = pace * runStepsCoeff; amplitude = push * runAmplitudeCoeff; }
         _timer += pace * Clock.SmoothDelta;
         if (_timer > 1) NextStep(amplitude);
         if (_xCurve is null) return values;
@@ -75,7 +90,7 @@ public sealed class MovementAnimationEffect : CameraEffectBase, ICameraEffectUpd
     {
         Direction step = _steps.Dequeue();
         _steps.Enqueue(step);
-        (_timer, _last) = (0, default);
+        _timer = 0; _last = default;
         bool up = step == Direction.Up;
         (_xCurve, _yCurve, _rotCurve) = up ? (xUpCurve, yUpCurve, rotUpCurve) : (xDownCurve, yDownCurve, rotDownCurve);
         float side = step switch { Direction.Right => 1, Direction.Left => -1, _ => 0 };

@@ -8,8 +8,11 @@ public class PlayAnimationEffect : CameraEffectBase
 {
     public sealed record Data(float floatData, int intData) : IData;
 
-    private static readonly int _effectId = Animator.Hash("EffectID"), _effectStart = Animator.Hash("EffectStart"), _quality = Animator.Hash("Quality"),
-        _floatData = Animator.Hash("FloatData"), _intData = Animator.Hash("IntData");
+    private static readonly int _effectId = Animator.Hash("EffectID");
+    private static readonly int _effectStart = Animator.Hash("EffectStart");
+    private static readonly int _quality = Animator.Hash("Quality");
+    private static readonly int _floatData = Animator.Hash("FloatData");
+    private static readonly int _intData = Animator.Hash("IntData");
 
     public override void StartEffect(IData? data)
     {

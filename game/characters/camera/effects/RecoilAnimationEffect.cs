@@ -9,20 +9,27 @@ public sealed class RecoilAnimationEffect : CameraEffectBase, ICameraEffectUpdat
     public sealed record Data(float recoilTime, float fireRate, float viewkickPitchMin, float viewkickPitchMax, float viewkickYawMin, float viewkickYawMax,
         float viewkickMaxSqr, float centerspeedBetweenFireRate, float centerspeedAfterFireRate, float scopeCoeff) : IData;
     private enum Direction { Recoil = 0, RecoilBack = 1, Compensation = 2 }
-    private const float MINUTES_IN_ANGLE = 60, RECOIL_TIME_COEFF = 5;
+    private const float MINUTES_IN_ANGLE = 60;
+    private const float RECOIL_TIME_COEFF = 5;
 
-    public Curve RecoilCurve = new((0, 0), (0.5f, 0.8f), (1, 1)), RecoilBackCurve = new((0, 0), (1, 1)), CompensationCurve = new((0, 0), (0.5f, 0.7f), (1, 1));
+    public Curve RecoilCurve = new((0, 0), (0.5f, 0.8f), (1, 1));
+    public Curve RecoilBackCurve = new((0, 0), (1, 1));
+    public Curve CompensationCurve = new((0, 0), (0.5f, 0.7f), (1, 1));
 
     private Data _data;
     private Direction _phase;
     private Curve _curve;
-    private float _timer, _duration, _lastCurve;
+    private float _timer;
+    private float _duration;
+    private float _lastCurve;
     /// What this shot turned, what is still turned by all of them, and where this phase leads.
-    private Vector3 _kick, _accumulated, _direction;
+    private Vector3 _kick;
+    private Vector3 _accumulated;
+    private Vector3 _direction;
 
     public static void StartEffect(WeaponLogic weapon)
     {
-        (Weapon item, WeaponLevel level) = (weapon.ItemData, weapon.LevelData);
+        Weapon item = weapon.ItemData; WeaponLevel level = weapon.LevelData;
         weapon.Player.CameraEffects.StartEffect(CameraAnimationType.RECOIL, new Data(item.ViewKickTime, level.FireRate, item.ViewKickPitchMin, item.ViewKickPitchMax,
             item.ViewKickYawMin, item.ViewKickYawMax, item.ViewKickMax, item.CenterSpeed, item.CenterSpeedViewKick, item.ViewKickScope));
     }
@@ -43,14 +50,14 @@ public sealed class RecoilAnimationEffect : CameraEffectBase, ICameraEffectUpdat
 
     private void Enter(Direction phase)
     {
-        (_phase, _timer, _lastCurve) = (phase, 0, 0);
+        _phase = phase; _timer = 0; _lastCurve = 0;
         switch (phase)
         {
             case Direction.Recoil:
                 float up = Between(_data.viewkickPitchMin, _data.viewkickPitchMax), aside = Between(_data.viewkickYawMin, _data.viewkickYawMax);
                 if (up > 0 && _accumulated.LengthSquared() > _data.viewkickMaxSqr) up = 0;
                 _direction = _kick = new Vector3(-up, aside, 0) * (CameraController.IsScopeEnabled ? _data.scopeCoeff : 1);
-                (_curve, _duration) = (RecoilCurve, _data.recoilTime);
+                _curve = RecoilCurve; _duration = _data.recoilTime;
                 break;
             case Direction.RecoilBack:
                 float left = _data.fireRate - _data.recoilTime, length = _kick.Length(), speed = _data.centerspeedBetweenFireRate;
@@ -65,7 +72,7 @@ public sealed class RecoilAnimationEffect : CameraEffectBase, ICameraEffectUpdat
                     : (RecoilBackCurve, -Space.Normal(_kick) * back, left);
                 break;
             case Direction.Compensation:
-                (_curve, _direction) = (CompensationCurve, -_accumulated);
+                _curve = CompensationCurve; _direction = -_accumulated;
                 _duration = _data.centerspeedAfterFireRate > 0 ? _accumulated.Length() / _data.centerspeedAfterFireRate * RECOIL_TIME_COEFF : 0;
                 break;
         }

@@ -14,7 +14,12 @@ public sealed class RotationAnimationEffect : CameraEffectBase, ICameraEffectUpd
     public List<TypedCurve> curves = [];
 
     private Curve? _curve;
-    private float _offset, _duration, _timer, _last, _applied, _left;
+    private float _offset;
+    private float _duration;
+    private float _timer;
+    private float _last;
+    private float _applied;
+    private float _left;
 
     public static void StartEffect(WeaponLogic weapon) => weapon.Player.CameraEffects.StartEffect(CameraAnimationType.RECOIL_ROTATION,
         new Data((RotationType)weapon.ItemData.CameraShakeСurve, weapon.ItemData.CameraShakeAmplitude, weapon.ItemData.CameraShakeSpeed));
@@ -23,7 +28,7 @@ public sealed class RotationAnimationEffect : CameraEffectBase, ICameraEffectUpd
     {
         if (data is not Data start || curves.Find(curve => curve.Type == start.curveType) is not { } typed) return;
         base.StartEffect(data);
-        (_curve, _duration, _timer, _last, _left) = (typed.Curve, Math.Max(start.duration, Clock.FixedStep), 0, 0, _applied);
+        _curve = typed.Curve; _duration = Math.Max(start.duration, Clock.FixedStep); _timer = 0; _last = 0; _left = _applied;
         _offset = _applied > 0 ? -start.offset : start.offset;
     }
 

@@ -8,7 +8,9 @@ public sealed class ShootAnimationEffect : CameraEffectBase
 {
     public sealed record Data(float Recoil, float FireRate) : IData;
 
-    public float Power_Coeff = 150, Offset_X_Coeff = 0.25f, Random_Offset_Y_Coeff = 0.5f;
+    public float Power_Coeff = 150;
+    public float Offset_X_Coeff = 0.25f;
+    public float Random_Offset_Y_Coeff = 0.5f;
     private Routine? _routine;
 
     public override void StartEffect(IData? data)

@@ -7,7 +7,10 @@ public sealed class LaserSight : Device
 {
     /// A cosine. Beyond this angle from the camera, the dot follows the weapon instead of the view.
     private const float MAX_ANGLE_BETWEEN_CAMERA_AND_WEAPON = 0.94f;
-    private const float MIN_DISTANCE_FOR_AIM_ON_CAMERA = 1, SLERP_COEFF = 5, DISTANCE = 200, BEAM = 9;
+    private const float MIN_DISTANCE_FOR_AIM_ON_CAMERA = 1;
+    private const float SLERP_COEFF = 5;
+    private const float DISTANCE = 200;
+    private const float BEAM = 9;
 
     private Node _pointObject;
     private LineRenderer _targetRay;
@@ -64,7 +67,7 @@ public sealed class LaserSight : Device
             beam.Rotation = Quaternion.Slerp(beam.Rotation, _rotation, Math.Min(Clock.Delta * SLERP_COEFF, 1));
         }
         bool met = Physics.Ray(Node.Position, beam.Forward, out RayHit hit, DISTANCE, _layers);
-        if (met) (_pointObject.Position, _pointObject.Forward) = (hit.Point, hit.Normal);
+        if (met) { _pointObject.Position = hit.Point; _pointObject.Forward = hit.Normal; }
         _pointObject.Active = met;
     }
 }

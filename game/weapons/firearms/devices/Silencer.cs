@@ -3,18 +3,20 @@ namespace Firearm.Devices;
 /// A muzzle attachment that replaces the weapon's fire point, sound and flash, where it has its own.
 public sealed class Silencer : Device
 {
-    private Node? _firePoint, _shootFlare;
+    private Node? _firePoint;
+    private Node? _shootFlare;
     private AudioClip? _shootSound;
-    private Node? _defaultFirePoint, _defaultFlare;
+    private Node? _defaultFirePoint;
+    private Node? _defaultFlare;
     private AudioClip? _defaultShootSound;
 
     public override void ApplyModification(WeaponLogic weapon)
     {
         base.ApplyModification(weapon);
         VisualData visual = weapon.VisualData;
-        if (_firePoint is not null) (_defaultFirePoint, visual.FirePoint) = (visual.FirePoint, _firePoint);
-        if (_shootSound is not null) (_defaultShootSound, visual.SoundShoot) = (visual.SoundShoot, _shootSound);
-        if (_shootFlare is not null) (_defaultFlare, visual.Flare) = (visual.Flare, _shootFlare);
+        if (_firePoint is not null) { _defaultFirePoint = visual.FirePoint; visual.FirePoint = _firePoint; }
+        if (_shootSound is not null) { _defaultShootSound = visual.SoundShoot; visual.SoundShoot = _shootSound; }
+        if (_shootFlare is not null) { _defaultFlare = visual.Flare; visual.Flare = _shootFlare; }
     }
     public override void CancelModification(WeaponLogic weapon)
     {

@@ -34,7 +34,7 @@ public class WeaponDevice : WeaponVisualExtensionBase
     public override void Clear()
     {
         Node.DestroyChildren();
-        (_deviceData, _deviceObject) = (DB.Devices.GetEmptyModel(_slot), null);
+        _deviceData = DB.Devices.GetEmptyModel(_slot); _deviceObject = null;
     }
 }
 

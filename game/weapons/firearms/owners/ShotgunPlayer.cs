@@ -5,11 +5,16 @@ namespace Firearm;
 /// Firing for the local player's shotgun: a few pellets near the centre, the rest in sectors of a ring.
 public sealed class ShotgunPlayer : Player
 {
-    private const float CENTER_HITS_PERCENTAGE = 0.25f, RADIUS_THIRD = 1 / 3f, BOTTOM_RADIUS_LIMIT = 0.8f, UPPER_RADIUS_LIMIT = 1;
+    private const float CENTER_HITS_PERCENTAGE = 0.25f;
+    private const float RADIUS_THIRD = 1 / 3f;
+    private const float BOTTOM_RADIUS_LIMIT = 0.8f;
+    private const float UPPER_RADIUS_LIMIT = 1;
 
-    private readonly int _centerHits, _edgeHits;
+    private readonly int _centerHits;
+    private readonly int _edgeHits;
     /// Shares of a full turn.
-    private readonly float _oneSectorAngle, _oneSectorAngleQuarter;
+    private readonly float _oneSectorAngle;
+    private readonly float _oneSectorAngleQuarter;
 
     public ShotgunPlayer(WeaponLogic weapon) : base(weapon)
     {

@@ -5,7 +5,8 @@ namespace Firearm;
 /// The spread while scoped. The sight's dot shows in advance where the next shot will go.
 public class ScopeSpread(WeaponLogic weapon) : Spread(weapon)
 {
-    private const float INC_STEP = 0.05f, MAX_SHOT_NUMBER_COEFF = 1;
+    private const float INC_STEP = 0.05f;
+    private const float MAX_SHOT_NUMBER_COEFF = 1;
 
     protected readonly float scopeCoeff = weapon.LevelData.AdsSpread;
     private readonly SightPoint _sightPoint = new();
@@ -42,13 +43,14 @@ public sealed class SniperScopeSpread(WeaponLogic weapon) : ScopeSpread(weapon)
 
 public sealed class SightPoint
 {
-    private bool _canReset, _idle = true;
+    private bool _canReset;
+    private bool _idle = true;
     public Vector3 NextShotDirection { get; private set; }
 
     public void OnShot(float spread)
     {
         if (!CameraController.IsScopeEnabled) return;
-        (_canReset, _idle) = (true, false);
+        _canReset = true; _idle = false;
         Vector3 offset = Space.RandomInBall() * spread;
         NextShotDirection = offset * Spread.ONE_DEGREE_VECTOR_MAGNITUDE;
         SightPointController.Instance?.Move(offset);

@@ -8,29 +8,38 @@ public abstract class Spread
 {
     /// How long a step of one degree is across a direction of length 1.
     public const float ONE_DEGREE_VECTOR_MAGNITUDE = 1 / 45f;
-    private const float HALF_JUMP_DURATION = 0.4f, JUMP_VALUE = 10, JUMP_REST = 0.001f;
+    private const float HALF_JUMP_DURATION = 0.4f;
+    private const float JUMP_VALUE = 10;
+    private const float JUMP_REST = 0.001f;
 
     public static float decreaseCoeff = 10;
     private static float _currentJumpValue;
     private static bool _isJumping;
 
     // the tuning window writes these
-    public float shotInc, shotDec, shotMax, moveInc, moveDec, moveMax;
+    public float shotInc;
+    public float shotDec;
+    public float shotMax;
+    public float moveInc;
+    public float moveDec;
+    public float moveMax;
     protected float valueInDegrees;
     /// What is left of the current stream of fire.
     protected float continuousShotTimer;
     protected readonly WeaponLogic _weaponLogic;
     private Routine? _jumping;
     private readonly float _timeBetweenShots;
-    private float _startValue, _currentShotValue, _currentMoveValue;
+    private float _startValue;
+    private float _currentShotValue;
+    private float _currentMoveValue;
     private bool _isMove;
 
     protected Spread(WeaponLogic weapon)
     {
         _weaponLogic = weapon;
         WeaponLevel level = weapon.LevelData;
-        (shotInc, shotDec, shotMax) = (level.SpreadPerShot, level.SpreadPerShotCenterSpeed, level.StandSpreadMax);
-        (moveInc, moveDec, moveMax) = (level.SpreadOutSpeed, level.SpreadCenterSpeed, level.RunSpreadMin);
+        shotInc = level.SpreadPerShot; shotDec = level.SpreadPerShotCenterSpeed; shotMax = level.StandSpreadMax;
+        moveInc = level.SpreadOutSpeed; moveDec = level.SpreadCenterSpeed; moveMax = level.RunSpreadMin;
         _timeBetweenShots = level.FireRate * 1.5f;
         SetAccuracy(level.StandSpreadMin);
     }
@@ -104,7 +113,7 @@ public abstract class Spread
     public void Reset()
     {
         _jumping?.Stop();
-        (_isJumping, _currentJumpValue) = (false, 0);
+        _isJumping = false; _currentJumpValue = 0;
         SetAccuracy(_weaponLogic.LevelData.StandSpreadMin);
     }
     /// Overrides the spread until the next reset.

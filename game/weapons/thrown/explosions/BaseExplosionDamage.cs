@@ -12,7 +12,7 @@ public abstract class BaseExplosionDamage : Asset, IExplosionAction
 
     public virtual void Execute(List<TargetHelper> affectedObjects, ExplosionBase explodedObject, bool isMine)
     {
-        (explodingObject, this.isMine) = (explodedObject, isMine);
+        explodingObject = explodedObject; this.isMine = isMine;
         foreach (TargetHelper target in affectedObjects) ApplyLogic(target);
     }
     public abstract void ApplyLogic(TargetHelper target);
@@ -61,7 +61,10 @@ public sealed class PlayerHealthDamageAction : BaseExplosionDamage
 /// An EMP explosion, which disables its targets' ultimates.
 public sealed class EMPGrenade : BaseExplosionDamage
 {
-    private const float MAX_DAMAGE = 500, MIN_DAMAGE = 50, DISABLE_DURATION = 3, PARTICLES_DURATION = 1.5f;
+    private const float MAX_DAMAGE = 500;
+    private const float MIN_DAMAGE = 50;
+    private const float DISABLE_DURATION = 3;
+    private const float PARTICLES_DURATION = 1.5f;
     private const string EMP_PARTICLES = "Explosions/EMPEnemyParticles";
 
     private DamageType damageType = DamageType.EMP;
@@ -74,7 +77,7 @@ public sealed class EMPGrenade : BaseExplosionDamage
         getter.TakeDamage(info, target.Hit);
         if (GameObjectPool.GetObjectFromPool(EMP_PARTICLES, PARTICLES_DURATION) is not { } particles) return;
         particles.SetParent(target.GameObj);
-        (particles.Position, particles.Rotation) = (target.GameObj.Position, Quaternion.Identity);
+        particles.Position = target.GameObj.Position; particles.Rotation = Quaternion.Identity;
     }
     public override DamageInfo GetDamageInfo(Node target) => MakeInfo(Math.Clamp(GetFalloff(target) * MAX_DAMAGE, MIN_DAMAGE, MAX_DAMAGE), damageType, target, 0);
 }

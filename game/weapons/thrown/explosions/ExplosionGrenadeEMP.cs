@@ -5,8 +5,10 @@ namespace Grimwall;
 /// An EMP grenade: waits until it lies still, then sends three pulses.
 public sealed class ExplosionGrenadeEMP : ExplosionBase
 {
-    private const float VELOCITY_THRESHOLD = 0.5f, DELAY = 1.5f;
-    private const int ITERATIONS = 3, FRAMES_TO_STOP = 10;
+    private const float VELOCITY_THRESHOLD = 0.5f;
+    private const float DELAY = 1.5f;
+    private const int ITERATIONS = 3;
+    private const int FRAMES_TO_STOP = 10;
 
     private Body rigidBody;
     private Trigger trigger;

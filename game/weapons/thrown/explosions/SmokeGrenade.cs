@@ -8,7 +8,8 @@ public sealed class SmokeGrenade : ExplosionBase
 {
     /// Metres a second.
     private const float SPEED_TO_EXPLODE = 0.6f;
-    private const int STEPS = 10, TICKS_INSIDE = 100;
+    private const int STEPS = 10;
+    private const int TICKS_INSIDE = 100;
     private const float TIME_AT_MAXIMUM = 4;
 
     private Body? _rigidbody;
@@ -20,8 +21,16 @@ public sealed class SmokeGrenade : ExplosionBase
     private RoomPlayer? _ourPlayer;
     private bool _exploded;
     private int _obstacleId = -1;
-    private readonly List<int> _playersEnteredSphere = [], _playersLeavesSphere = [];
-    private float _timeBeforeExplode, _timeAfterExplode, _maxRadius, _minRadius, _zoneGrowTime, _damageInFog, _damageOutOfFog, _tickDuration;
+    private readonly List<int> _playersEnteredSphere = [];
+    private readonly List<int> _playersLeavesSphere = [];
+    private float _timeBeforeExplode;
+    private float _timeAfterExplode;
+    private float _maxRadius;
+    private float _minRadius;
+    private float _zoneGrowTime;
+    private float _damageInFog;
+    private float _damageOutOfFog;
+    private float _tickDuration;
     private int _tickCountOutOfFog;
 
     private static float Parameter(string key) => DB.Characters.GetCharacterByName(Names.Viper)?.GetParameterValue(key) ?? 0;

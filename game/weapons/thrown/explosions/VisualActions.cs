@@ -11,7 +11,7 @@ public sealed class ExplosionParticlesAction : Asset, IExplosionPhotonAction
     {
         if (GameObjectPool.GetObjectFromPool(_explosionPath, _particlesLifeTime) is not { } particles) return;
         particles.Active = false;       // its particles must not fly from where it slept
-        (particles.Position, particles.Rotation) = (explosionPosition, Space.Rotation(-90, 0, 0));
+        particles.Position = explosionPosition; particles.Rotation = Space.Rotation(-90, 0, 0);
         particles.Active = true;
     }
 }
@@ -21,7 +21,8 @@ public sealed class TeamRelyColoredParticles : Asset, IExplosionPhotonAction, IT
 {
     private Template _explodeParticles;
     private float _particlesLifeTime = 3;
-    private Color _ourTeamColor = "#1BA8FF", _enemyTeamColor = "#FF5454";
+    private Color _ourTeamColor = "#1BA8FF";
+    private Color _enemyTeamColor = "#FF5454";
     private VirtualPlayer? _ownerPlayer;
 
     public void SetOwnerView(VirtualPlayer? owner) => _ownerPlayer = owner;
