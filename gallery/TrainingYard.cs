@@ -19,9 +19,9 @@ public sealed class TrainingYard : Component
     private const float RESPAWN = 2;
     private const float HARM = 400;
 
-    private List<Node> _targets = [];
+    [FromTemplate] private List<Node> _targets = [];
     /// The camera that is shown while the player is dead.
-    private Node _watcher;
+    [FromTemplate] private Node _watcher;
     /// Outside the test range bots come back as in a battle.
     public static BattleModeType Mode = BattleModeType.Test;
 

@@ -6,7 +6,7 @@ namespace Grimwall;
 /// A navigation agent that keeps chasing its target.
 public sealed class YardFollower : Component
 {
-    private readonly Node? _target = null;
+    [FromTemplate] private readonly Node? _target = null;
 
     public float Walked { get; private set; }
 

@@ -6,7 +6,7 @@ namespace Grimwall;
 /// Walks a loop of waypoints, over whatever lies between them.
 public sealed class YardWalker : Component
 {
-    private readonly Node[] _stops = [];
+    [FromTemplate] private readonly Node[] _stops = [];
     private readonly float _speed = 4;
     private int _next;
     private Motor _motor = null!;

@@ -8,8 +8,8 @@ public sealed class OnMapCoverManager : Component
     private static OnMapCoverManager? _instance;
     private static readonly List<Action> _onExist = [];
 
-    private List<Node> _coverPoints = [];
-    private float _availableCoverDistance = 15;
+    [FromTemplate] private List<Node> _coverPoints = [];
+    [FromTemplate] private float _availableCoverDistance = 15;
 
     protected override void OnWake()
     {

@@ -11,8 +11,8 @@ public class PlayerController : NetworkComponent, INetworkState
     /// Real seconds after a hit on a minimised player during which the attacker may respawn him.
     private const double CORRECTION_TIME = 10;
 
-    private NetworkTransform _photonTransformView;
-    private DamageOverTimeController _dotController;
+    [FromTemplate] private NetworkTransform _photonTransformView;
+    [FromTemplate] private DamageOverTimeController _dotController;
     public AutoaimGetter[] aimGetters = [];
     /// One of them is heard when the own player is hit.
     public AudioClip[] ricochets = [];

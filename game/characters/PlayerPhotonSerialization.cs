@@ -6,7 +6,7 @@ namespace NetworkLogic;
 public sealed class PlayerPhotonSerialization : Component, IHealthKeeper
 {
     /// Turns with the aim.
-    private Node _cameraParent;
+    [FromTemplate] private Node _cameraParent;
 
     /// In the world, metres a second or shares of it.
     public Vector3 MoveVector;

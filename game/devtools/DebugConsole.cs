@@ -9,8 +9,8 @@ public sealed class DebugConsole : Component
     private static DebugConsole? _instance;
 
     private readonly ConcurrentQueue<string> _lines = new();
-    private Node _panel;
-    private Label _text;
+    [FromTemplate] private Node _panel;
+    [FromTemplate] private Label _text;
     private bool _changed;
 
     public static void Begin() => _instance ??= Content.Load<Template>("UI/DebugConsole")?.Instantiate().Get<DebugConsole>();

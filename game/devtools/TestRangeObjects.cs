@@ -6,8 +6,8 @@ public sealed class TestRangeObjects : Component
     public static Node? PlayerSpawn;
     public static readonly Queue<Node> BotSpawns = [];
 
-    private readonly Node? _playerSpawn;
-    private readonly Node[] _botSpawns = [];
+    [FromTemplate] private readonly Node? _playerSpawn;
+    [FromTemplate] private readonly Node[] _botSpawns = [];
 
     protected override void OnWake()
     {

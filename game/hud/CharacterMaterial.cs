@@ -13,9 +13,9 @@ public class CharacterMaterial : Component
     private static readonly Color Ally = "#1BA8FF";
     private static readonly Color Enemy = "#FF5454";
 
-    private List<Renderer> _renderers = [];
+    [FromTemplate] private List<Renderer> _renderers = [];
     private List<Node> _enemyIndicators = [];
-    private CharacterPart _part;
+    [FromTemplate] private CharacterPart _part;
     private Material? _default;
     private MapSettings? _mapSettings;
 

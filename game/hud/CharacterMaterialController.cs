@@ -5,7 +5,7 @@ public class CharacterMaterialController : NetworkComponent
 {
     private static Dictionary<string, PriorityMaterialsData.VariableType> Shine => new() { ["_FxTex"] = PriorityMaterialsData.VariableType.TEXTURE, ["_FXColor"] = PriorityMaterialsData.VariableType.COLOR };
 
-    private Node? _aconitHeal;
+    [FromTemplate] private Node? _aconitHeal;
 
     public List<CharacterMaterial> CharacterMaterials { get; } = [];
     /// The effects by ascending priority; among equals the later one wins.

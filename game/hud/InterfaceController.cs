@@ -9,18 +9,18 @@ public sealed class InterfaceController : Component
 
     private static InterfaceController? _instance;
 
-    private FireButton _fireButton;
-    private Rect _interfaceContainer;
-    private AudioClip _hitSound;
-    private Node _battleTargetContainer;
-    private Label _battleTarget;
-    private Graphic _targetBG;
-    private Label _startMessage;
-    private Node _playerPanel;
-    private Node _activityPanel;
-    private BattleMedalsViewer _battleMedalsViewer;
-    private BattlePointsViewer _battlePointsViewer;
-    private UltaView _ultaView;
+    [FromTemplate] private FireButton _fireButton;
+    [FromTemplate] private Rect _interfaceContainer;
+    [FromTemplate] private AudioClip _hitSound;
+    [FromTemplate] private Node _battleTargetContainer;
+    [FromTemplate] private Label _battleTarget;
+    [FromTemplate] private Graphic _targetBG;
+    [FromTemplate] private Label _startMessage;
+    [FromTemplate] private Node _playerPanel;
+    [FromTemplate] private Node _activityPanel;
+    [FromTemplate] private BattleMedalsViewer _battleMedalsViewer;
+    [FromTemplate] private BattlePointsViewer _battlePointsViewer;
+    [FromTemplate] private UltaView _ultaView;
     private PlayerController? _myPlayer;
 
     public static InterfaceController? Instance => _instance.Alive() ?? (_instance = Node.FindFirst<InterfaceController>());

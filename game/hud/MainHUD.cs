@@ -9,11 +9,11 @@ public sealed class MainHUD : Component
     private const float PAUSE_DELAY = 0.1f;
     private const float NOTICE_TIME = 3;
 
-    private Node _meleeButton;
-    private Node _ammoPickedUp;
-    private Node _passiveReloadGO;
-    private SimpleProgressBar _passiveReloadStatus;
-    private Canvas _mainCanvas;
+    [FromTemplate] private Node _meleeButton;
+    [FromTemplate] private Node _ammoPickedUp;
+    [FromTemplate] private Node _passiveReloadGO;
+    [FromTemplate] private SimpleProgressBar _passiveReloadStatus;
+    [FromTemplate] private Canvas _mainCanvas;
     private WeaponController _weaponController;
     private bool _weaponControllerNull = true;
 

@@ -6,8 +6,8 @@ public sealed class SceneBonusUI : Component
     private const int DEFAULT_ID = -1;
 
     private static SceneBonusUI? _instance;
-    private Node _slotTemplate;
-    private SlotBonus _slotBonus;
+    [FromTemplate] private Node _slotTemplate;
+    [FromTemplate] private SlotBonus _slotBonus;
 
     protected override void OnWake() => _instance = _instance.Alive() ?? this;
 

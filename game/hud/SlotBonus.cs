@@ -5,8 +5,8 @@ public sealed class SlotBonus : Component
     public enum State { Lower = 0, Higher = 1, Same = 2 }
 
     /// One indicator node for each <see cref="State"/>.
-    private List<Node> _diffStates = [];
-    private Image _image;
+    [FromTemplate] private List<Node> _diffStates = [];
+    [FromTemplate] private Image _image;
     private SceneBonus? _bonus;
     private Weapon? _weapon;
 

@@ -6,13 +6,13 @@ public sealed class StartUpGUI : Component
     private const float PICTURE_INTERVAL = 0.05f;
     private static StartUpGUI? _instance;
 
-    private PanelLogin _loginPanel;
-    private Node _openStoreButton;
-    private Node _startUnavailable;
-    private Label _versionMessage;
-    private Label _errorMessage;
-    private Label _loadingMessage;
-    private Slider _loadingBar;
+    [FromTemplate] private PanelLogin _loginPanel;
+    [FromTemplate] private Node _openStoreButton;
+    [FromTemplate] private Node _startUnavailable;
+    [FromTemplate] private Label _versionMessage;
+    [FromTemplate] private Label _errorMessage;
+    [FromTemplate] private Label _loadingMessage;
+    [FromTemplate] private Slider _loadingBar;
 
     public static bool IsShown => _instance.IsAlive();
 

@@ -6,11 +6,11 @@ namespace Grimwall;
 /// The one banner for short messages. Slides in from above, stays, slides back; outlives scenes.
 public sealed class GlobalMessage : Component
 {
-    private Rect _frame;
-    private Label _message;
+    [FromTemplate] private Rect _frame;
+    [FromTemplate] private Label _message;
     private float _moveTime = 0.3f;
-    private float _hideYPos = 200;
-    private float _showYPos = 0;
+    [FromTemplate] private float _hideYPos = 200;
+    [FromTemplate] private float _showYPos = 0;
 
     /// The banner; null until it has been created, so early callers must check.
     public static GlobalMessage? instance;

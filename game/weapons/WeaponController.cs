@@ -3,8 +3,8 @@ namespace Grimwall;
 /// The facade of a character's weapons: firing, reloading, aiming, melee and switching all go through it.
 public sealed class WeaponController : NetworkComponent
 {
-    private PlayerController _player;
-    private HandsPointShaker? _handsPointShaker;
+    [FromTemplate] private PlayerController _player;
+    [FromTemplate] private HandsPointShaker? _handsPointShaker;
 
     /// The current loadout, including picked-up weapons.
     public PlayerWeaponData CurrentWeaponData { get; private set; }

@@ -5,8 +5,8 @@ namespace Grimwall;
 /// Base of the pickups that lie on the map for a limited time.
 public class SceneBonus : Component
 {
-    protected Trigger trigger;
-    protected AudioClip? pickupSound;
+    [FromTemplate] protected Trigger trigger;
+    [FromTemplate] protected AudioClip? pickupSound;
 
     public BonusInfo BonusInfo { get; private set; }
     /// Raised when the pickup disappears, with the character who took it, if any.

@@ -12,7 +12,7 @@ public sealed class SceneBonusController : NetworkComponent
     private const string INSANITY = "InsanityBonus";
     private static int _count;
 
-    private AudioClip? _pickUpSound;
+    [FromTemplate] private AudioClip? _pickUpSound;
 
     public static SceneBonusController? Instance { get => field.Alive(); private set; }
     /// By id.

@@ -3,7 +3,7 @@ namespace Grimwall;
 /// A dropped weapon. Bots take it at once, players when they want it.
 public class WeaponBonus : SceneBonus
 {
-    private Node _modelPoint;
+    [FromTemplate] private Node _modelPoint;
     private WeaponSimple? _weapon;
 
     protected override void OnWake()

@@ -12,12 +12,12 @@ public class FinishBattleFader : Component
 
     private static FinishBattleFader? _instance;
 
-    protected Image finishFader;
-    protected Group resultBlock;
-    protected Label resultText;
-    private Group _summaryBlock;
-    private Label _summaryText;
-    private List<MVPPlayerBlock> _playerBlocks = [];
+    [FromTemplate] protected Image finishFader;
+    [FromTemplate] protected Group resultBlock;
+    [FromTemplate] protected Label resultText;
+    [FromTemplate] private Group _summaryBlock;
+    [FromTemplate] private Label _summaryText;
+    [FromTemplate] private List<MVPPlayerBlock> _playerBlocks = [];
     protected Action onDone = delegate { };
     protected Routine? waitingRoutine;
 

@@ -9,12 +9,12 @@ public sealed class MVPController : Component
 
     private static MVPController? _instance;
 
-    private Camera _mvpCamera;
-    private Camera _mvpCharacterCamera;
+    [FromTemplate] private Camera _mvpCamera;
+    [FromTemplate] private Camera _mvpCharacterCamera;
     /// The best first.
-    private List<CharacterView> _characters = [];
+    [FromTemplate] private List<CharacterView> _characters = [];
     /// The podium's ambient light, for what its lamps don't reach.
-    private Color _ambientColor;
+    [FromTemplate] private Color _ambientColor;
 
     protected override void OnWake()
     {

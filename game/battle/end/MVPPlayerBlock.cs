@@ -9,10 +9,10 @@ public sealed class MVPPlayerBlock : UIFollowTarget
     private static readonly Color Ally = Color.Parse("#1BA8FF");
     private static readonly Color Enemy = Color.Parse("#FF5454");
 
-    private Label _name;
-    private Label _points;
-    private Graphic _team;
-    private Image _characterIcon;
+    [FromTemplate] private Label _name;
+    [FromTemplate] private Label _points;
+    [FromTemplate] private Graphic _team;
+    [FromTemplate] private Image _characterIcon;
 
     public void Setup(int index, VirtualPlayer? player)
     {

@@ -8,8 +8,8 @@ public abstract class BaseBattleController : Component
     private const float SecondsToCompletion = 3;
 
     /// The respawn countdown. If it is null, the dead don't respawn.
-    protected RespawnPanel? _respawnPanel;
-    protected Node? _battlePanel;
+    [FromTemplate] protected RespawnPanel? _respawnPanel;
+    [FromTemplate] protected Node? _battlePanel;
 
     public bool IsActive { get; set; }
     /// True once the controller has subscribed to the room's events.

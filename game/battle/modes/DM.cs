@@ -3,7 +3,7 @@ namespace Grimwall;
 /// Base of the free-for-all modes, in which each kill is a point.
 public abstract class DM : PointedBattleController
 {
-    protected Label? _myPlace;
+    [FromTemplate] protected Label? _myPlace;
 
     public override int GetMyPoints() => myVirtualPlayer.kills;
     public override int GetEnemyPoints()

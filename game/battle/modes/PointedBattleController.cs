@@ -3,8 +3,8 @@ namespace Grimwall;
 /// Base of the modes that compare two scores; the first to reach the target wins.
 public abstract class PointedBattleController : TimeLimitedBattleController
 {
-    protected Label? _myPointsLabel;
-    protected Label? _enemyPointsLabel;
+    [FromTemplate] protected Label? _myPointsLabel;
+    [FromTemplate] protected Label? _enemyPointsLabel;
     /// A result that overrides the scores.
     protected BattleResult forceBattleResult;
     protected int pointsForWin;

@@ -3,8 +3,8 @@ namespace Grimwall;
 /// Base of the modes with two teams.
 public abstract class TDM : PointedBattleController
 {
-    protected SimpleProgressBar? _blueProgressBar;
-    protected SimpleProgressBar? _redProgressBar;
+    [FromTemplate] protected SimpleProgressBar? _blueProgressBar;
+    [FromTemplate] protected SimpleProgressBar? _redProgressBar;
 
     public override int GetMyPoints() => PropManager.GetRoomProp<int>(MyPointsKey);
     public override int GetEnemyPoints() => PropManager.GetRoomProp<int>(EnemyPointsKey);

@@ -3,7 +3,7 @@ namespace Grimwall;
 /// A match that ends when its time is up.
 public abstract class TimeLimitedBattleController : BaseBattleController
 {
-    protected Label? _timer;
+    [FromTemplate] protected Label? _timer;
     private TimeSpan _matchDuration;
     protected BaseTimer _baseTimer;
     protected long _timeLeftForLockRoom;

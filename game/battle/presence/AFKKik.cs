@@ -5,7 +5,7 @@ namespace Grimwall;
 /// Removes the local player from the battle when he has been idle for too long.
 public sealed class AFKKik : Component
 {
-    private int _secondsToKik = 120;
+    [FromTemplate] private int _secondsToKik = 120;
     private int _timeWithoutInteraction;
 
     protected override void OnStart()

@@ -6,9 +6,9 @@ public sealed class RespawnFacade : Component
     private static RespawnFacade? _instance;
     private static Action? _onExist;
 
-    private List<Node> _firstTeamRespawn = [];
-    private List<Node> _secondTeamRespawn = [];
-    private List<Node> _sharedRespawns = [];
+    [FromTemplate] private List<Node> _firstTeamRespawn = [];
+    [FromTemplate] private List<Node> _secondTeamRespawn = [];
+    [FromTemplate] private List<Node> _sharedRespawns = [];
     private RespawnPointFinderBase? _respawnFinder;
 
     public static bool IsExist { get; private set; }

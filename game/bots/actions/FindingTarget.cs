@@ -11,7 +11,7 @@ public sealed class FindingTarget : AimingAction
     private const float DEVIATION = 10;
     private const float REACH = 10;
 
-    private Vector2 _findingTimeFromTo;
+    [FromTemplate] private Vector2 _findingTimeFromTo;
     private float _nextPointUpdateInterval = 0.5f;
     private float _stopDistance = 2.5f;
     private Routine? _working;

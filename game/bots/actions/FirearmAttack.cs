@@ -7,10 +7,10 @@ namespace BotLogic;
 public sealed class FirearmAttack : AimingAction
 {
     /// Seconds: despite their names the first is how long a burst lasts, the second how long the rest after it.
-    private Vector2 _pauseFromTo;
-    private Vector2 _shootingFromTo;
+    [FromTemplate] private Vector2 _pauseFromTo;
+    [FromTemplate] private Vector2 _shootingFromTo;
     /// Degrees by which the aim may be off when firing. At 180 or more the bot fires even at walls.
-    private float _aimedWithin = 180;
+    [FromTemplate] private float _aimedWithin = 180;
     private Routine? _coroutine;
 
     public override void Start()

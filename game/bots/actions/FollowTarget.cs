@@ -8,7 +8,7 @@ public sealed class FollowTarget : AimingAction
     private const float STOPS_SHORT = 0.5f;
 
     private float _nextPointUpdateInterval = 0.5f;
-    private bool _setAngryState;
+    [FromTemplate] private bool _setAngryState;
     private Routine? _working;
     private float _nextPointTimer;
 

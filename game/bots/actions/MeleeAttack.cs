@@ -7,7 +7,7 @@ public sealed class MeleeAttack : AimingAction
 {
     private const float ANIMATION_DURATION = 1;
 
-    private float _attackDistance = 2;
+    [FromTemplate] private float _attackDistance = 2;
     private Routine? _working;
 
     public override void Start()

@@ -6,12 +6,12 @@ namespace BotLogic;
 /// Bot action: walks between the map's waypoints.
 public sealed class Patrol : Action
 {
-    private float _waitBeforeStart = 1;
-    private float _baseProbability = 0.2f;
-    private float _updateInterval = 1;
-    private float _stopDistance = 2;
+    [FromTemplate] private float _waitBeforeStart = 1;
+    [FromTemplate] private float _baseProbability = 0.2f;
+    [FromTemplate] private float _updateInterval = 1;
+    [FromTemplate] private float _stopDistance = 2;
     /// The largest random offset from a waypoint, in metres, so that bots don't share one path.
-    private float _scatter;
+    [FromTemplate] private float _scatter;
     private bool _setAngryState;
     private Routine? _working;
     private Node? _lastPoint;

@@ -11,8 +11,8 @@ public sealed class TakeCover : Action
     private const float FOUND_OUT = 0.5f;
 
     /// Ranges in seconds: the stay in cover, and the cooldown after it.
-    private Vector2 _stayFromTo = new(2, 4);
-    private Vector2 _restFromTo = new(5, 9);
+    [FromTemplate] private Vector2 _stayFromTo = new(2, 4);
+    [FromTemplate] private Vector2 _restFromTo = new(5, 9);
     private Routine? _working;
     private double _readyAt;
 

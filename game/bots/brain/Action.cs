@@ -7,8 +7,8 @@ public abstract class Action : Asset
 {
     private const float HOPELESS = -1;
 
-    private ConditionContainer[] _conditionContainers = [];
-    private SubActionContainer[] _subActionContainers = [];
+    [FromTemplate] private ConditionContainer[] _conditionContainers = [];
+    [FromTemplate] private SubActionContainer[] _subActionContainers = [];
 
     public BotController Controller { get; private set; }
     public BotLogicController LogicController { get; private set; }
@@ -78,7 +78,7 @@ public abstract class Action : Asset
 public abstract class AimingAction : Action
 {
     /// If false, the bot looks where it is going.
-    protected bool _aimToTarget = true;
+    [FromTemplate] protected bool _aimToTarget = true;
 
     public override void Start()
     {

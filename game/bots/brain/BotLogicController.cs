@@ -6,7 +6,7 @@ namespace Grimwall;
 public sealed class BotLogicController : NetworkComponent
 {
     /// In the order of BuildType.
-    private List<BotLogicSetup> _allBuilds = [];
+    [FromTemplate] private List<BotLogicSetup> _allBuilds = [];
     private BotLogicSetup _build;
     private BotController _controller;
     private float _timer;

@@ -5,11 +5,11 @@ namespace Grimwall;
 /// The AI setup of one kind of bot: its perception and its actions.
 public sealed class BotLogicSetup : Asset
 {
-    private Calculation[] _calculations = [];
+    [FromTemplate] private Calculation[] _calculations = [];
     /// Of two that are equally good the first one is chosen.
-    private BotLogic.Action[] _actions = [];
+    [FromTemplate] private BotLogic.Action[] _actions = [];
     /// Seconds between two decisions.
-    private float _updateTime = 0.3f;
+    [FromTemplate] private float _updateTime = 0.3f;
 
     public Calculation[] Calculations => _calculations;
     public BotLogic.Action[] Actions => _actions;

@@ -6,8 +6,8 @@ namespace BotLogic;
 /// Makes the bot forget a target that is dead, too far away or out of sight for too long.
 public sealed class ForgetTarget : Calculation
 {
-    private float _forgetTime = 20;
-    private float _forgetDistance = 20;
+    [FromTemplate] private float _forgetTime = 20;
+    [FromTemplate] private float _forgetDistance = 20;
     private Routine? _waiting;
 
     public override void UpdateCalculation()

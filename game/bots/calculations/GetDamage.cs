@@ -5,7 +5,7 @@ namespace BotLogic;
 /// Makes the bot target the nearest enemy who has damaged it.
 public sealed class GetDamage : Calculation
 {
-    private float _forgetDistance = 20;
+    [FromTemplate] private float _forgetDistance = 20;
     private readonly HashSet<PlayerController> _enemies = [];
 
     public override void Init(BotController controller, BotLogicController logicController)

@@ -5,7 +5,7 @@ namespace BotLogic;
 /// Sends a bot that has nothing else to do toward the sound of gunfire.
 public sealed class HearShots : Calculation
 {
-    private float _distance = 25;
+    [FromTemplate] private float _distance = 25;
 
     public override void UpdateCalculation()
     {

@@ -5,9 +5,9 @@ namespace BotLogic;
 /// A bot's sight: targets the visible enemy closest to its aim, with a bias toward the current target.
 public sealed class VisibleTargets : Calculation
 {
-    private float _maxDistance = 60;
+    [FromTemplate] private float _maxDistance = 60;
     /// Within this distance an enemy is noticed even behind the bot.
-    private float _hearingDistance;
+    [FromTemplate] private float _hearingDistance;
     /// Degrees by which another enemy must be closer to the aim before the bot switches to him.
     private const float FAITH = 35;
     /// Seconds for turning to somebody who has hurt it unseen.

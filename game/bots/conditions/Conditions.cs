@@ -40,7 +40,7 @@ public sealed class LowHealth : Condition
 public sealed class NearTarget : Condition
 {
     private static readonly string[] Floats = ["_stopDistance"];
-    private float _stopDistance;
+    [FromTemplate] private float _stopDistance;
 
     public override string[] FloatVariableNames => Floats;
     public override void Init(BotController controller, BotLogicController logicController, Action action, ConditionContainer container)

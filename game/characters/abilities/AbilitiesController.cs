@@ -3,7 +3,7 @@ namespace CharacterPrefabSystem;
 /// Holds and runs a character's own copies of its abilities.
 public sealed class AbilitiesController : CharacterModule
 {
-    private AbilitiesSetup _abilitiesSetup;
+    [FromTemplate] private AbilitiesSetup _abilitiesSetup;
     private AbilitiesBase[] _abilities = [];
 
     public override void Init(PlayerController controller)

@@ -10,11 +10,11 @@ public sealed class TargetableObject : NetworkComponent
     public enum Type { MAN = 0, BOT_MAN = 1, TRAP = 2 }
     public enum ZoneType { Head = 0, Body = 1 }
 
-    private Node _headOrigin;
-    private Node _bodyOrigin;
+    [FromTemplate] private Node _headOrigin;
+    [FromTemplate] private Node _bodyOrigin;
     /// These colliders only give the sizes of the aim zones.
-    private CapsuleCollider _colliderZoneBody;
-    private SphereCollider _colliderZoneHead;
+    [FromTemplate] private CapsuleCollider _colliderZoneBody;
+    [FromTemplate] private SphereCollider _colliderZoneHead;
     public Type type;
 
     public TargetableObjectDelegate onDestroy = delegate { };

@@ -7,7 +7,7 @@ public sealed class CharacterFaceController : Component
 {
     private const float PACE = 15;
 
-    private MeshRenderer _renderer;
+    [FromTemplate] private MeshRenderer _renderer;
     /// The blend shapes of its eyelids.
     private string _leftLid = "LidLeft";
     private string _rightLid = "LidRight";

@@ -26,7 +26,7 @@ public sealed class CameraController : NetworkComponent
     /// Response curves from input to rotation: horizontal and vertical.
     private Curve _sensetivityModifyX = new((-1000, -1000), (0, 0), (1000, 1000));
     private Curve _sensetivityModifyY = new((-1000, -1000), (0, 0), (1000, 1000));
-    private Node _transformToRotate;
+    [FromTemplate] private Node _transformToRotate;
     private float _sensitivityModifier;
     private float _sensitivityScopeModifier;
     private float _weaponScopeCoeff = SCOPE_SENCE_COEFF;

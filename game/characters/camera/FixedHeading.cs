@@ -5,7 +5,7 @@ namespace CharacterPrefabSystem;
 /// Keeps the camera's parent node from turning with the body, because the body follows the camera.
 public sealed class FixedHeading : Component
 {
-    private Node _node;
+    [FromTemplate] private Node _node;
 
     protected override void OnFrame() => _node.Rotation = Quaternion.Identity;
     protected override void OnLateFrame() => _node.Rotation = Quaternion.Identity;

@@ -10,8 +10,8 @@ public sealed class HandsPointShaker : Component
     private const float SCOPE_OFFSET = -0.01f;
     private const float NORMAL_OFFSET = -0.025f;
 
-    private Node _handsPoint;
-    private WeaponController _controller;
+    [FromTemplate] private Node _handsPoint;
+    [FromTemplate] private WeaponController _controller;
     private bool _inProgress;
     private bool _returns;
     /// The offset applied to the hands, and the start, end and time of the kick's current phase.

@@ -3,7 +3,7 @@ namespace CharacterPrefabSystem;
 /// Handles the local player's mouse and key commands other than looking and moving.
 public sealed class DesktopKeys : Component
 {
-    private FireButton _fire;
+    [FromTemplate] private FireButton _fire;
     private bool _fires;
     private bool _calls;
 

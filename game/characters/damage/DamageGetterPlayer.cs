@@ -3,8 +3,8 @@ namespace DamageSystem;
 /// A character's hitbox. Filters out friendly fire and sends hits to the controlling client.
 public sealed class DamageGetterPlayer : Component, IDamageGetter
 {
-    private GetterType _type;
-    private Collider? _collider;
+    [FromTemplate] private GetterType _type;
+    [FromTemplate] private Collider? _collider;
     private PlayerController? _player;
     private NetworkView? _photonView;
     private CharacterAnimator? _characterAnimator;

@@ -3,7 +3,7 @@ namespace DamageSystem;
 /// Not built yet: damage over time, such as poison.
 public sealed class DamageOverTimeController : NetworkComponent
 {
-    private PlayerController player;
+    [FromTemplate] private PlayerController player;
 
     /// Not built yet: binds the controller to its character.
     public void Init() { }

@@ -24,7 +24,7 @@ public abstract class BaseMedkitLogic : Component
 public sealed class ArmorMedkitLogic : BaseMedkitLogic
 {
     private const float POINTS = 750;
-    private AudioClip? _soundAction;
+    [FromTemplate] private AudioClip? _soundAction;
 
     public override void Heal() => player.DamageResister.FixPoints(POINTS);
     public override void PlayActionSound() => player.AudioManager.PlayLimitedSound(_soundAction, 1, 1);

@@ -8,7 +8,7 @@ public class BotMovementTranslator : MovementTranslator
     private const float EASE = 3;
     private const float TOLERANCE = 0.05f;
 
-    protected NavAgent _navMeshAgent;
+    [FromTemplate] protected NavAgent _navMeshAgent;
     protected float _baseSpeed = 4;
     private float _strafeMod = 1;
     private float _walkMod = 1;

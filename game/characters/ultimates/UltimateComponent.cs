@@ -3,8 +3,8 @@ namespace Logic.Ulta;
 /// Not built yet: a character's ultimate ability.
 public sealed class UltimateComponent : NetworkComponent
 {
-    private NetworkView? _photonView;
-    private CharacterAnimator? _characterAnimator;
+    [FromTemplate] private NetworkView? _photonView;
+    [FromTemplate] private CharacterAnimator? _characterAnimator;
 
     public UltimateScenario UltimateScenario { get; private set; } = new();
 

@@ -3,7 +3,7 @@ namespace Grimwall;
 /// All parts of the game's settings, by their class.
 public sealed class Configuration : SingletonScriptableObject<Configuration>
 {
-    private List<ConfigBase> _configRefs = [];
+    [FromTemplate] private List<ConfigBase> _configRefs = [];
 
     public static T Get<T>() where T : ConfigBase, new() => (Instance ?? new()).GetInternal<T>();
 

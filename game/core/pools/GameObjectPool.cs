@@ -24,7 +24,7 @@ public sealed class GameObjectPool : Component
     private static readonly Dictionary<string, PoolablePrefab> _pool = [];
     private static Node? _container;
 
-    private PoolablePrefab[] _poolablePrefabs = [];
+    [FromTemplate] private PoolablePrefab[] _poolablePrefabs = [];
     /// Templates to register for networked instantiation.
     private List<Template> _networkObjects = [];
 

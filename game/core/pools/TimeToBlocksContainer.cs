@@ -4,7 +4,7 @@ namespace Grimwall;
 public sealed class TimeToBlocksContainer : Component
 {
     public float time;
-    private bool _toBlocksContainer;
+    [FromTemplate] private bool _toBlocksContainer;
     private bool _ignoreTimeScale;
     public bool destroy;
 

@@ -5,7 +5,7 @@ namespace Grimwall;
 
 public class ArmorBar : Component
 {
-    private ProgressBarWithChangeVisualization _normalArmor;
+    [FromTemplate] private ProgressBarWithChangeVisualization _normalArmor;
     protected Label? _debugLabel;
 
     public float Value

@@ -8,9 +8,9 @@ public sealed class BarFigure : Component
 {
     private const float LOW = 0.25f;
 
-    private BaseProgressBar _bar;
-    private Label _figure;
-    private Color _color = "#F6EFE0";
+    [FromTemplate] private BaseProgressBar _bar;
+    [FromTemplate] private Label _figure;
+    [FromTemplate] private Color _color = "#F6EFE0";
     private Color _lowColor = "#FF5454";
     private int _shown = -1;
 

@@ -6,8 +6,8 @@ namespace Grimwall;
 /// A health bar, with a second bar for overheal.
 public class HealthBar : Component
 {
-    private ProgressBarWithChangeVisualization _normalHealth;
-    private ProgressBarWithChangeVisualization _overflowHealth;
+    [FromTemplate] private ProgressBarWithChangeVisualization _normalHealth;
+    [FromTemplate] private ProgressBarWithChangeVisualization _overflowHealth;
     private Label? _debugLabel;
 
     public float Value { get => _normalHealth.Value + _overflowHealth.Value; set => SetBar(value); }

@@ -5,8 +5,8 @@ namespace Grimwall;
 /// Follows its target from a fixed offset.
 public class TargetFollower : Component
 {
-    protected Vector3 _offset = new(4, 2, 0);
-    protected Vector3 _defaultRotation = new(15, -90, 0);
+    [FromTemplate] protected Vector3 _offset = new(4, 2, 0);
+    [FromTemplate] protected Vector3 _defaultRotation = new(15, -90, 0);
 
     public Node? Target { get; protected set; }
 
@@ -25,7 +25,7 @@ public class TargetFollower : Component
 /// The spectator camera of a dead player: follows another player, or shows the map from a fixed point.
 public sealed class ObserveCamera : TargetFollower
 {
-    private AutoaimGetter _aimGetter;
+    [FromTemplate] private AutoaimGetter _aimGetter;
     private bool _isStatic;
     private Vector3 _staticPosition;
     private Vector3 _staticRotation;

@@ -7,11 +7,11 @@ public class RespawnPanel : Component
 {
     private const string BattleRespawnSecondsKey = "BattleRespawnSeconds";
 
-    private Label _timer;
-    private PlayerInfoPanel _killerInfo;
+    [FromTemplate] private Label _timer;
+    [FromTemplate] private PlayerInfoPanel _killerInfo;
     /// Shown when the displayed player is the killer, not just one being spectated.
-    private Node _killerMark;
-    private Canvas _canvas;
+    [FromTemplate] private Node _killerMark;
+    [FromTemplate] private Canvas _canvas;
     private int _playerIndex;
     private int _killerID;
 

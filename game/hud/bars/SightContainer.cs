@@ -5,7 +5,7 @@ public sealed class SightContainer : Component
 {
     private static Dictionary<short, Node> _sights = [];
 
-    private Graphic _blinkImage;
+    [FromTemplate] private Graphic _blinkImage;
 
     public static SightContainer? Instance { get => field.Alive(); private set; }
 

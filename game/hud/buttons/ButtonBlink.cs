@@ -5,7 +5,7 @@ namespace Grimwall;
 /// Blinks a button between two colours to draw attention to it.
 public sealed class ButtonBlink : Component
 {
-    private Graphic[] _texturesToBlink = [];
+    [FromTemplate] private Graphic[] _texturesToBlink = [];
     private Color _startColor = Color.White;
     private Color _endColor = "#FF5454";
     private float _timeToBlinkDefault = 0.8f;

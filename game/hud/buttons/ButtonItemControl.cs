@@ -36,7 +36,7 @@ public sealed class ButtonItemControl : Component
     private const float TABLET_RATIO = 1.4f;
     private const float DRAG_FROM = 6;
 
-    private Type type;
+    [FromTemplate] private Type type;
     private bool moving;
     private bool _pressed;
     private Vector3 _startMousePosition;

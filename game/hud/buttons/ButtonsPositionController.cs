@@ -7,8 +7,8 @@ namespace Grimwall;
 /// The window in which the player arranges his buttons.
 public sealed class ButtonsPositionController : WindowBase
 {
-    private ToggleSlider _leftHandControl;
-    private Node _buttons;
+    [FromTemplate] private ToggleSlider _leftHandControl;
+    [FromTemplate] private Node _buttons;
     private List<ButtonItemControl> listButtonSettings = [];
     private readonly List<Rect> _allButtonsRects = [];
     private bool _leftHandControlRaw;

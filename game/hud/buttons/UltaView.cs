@@ -11,12 +11,12 @@ public sealed class UltaView : Component
     private const float HINT_TIME = 2;
     private const float HINT_FADE = 1;
 
-    private Image _cooldownIndicator;
-    private Image _durationIndicator;
-    private Image _ultaIcon;
-    private Node _activeLight;
-    private Label _holdLabel;
-    private Node ultaObject;
+    [FromTemplate] private Image _cooldownIndicator;
+    [FromTemplate] private Image _durationIndicator;
+    [FromTemplate] private Image _ultaIcon;
+    [FromTemplate] private Node _activeLight;
+    [FromTemplate] private Label _holdLabel;
+    [FromTemplate] private Node ultaObject;
     private State _state;
     private WeaponController? _weaponController;
     private PlayerController? _myPlayer;

@@ -6,10 +6,10 @@ namespace Grimwall;
 /// A screen effect that fades out by itself.
 public class FaderScreenEffect : ScreenEffectBase
 {
-    protected Renderer _renderer;
+    [FromTemplate] protected Renderer _renderer;
     private float _startAlpha = 1;
-    private float _stepLength = 0.1f;
-    private int _stepsCount = 50;
+    [FromTemplate] private float _stepLength = 0.1f;
+    [FromTemplate] private int _stepsCount = 50;
     private WaitSeconds _waiter;
     private bool _isWorking;
 
@@ -53,7 +53,7 @@ public sealed class GetDamageScreenEffect : FaderScreenEffect
 {
     private const string MaskTex = "_MaskTex";
 
-    private DamageAnglesData[] _anglesData = [];
+    [FromTemplate] private DamageAnglesData[] _anglesData = [];
     private Node? _enemy;
 
     public override void StartEffect(Effect effect, object data)

@@ -56,9 +56,9 @@ internal static class Bearing
 /// A screen effect that grows stronger as the player's health falls.
 public sealed class LowHealthScreenEffect : ScreenEffectBase
 {
-    private Renderer _renderer;
+    [FromTemplate] private Renderer _renderer;
     /// The fraction of full health below which the effect shows.
-    private float _baseHPPercent = 0.3f;
+    [FromTemplate] private float _baseHPPercent = 0.3f;
     private HealthPoint? _health;
 
     protected override void OnEnable()

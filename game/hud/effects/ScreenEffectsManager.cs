@@ -9,7 +9,7 @@ public struct EffectGO
 /// Starts and stops the local player's full-screen effects: damage, poison, healing and others.
 public sealed class ScreenEffectsManager : Component
 {
-    private List<EffectGO> _effectsGO = [];
+    [FromTemplate] private List<EffectGO> _effectsGO = [];
     private readonly Dictionary<EffectType, ScreenEffectBase> _effectsDictionary = [];
     private readonly List<Effect> _activeEffects = [];
     private int _id;

@@ -8,9 +8,9 @@ public sealed class ShowBloodyAngle : Component
     private const float DURATION = 2;
     private const int MAX_HITS = 3;
 
-    private List<Image> _poolImages = [];
+    [FromTemplate] private List<Image> _poolImages = [];
     /// Turned so that the image beside them points to the attacker.
-    private List<Node> _poolTransforms = [];
+    [FromTemplate] private List<Node> _poolTransforms = [];
     private Curve _fadingCurve = new((0, 1), (0.6f, 1), (1, 0));
     private readonly Queue<Hit> _hits = new(4);
 

@@ -12,7 +12,7 @@ public sealed class VeilMask : Component
     private const int HEIGHT = 64;
     private static readonly Texture?[] _made = new Texture?[2];
 
-    private Shape _shape;
+    [FromTemplate] private Shape _shape;
 
     protected override void OnWake() => Get<Renderer>()!.Material.SetTexture("_MaskTex", _made[(int)_shape] ??= Draw(_shape));
 

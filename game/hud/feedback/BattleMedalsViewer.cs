@@ -7,10 +7,10 @@ public sealed class BattleMedalsViewer : Component
 {
     private const float TIME_FOR_MEDAL = 1;
 
-    private BattleMedalView _template;
-    private BattleAnimatedText _medalName;
-    private Sprite[] _sprites = [];
-    private AnimationStep[] _animationSteps = [];
+    [FromTemplate] private BattleMedalView _template;
+    [FromTemplate] private BattleAnimatedText _medalName;
+    [FromTemplate] private Sprite[] _sprites = [];
+    [FromTemplate] private AnimationStep[] _animationSteps = [];
     private readonly Queue<Medal> _battleMedalsWaited = new();
     private readonly Queue<BattleMedal> _showedOnScreen = new();
     private readonly Queue<BattleMedal> _poolMedals = new();

@@ -7,9 +7,9 @@ public sealed class BattlePointsViewer : Component
 {
     private const int MAX_POINTS_COUNT = 3;
 
-    private BattleAnimatedText _medalPoints;
-    private BattleAnimatedText _template;
-    private Node _holder;
+    [FromTemplate] private BattleAnimatedText _medalPoints;
+    [FromTemplate] private BattleAnimatedText _template;
+    [FromTemplate] private Node _holder;
     private readonly Queue<BattlePoint> _showedOnScreen = new();
     private readonly Queue<BattlePoint> _poolMedals = new();
     private BattlePoint? _lastBattlePoint;

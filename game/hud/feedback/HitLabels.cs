@@ -10,7 +10,7 @@ public sealed class HitLabelController : Component
     private static readonly Color Critical = new(1, 235 / 255f, 4 / 255f);
 
     /// Its children are the labels, reused in turn.
-    private Node _pool;
+    [FromTemplate] private Node _pool;
 
     public void Show(DamageInfo damageInfo)
     {

@@ -13,9 +13,9 @@ public sealed class KillMessageHandler : Component
     private const float LIFETIME = 5;
     private const int MAX_MESSAGES = 4;
 
-    private Node _mesagesContainer;
+    [FromTemplate] private Node _mesagesContainer;
     /// The template of one line; it must contain a label.
-    private Node _template;
+    [FromTemplate] private Node _template;
     private readonly Queue<MessageHelper> _labels = new();
 
     private sealed class MessageHelper(Node label)

@@ -8,7 +8,7 @@ public sealed class PopAnimation : Component
     private const float IN = 0.18f;
     private const float OUT = 0.25f;
     /// Seconds until it fades out by itself; 0 for never.
-    private float _stay;
+    [FromTemplate] private float _stay;
     private Group _group;
 
     protected override void OnWake() => _group = Get<Group>()!;
@@ -25,8 +25,8 @@ public sealed class PopAnimation : Component
 
 public sealed class BattleAnimatedText : Component
 {
-    private Label _medalPoints;
-    private PopAnimation _medalPointsAnimator;
+    [FromTemplate] private Label _medalPoints;
+    [FromTemplate] private PopAnimation _medalPointsAnimator;
 
     public void Show(string text)
     {

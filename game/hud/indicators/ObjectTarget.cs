@@ -7,8 +7,8 @@ public enum TargetType { HUMAN = 0, TRAP = 1, INSANITY = 2 }
 /// Gives the character or trap that carries it an on-screen indicator.
 public sealed class ObjectTarget : Component
 {
-    private Node _namePoint;
-    private TargetType _type;
+    [FromTemplate] private Node _namePoint;
+    [FromTemplate] private TargetType _type;
     private UIFollowTarget? uIFollowTarget;
 
     /// The source of the health and armour that the indicator shows.

@@ -7,7 +7,7 @@ public abstract class UIFollowNickNameHit : UIFollowNickNamePlayer
 {
     private const float TIME_FOR_DAMAGE_SHOWING = 2;
 
-    private HitLabelController? _hitLabelController;
+    [FromTemplate] private HitLabelController? _hitLabelController;
     protected PlayerController? _player;
     private float _timeForDamageShowing;
 
@@ -51,8 +51,8 @@ public sealed class UIFollowNickNameEnemy : UIFollowNickNameHit;
 /// The nameplate of a survival-mode bot, with an arrow that shows while the bot is in view.
 public sealed class UIFollowNickInsanityBot : UIFollowNickNameHit
 {
-    private Node _arrow;
-    private Image _arrowSprite;
+    [FromTemplate] private Node _arrow;
+    [FromTemplate] private Image _arrowSprite;
     private Color _simpleBotColor = "#FF5454";
     private Color _bossBotColor = "#FFC931";
 

@@ -5,9 +5,9 @@ namespace Grimwall;
 /// Base of a nameplate over a character, with health and armour bars.
 public abstract class UIFollowNickNamePlayer : UIFollowTarget
 {
-    protected Label nameText;
-    protected HealthBar healthBar;
-    protected ArmorBar armorBar;
+    [FromTemplate] protected Label nameText;
+    [FromTemplate] protected HealthBar healthBar;
+    [FromTemplate] protected ArmorBar armorBar;
     protected VirtualPlayer virtualPlayer;
     protected Node? playerTransform;
     private IHealthKeeper? _playerHealth;
@@ -61,7 +61,7 @@ public abstract class UIFollowNickNamePlayer : UIFollowTarget
 public sealed class UIFollowNickNameTeammate : UIFollowNickNamePlayer
 {
     private const float ALPHA_IN_NONVISIBLE = 0.7f;
-    private Group _canvasGroup;
+    [FromTemplate] private Group _canvasGroup;
 
     public override void UpdateVisible()
     {

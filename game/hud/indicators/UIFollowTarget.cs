@@ -6,10 +6,10 @@ namespace Grimwall;
 /// An on-screen indicator that follows an object in the world.
 public class UIFollowTarget : Component
 {
-    protected Node _uiContainer;
+    [FromTemplate] protected Node _uiContainer;
     public Node? Target;
     /// The indicator's height above its target, in metres.
-    protected float offsetY;
+    [FromTemplate] protected float offsetY;
     protected bool isActive;
     private Camera? _gameCamera;
     private Rect _rectTransform;

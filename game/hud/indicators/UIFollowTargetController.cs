@@ -19,7 +19,7 @@ public sealed class UIFollowTargetController : Component
 
     private static UIFollowTargetController? _instance;
 
-    private Canvas _canvas;
+    [FromTemplate] private Canvas _canvas;
     private readonly List<UIFollowTarget> _createdFollowTarget = [];
     private PlayerController? _myPlayer;
 

@@ -5,8 +5,8 @@ namespace Grimwall;
 /// A character in the intro. It is left out when its model doesn't exist.
 public sealed class IntroFigure : ShopCharacter
 {
-    private string _name = "Recruit";
-    private string _weapon = "Weapon_1";
+    [FromTemplate] private string _name = "Recruit";
+    [FromTemplate] private string _weapon = "Weapon_1";
 
     protected override void OnEnable()
     {

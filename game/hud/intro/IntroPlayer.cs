@@ -5,9 +5,9 @@ namespace Grimwall;
 /// Plays the intro cinematic for a new player, then starts his first battle.
 public sealed class IntroPlayer : Component
 {
-    private Film _source;
-    private Node _cinematic;
-    private Node _skipButton;
+    [FromTemplate] private Film _source;
+    [FromTemplate] private Node _cinematic;
+    [FromTemplate] private Node _skipButton;
     private bool _isOver;
 
     protected override void OnStart()

@@ -12,7 +12,7 @@ public sealed class IntroSubtitles : Component
         ("Intro_shot_7_text_1", 7), ("Intro_shot_7_text_2", 5), ("Intro_shot_8_text_1", 3), ("Intro_shot_8_text_2", 5), ("Intro_shot_9_text_1", 5), ("Intro_shot_9_text_2", 5),
     ];
     private const float APPEARS = 0.35f;
-    private Label _text;
+    [FromTemplate] private Label _text;
     /// When the current line ends. Counted from the intro's start, so that slow frames don't add drift.
     private double _until;
 

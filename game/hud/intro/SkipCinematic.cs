@@ -6,7 +6,7 @@ namespace Grimwall;
 public sealed class SkipCinematic : Component
 {
     private const string WATCH_FROM_SETTINGS = "WatchFromSettings";
-    private IntroPlayer _loader;
+    [FromTemplate] private IntroPlayer _loader;
 
     public void OnSkipClick()
     {

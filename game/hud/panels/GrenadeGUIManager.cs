@@ -9,10 +9,10 @@ public sealed class GrenadeGUIManager : Component
     private static readonly Color Resting = new(0.5f, 0.5f, 0.5f);
     private static readonly Color Red = new(1, 0, 0);
 
-    private Button button;
-    private Image icon;
-    private Image cooldown;
-    private Label amount;
+    [FromTemplate] private Button button;
+    [FromTemplate] private Image icon;
+    [FromTemplate] private Image cooldown;
+    [FromTemplate] private Label amount;
     private Color _standartColor = Color.White;
     private Routine? _cooldownRoutine;
     private float _cooldownDuration;

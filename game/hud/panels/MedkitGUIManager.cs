@@ -9,10 +9,10 @@ public sealed class MedkitGUIManager : Component
     private static readonly Color Empty = new(0.5f, 0.5f, 0.5f);
     private static readonly Color Red = new(1, 0, 0);
 
-    private Button button;
-    private Image image;
-    private Label amount;
-    private ButtonBlink _blinker;
+    [FromTemplate] private Button button;
+    [FromTemplate] private Image image;
+    [FromTemplate] private Label amount;
+    [FromTemplate] private ButtonBlink _blinker;
     private Color _standartColor = Color.White;
     private PlayerController? _myPlayer;
     private float _cooldownDuration;

@@ -8,15 +8,15 @@ public sealed class WeaponPanel : Component
     private const string ACTIVE = "<size=42><b><color=black>{0}</color></b></size>\n{1}";
     private const string OTHER = "<size=42><b><color=#A4A4A4>{0}</color></b></size>\n{1}";
 
-    private Button _equipButton;
-    private Button _unEquipButton;
+    [FromTemplate] private Button _equipButton;
+    [FromTemplate] private Button _unEquipButton;
     private Image? _reloadingWeaponIcon;
-    private Node? _unequippedWeaponBlock;
-    private Label _primaryAmmo;
-    private Label _secondaryAmmo;
-    private Label? _weaponName;
+    [FromTemplate] private Node? _unequippedWeaponBlock;
+    [FromTemplate] private Label _primaryAmmo;
+    [FromTemplate] private Label _secondaryAmmo;
+    [FromTemplate] private Label? _weaponName;
     /// Shows the key that switches to the other weapon.
-    private Label? _otherKey;
+    [FromTemplate] private Label? _otherKey;
     private Color _defaultAmmoColor = "#F6EFE0";
     private Color _lowAmmoColor = "#FFC931";
     private Color _zeroAmmoColor = "#FF5454";

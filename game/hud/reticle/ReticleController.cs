@@ -5,9 +5,9 @@ public sealed class ReticleController : Component
 {
     private const float ONE_DEGREE_COEFF = 11;
 
-    private AutomaticReticle _automatic;
-    private PistolReticle _pistolAndSniper;
-    private ShotgunReticle _shotgun;
+    [FromTemplate] private AutomaticReticle _automatic;
+    [FromTemplate] private PistolReticle _pistolAndSniper;
+    [FromTemplate] private ShotgunReticle _shotgun;
     private WeaponReticle[] _allReticles = [];
     /// By player: the armour of enemies that have been hit.
     private readonly Dictionary<int, DamageResister> _enemies = [];

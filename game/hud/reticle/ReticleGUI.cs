@@ -5,8 +5,8 @@ namespace Grimwall;
 /// A part of a crosshair: a group of strokes, and the routines that move them.
 public abstract class ReticleGUI
 {
-    protected Node entity;
-    protected Image[] sides = [];
+    [FromTemplate] protected Node entity;
+    [FromTemplate] protected Image[] sides = [];
     protected Component host { get; private set; }
     private readonly List<Routine> _routines = [];
 

@@ -5,8 +5,8 @@ namespace Grimwall;
 /// The main crosshair: widens with the spread and changes colour over an enemy.
 public class ReticleMainGUI : ReticleGUI
 {
-    private Image _point;
-    private Color _aimingColour;
+    [FromTemplate] private Image _point;
+    [FromTemplate] private Color _aimingColour;
     private bool _active = true;
     private bool _onAim;
 

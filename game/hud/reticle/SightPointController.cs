@@ -12,8 +12,8 @@ public sealed class SightPointController : Component
     public static float resetDuration = 0.02f;
     public static float amplitude = 0.2f;
 
-    private Node _collimator;
-    private Node _holographic;
+    [FromTemplate] private Node _collimator;
+    [FromTemplate] private Node _holographic;
     private Node _current;
     private Node _empty;
     private Routine? _moving;

@@ -3,8 +3,8 @@ namespace Grimwall;
 /// A character's two audio sources: one for actions, where each sound cuts off the last, and one for shots.
 public sealed class AudioManager
 {
-    private AudioSource _limitedAudioSource;
-    private AudioSource _unlimitedAudioSource;
+    [FromTemplate] private AudioSource _limitedAudioSource;
+    [FromTemplate] private AudioSource _unlimitedAudioSource;
 
     /// Plays an action sound, always at full volume: the loudness is ignored.
     public void PlayLimitedSound(AudioClip? clip, float speed, float loudness)

@@ -3,12 +3,12 @@ namespace Grimwall;
 /// Plays the local player's battle cues: start, result, headshot, armour break and weapon change.
 public sealed class BattleSounds : Component
 {
-    private AudioClip _start;
-    private AudioClip _win;
-    private AudioClip _lose;
-    private AudioClip _headHit;
-    private AudioClip _armourBreak;
-    private AudioClip _weaponChange;
+    [FromTemplate] private AudioClip _start;
+    [FromTemplate] private AudioClip _win;
+    [FromTemplate] private AudioClip _lose;
+    [FromTemplate] private AudioClip _headHit;
+    [FromTemplate] private AudioClip _armourBreak;
+    [FromTemplate] private AudioClip _weaponChange;
     private PlayerController? _player;
     private bool _hasArmour;
 

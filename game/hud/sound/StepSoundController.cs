@@ -22,11 +22,11 @@ public sealed class StepSoundController : NetworkComponent
     /// Friends sound a little duller than enemies.
     private const float FRIENDS_BRIGHTNESS = 0.55f;
 
-    private List<SoundsSteps> _steps;
+    [FromTemplate] private List<SoundsSteps> _steps;
     /// The layer mask of walkable ground.
-    private int _layer;
-    private AudioSource _audioSource;
-    private AudioClip? _jump;
+    [FromTemplate] private int _layer;
+    [FromTemplate] private AudioSource _audioSource;
+    [FromTemplate] private AudioClip? _jump;
     private SoundsSteps? _defaultSoundsSteps;
     private Vector3 _lastPosition;
     private float _path;

@@ -6,12 +6,12 @@ namespace Grimwall;
 /// The level-up pop-up over the progression track: shows the new level and its rewards.
 public sealed class LevelupWindow : Component
 {
-    private Rect _frontFrames;
-    private Rect _rewardsContainer;
-    private GameItemUI _rewardTemplate;
-    private Label _levelNumber;
-    private Button _rewardButton;
-    private AudioClip _sound;
+    [FromTemplate] private Rect _frontFrames;
+    [FromTemplate] private Rect _rewardsContainer;
+    [FromTemplate] private GameItemUI _rewardTemplate;
+    [FromTemplate] private Label _levelNumber;
+    [FromTemplate] private Button _rewardButton;
+    [FromTemplate] private AudioClip _sound;
     private float _animationTime = 1.2f;
     private float _margin = 8;
     private readonly Dictionary<ItemType, GameItemUI> _createdItems = [];

@@ -5,21 +5,21 @@ namespace Grimwall;
 /// One level on the progression track: its experience bar, its number and the weapon that it unlocks.
 public sealed class ProgressNode : Rect
 {
-    private ProgressNodeDot _dot;
-    private ProgressNodeSlider _slider;
-    private Node _weapon;
-    private Node _obtainedBack;
-    private Node _checkMark;
-    private Panel _weaponBack;
-    private Panel _diamondBack;
-    private Image _outlineIcon;
-    private Image _weaponIcon;
-    private Label _levelText;
-    private Label _unlockText;
-    private Label _typeText;
-    private Label _nameText;
-    private Label _powerText;
-    private Node _powerBack;
+    [FromTemplate] private ProgressNodeDot _dot;
+    [FromTemplate] private ProgressNodeSlider _slider;
+    [FromTemplate] private Node _weapon;
+    [FromTemplate] private Node _obtainedBack;
+    [FromTemplate] private Node _checkMark;
+    [FromTemplate] private Panel _weaponBack;
+    [FromTemplate] private Panel _diamondBack;
+    [FromTemplate] private Image _outlineIcon;
+    [FromTemplate] private Image _weaponIcon;
+    [FromTemplate] private Label _levelText;
+    [FromTemplate] private Label _unlockText;
+    [FromTemplate] private Label _typeText;
+    [FromTemplate] private Label _nameText;
+    [FromTemplate] private Label _powerText;
+    [FromTemplate] private Node _powerBack;
     private Color defaultColor = "#10181DCC";
     private Color gettedColor = "#2F6461E6";
     private ProgressLevel _levelData;
@@ -92,8 +92,8 @@ public sealed class ProgressNode : Rect
 /// The dot that shows a level's number on the progression track.
 public sealed class ProgressNodeDot : Component
 {
-    private Panel _back;
-    private Label _text;
+    [FromTemplate] private Panel _back;
+    [FromTemplate] private Label _text;
     private Color _defaultBack = "#2A353B";
     private Color _progressBack = "#FFC931";
     private Color _defaultText = "#A9B4B3";

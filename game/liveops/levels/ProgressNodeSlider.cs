@@ -9,10 +9,10 @@ public sealed class ProgressNodeSlider : Component
     private const float TICK = 0.05f;
     private const float FADED = 0.3f;
 
-    private Graphic _back;
-    private Slider _mainSlider;
-    private Slider _previewSlider;
-    private Label _priceText;
+    [FromTemplate] private Graphic _back;
+    [FromTemplate] private Slider _mainSlider;
+    [FromTemplate] private Slider _previewSlider;
+    [FromTemplate] private Label _priceText;
     private float TimeForOneBlinking = 0.25f;
     private float BlinkingCount = 2;
     private float _value;

@@ -12,13 +12,13 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
     /// A tolerance added before a bar's experience is truncated to a whole number.
     private const float ROUNDING = 0.01f;
 
-    private Scroll _scroll;
-    private Rect _content;
-    private Rect _progressLabel;
-    private Label _progressText;
-    private ProgressNode _nodeTemplate;
-    private Button _continueButton;
-    private LevelupWindow _levelupWindow;
+    [FromTemplate] private Scroll _scroll;
+    [FromTemplate] private Rect _content;
+    [FromTemplate] private Rect _progressLabel;
+    [FromTemplate] private Label _progressText;
+    [FromTemplate] private ProgressNode _nodeTemplate;
+    [FromTemplate] private Button _continueButton;
+    [FromTemplate] private LevelupWindow _levelupWindow;
 
     /// The track's nodes, keyed by level number minus 1.
     private readonly Dictionary<int, ProgressNode> _progressLines = [];

@@ -5,7 +5,7 @@ namespace Grimwall;
 /// Offers to sign in once more, or to go on without.
 public sealed class PanelLogin : Component
 {
-    private Node _panel;
+    [FromTemplate] private Node _panel;
     private Action<bool> OnComplete = delegate { };
 
     public void Show(Action<bool> onComplete)

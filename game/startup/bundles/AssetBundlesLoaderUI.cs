@@ -10,7 +10,7 @@ public sealed class AssetBundlesLoaderUI : Component
     private const string DESCRIPTION_DOWNLOAD = "bundles_downloading_description";
     private const string DESCRIPTION_UNPACK = "bundles_unpack_description";
 
-    private Label _labelLoading;
+    [FromTemplate] private Label _labelLoading;
     public static AssetBundlesLoaderUI? Instance { get; private set; }
 
     protected override void OnWake() => Instance = this;

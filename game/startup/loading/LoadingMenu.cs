@@ -7,9 +7,9 @@ public sealed class LoadingMenu : Component
 {
     private static LoadingMenu? _instance;
 
-    private LoadingSimple _loadingSimple;
-    private LoadingScene _loadingScene;
-    private LoadingReconnect _loadingReconnect;
+    [FromTemplate] private LoadingSimple _loadingSimple;
+    [FromTemplate] private LoadingScene _loadingScene;
+    [FromTemplate] private LoadingReconnect _loadingReconnect;
 
     public static bool IsActive => _instance.IsAlive() && _instance.IsAnyOverlayShown;
     private bool IsAnyOverlayShown =>
@@ -59,7 +59,7 @@ public sealed class LoadingMenu : Component
 
 public sealed class LoadingSimple : Component
 {
-    private Button? _cancelButton;
+    [FromTemplate] private Button? _cancelButton;
     private Action? _onCancelAction;
 
     protected override void OnStart() { if (Scenes.Active == Storage.Scene.STARTUP && _cancelButton.IsAlive()) _cancelButton.Node.Active = false; }

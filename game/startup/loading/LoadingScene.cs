@@ -8,13 +8,13 @@ public sealed class LoadingScene : Component
     private const float MENU_STAYS = 1;
     private const float FADE = 1;
 
-    private Image _sceneTexture;
-    private Label _sceneName;
-    private Label _matchMode;
-    private Node _matchModeObject;
-    private Node _tutorialObject;
-    private Sprite _defaultTexture;
-    private Group _canvasGroup;
+    [FromTemplate] private Image _sceneTexture;
+    [FromTemplate] private Label _sceneName;
+    [FromTemplate] private Label _matchMode;
+    [FromTemplate] private Node _matchModeObject;
+    [FromTemplate] private Node _tutorialObject;
+    [FromTemplate] private Sprite _defaultTexture;
+    [FromTemplate] private Group _canvasGroup;
     private Routine? _closing;
 
     public void ShowMainMenu()

@@ -4,8 +4,8 @@ namespace Grimwall;
 public sealed class AccentDisc : Component
 {
     private const float FADE = 0.4f;
-    private MeshRenderer _disc;
-    private List<MeshRenderer> _ring = [];
+    [FromTemplate] private MeshRenderer _disc;
+    [FromTemplate] private List<MeshRenderer> _ring = [];
 
     public void Show(Color accent)
     {

@@ -3,8 +3,8 @@ namespace Grimwall;
 /// Shows the player's name in the menu.
 public sealed class AccountInfoPanel : Component
 {
-    private Label _profileName;
-    private Image? _major;
+    [FromTemplate] private Label _profileName;
+    [FromTemplate] private Image? _major;
     private Image? _minor;
 
     protected override void OnEnable()

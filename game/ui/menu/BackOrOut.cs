@@ -6,8 +6,8 @@ namespace Grimwall;
 /// Switches the back button's icon to "exit" while a base window is on top.
 public sealed class BackOrOut : Component
 {
-    private Sprite _back;
-    private Sprite _out;
+    [FromTemplate] private Sprite _back;
+    [FromTemplate] private Sprite _out;
 
     protected override void OnEnable()
     {

@@ -6,13 +6,13 @@ namespace Grimwall;
 /// Shows the equipped character, the loadout and the unlocked modes; refreshed when the lobby becomes active.
 public sealed class BattlePreview : Component
 {
-    private Label _character;
-    private Label _ability;
-    private Label _modes;
-    private LoadoutCard _primary;
-    private LoadoutCard _secondary;
-    private LoadoutCard _grenade;
-    private LoadoutCard _medkit;
+    [FromTemplate] private Label _character;
+    [FromTemplate] private Label _ability;
+    [FromTemplate] private Label _modes;
+    [FromTemplate] private LoadoutCard _primary;
+    [FromTemplate] private LoadoutCard _secondary;
+    [FromTemplate] private LoadoutCard _grenade;
+    [FromTemplate] private LoadoutCard _medkit;
 
     protected override void OnEnable() => Events.OnWindowActive += Show;
     protected override void OnDisable() => Events.OnWindowActive -= Show;

@@ -6,9 +6,9 @@ namespace Grimwall;
 public sealed class KeepsMoving : Component
 {
     /// Degrees a second, and degrees to each side within the period.
-    private Vector3 _turn;
-    private Vector3 _swing;
-    private float _period = 6;
+    [FromTemplate] private Vector3 _turn;
+    [FromTemplate] private Vector3 _swing;
+    [FromTemplate] private float _period = 6;
     private Vector3 _start;
 
     protected override void OnWake() => _start = Node.LocalEuler;

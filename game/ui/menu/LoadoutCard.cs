@@ -6,10 +6,10 @@ namespace Grimwall;
 /// A lobby card for one loadout item: a weapon with its power, or a consumable with its count.
 public sealed class LoadoutCard : Component
 {
-    private Label? _title;
-    private Label _number;
-    private Image _picture;
-    private RarityElement? _rarity;
+    [FromTemplate] private Label? _title;
+    [FromTemplate] private Label _number;
+    [FromTemplate] private Image _picture;
+    [FromTemplate] private RarityElement? _rarity;
 
     public void Show(Weapon? weapon)
     {

@@ -9,8 +9,8 @@ public class LockButtonByLevel : Component
 {
     private const int DEFAULT_LEVEL = 1;
 
-    protected Button button;
-    protected Node locker;
+    [FromTemplate] protected Button button;
+    [FromTemplate] protected Node locker;
     private Label? _textRequiredLevel;
     private Placement _placement;
     protected int requiredLevel;
@@ -38,7 +38,7 @@ public class LockButtonByLevel : Component
 /// Locks a mode's button until its unlock level. A developer cheat lifts the lock.
 public sealed class LockMode : LockButtonByLevel
 {
-    private BattleModeType _mode;
+    [FromTemplate] private BattleModeType _mode;
 
     public BattleMode? BattleMode => DB.BattleModes.AllItems.Find(mode => mode.Type == _mode);
 

@@ -14,8 +14,8 @@ public sealed class CameraState
 /// Moves the menu camera and shows the models that belong to the active window.
 public sealed class MainMenuCameraController : Component
 {
-    private Camera _camera;
-    private List<CameraState> _states = [];
+    [FromTemplate] private Camera _camera;
+    [FromTemplate] private List<CameraState> _states = [];
     private CameraState? _currentState;
 
     protected override void OnEnable() => Events.OnWindowActive += OnWindowActive;

@@ -6,7 +6,7 @@ namespace Grimwall;
 /// Disables a battle button, and shows a note, while no battle can start without the server.
 public sealed class NeedsServer : Component
 {
-    private Node? _note;
+    [FromTemplate] private Node? _note;
 
     protected override void OnEnable()
     {

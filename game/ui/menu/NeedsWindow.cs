@@ -6,6 +6,6 @@ namespace Grimwall;
 /// Hides its node when the window that it opens doesn't exist.
 public sealed class NeedsWindow : Component
 {
-    private WindowType _windowType;
+    [FromTemplate] private WindowType _windowType;
     protected override void OnWake() => Node.Active = WindowsController.Exists(_windowType);
 }

@@ -6,8 +6,8 @@ namespace Grimwall;
 /// Shows the player's soft and hard currency.
 public sealed class PanelUserCurrency : Component
 {
-    private UserCurrencyFrame _softFrame;
-    private UserCurrencyFrame _hardFrame;
+    [FromTemplate] private UserCurrencyFrame _softFrame;
+    [FromTemplate] private UserCurrencyFrame _hardFrame;
 
     protected override void OnEnable()
     {

@@ -7,12 +7,12 @@ public enum AxisRotate { X = 0, Y = 1, Z = 2 }
 /// Rotates its objects while the player drags on it.
 public class Rotator : Component, IPointerDown, IPointerUp
 {
-    private List<Node> _objects = [];
+    [FromTemplate] private List<Node> _objects = [];
     private AxisRotate axisRotateMouse = AxisRotate.X;
     private AxisRotate axisRotateObject = AxisRotate.Y;
     /// Degrees a pixel.
     private float _sensitivity = 0.2f;
-    private Vector3 _defaultRotation;
+    [FromTemplate] private Vector3 _defaultRotation;
 
     private Vector2 _mouseReference;
     private Vector3 _rotation;

@@ -16,8 +16,8 @@ public class ShopCharacter : ShopObject
     private static readonly Color WARM = new(1.4f, 1.05f, 0.65f, 0.45f);
 
     private Node? _loading;
-    private Node _modelPoint;
-    private AccentDisc? _accent;
+    [FromTemplate] private Node _modelPoint;
+    [FromTemplate] private AccentDisc? _accent;
     private Node? _playerModel;
     private Node? _weaponSpawnPoint;
     private Animator? _characterAnimation;

@@ -8,9 +8,9 @@ public sealed class ShopModels : Component
 {
     private static ShopModels? _instance;
 
-    private ShopWeapon _weapon;
-    private ShopCharacter _character;
-    private ShopOther _other;
+    [FromTemplate] private ShopWeapon _weapon;
+    [FromTemplate] private ShopCharacter _character;
+    [FromTemplate] private ShopOther _other;
 
     public static bool IsExist => _instance.IsAlive();
     public static ShopWeapon Weapon => _instance!._weapon;
@@ -23,8 +23,8 @@ public sealed class ShopModels : Component
 /// The menu's display model of a medkit or a grenade.
 public sealed class ShopOther : ShopObject
 {
-    private Node _container;
-    private Node _rotate;
+    [FromTemplate] private Node _container;
+    [FromTemplate] private Node _rotate;
     private readonly List<Node> _loadedModels = [];
 
     public Node RotationObject => _rotate;

@@ -9,9 +9,9 @@ public sealed class ShopWeapon : ShopObject
     private const float FLIGHT = 0.2f;
     private const float BEFORE_THE_EYE = 0.5f;
 
-    private Node _container;
-    private Node _rotate;
-    private Node _camera;
+    [FromTemplate] private Node _container;
+    [FromTemplate] private Node _rotate;
+    [FromTemplate] private Node _camera;
     private readonly List<Node> _loadedModels = [];
     private Tweening? _containerFlight;
     private Tweening? _pivotFlight;

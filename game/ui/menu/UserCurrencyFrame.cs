@@ -6,13 +6,13 @@ namespace Grimwall;
 /// Shows the balance of one currency, and animates gains and spending.
 public sealed class UserCurrencyFrame : Component
 {
-    private Label _valueLabel;
-    private Label _changeLabel;
-    private Image _currencyImage;
-    private ItemType _currency;
-    private AudioClip? _cashSound;
-    private Rect _changeValueStartPos;
-    private Rect _changeValueEndPos;
+    [FromTemplate] private Label _valueLabel;
+    [FromTemplate] private Label _changeLabel;
+    [FromTemplate] private Image _currencyImage;
+    [FromTemplate] private ItemType _currency;
+    [FromTemplate] private AudioClip? _cashSound;
+    [FromTemplate] private Rect _changeValueStartPos;
+    [FromTemplate] private Rect _changeValueEndPos;
     private float _animationTime = 1.5f;
     private float _firstStepLenghtPercent = 0.4f;
     private int _counterStepsCount = 20;

@@ -7,8 +7,8 @@ public sealed class WindowLobby : WindowBase
 
     private WidgetController? _offersWidget;
     /// Drop-downs for choosing any map and any mode.
-    private DropDown? _popupMaps;
-    private DropDown? _popupModes;
+    [FromTemplate] private DropDown? _popupMaps;
+    [FromTemplate] private DropDown? _popupModes;
 
     public override WindowType Type => WindowType.Lobby;
 

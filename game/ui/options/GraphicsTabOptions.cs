@@ -3,14 +3,14 @@ namespace Grimwall;
 /// The options' section for graphics and sound.
 public sealed class GraphicsTabOptions : Component
 {
-    private WindowBase _window;
-    private OptionSwitcher _musicToggle;
-    private OptionSwitcher _fpsLimitationToggle;
-    private OptionSwitcher _effectsQualityToggle;
-    private OptionSwitcher _screenResolutionToggle;
+    [FromTemplate] private WindowBase _window;
+    [FromTemplate] private OptionSwitcher _musicToggle;
+    [FromTemplate] private OptionSwitcher _fpsLimitationToggle;
+    [FromTemplate] private OptionSwitcher _effectsQualityToggle;
+    [FromTemplate] private OptionSwitcher _screenResolutionToggle;
     /// The resolution row, which is hidden in battle.
-    private Node _screenResolution;
-    private Slider _sliderSound;
+    [FromTemplate] private Node _screenResolution;
+    [FromTemplate] private Slider _sliderSound;
 
     protected override void OnStart()
     {

@@ -12,9 +12,9 @@ public sealed class LanguagesSettings : Component
 {
     public static Action OnLanguageChanged = delegate { };
 
-    private List<LocalizationElements> _localizationElements = [];
-    private Flag _flagTemplate;
-    private Rect _grid;
+    [FromTemplate] private List<LocalizationElements> _localizationElements = [];
+    [FromTemplate] private Flag _flagTemplate;
+    [FromTemplate] private Rect _grid;
     private readonly List<Flag> _flags = [];
 
     public void Init()

@@ -6,17 +6,17 @@ public sealed class MainTabOptions : Component
     private const float LEAST_SENSITIVITY = 0.1f;
     private const float BROWSER_DELAY = 0.6f;
 
-    private WindowBase _window;
-    private Slider _sliderSense;
-    private Slider _sliderSenseScope;
-    private OptionSwitcher _joystickToggle;
-    private OptionSwitcher _autoshootToggle;
-    private OptionSwitcher _autoaimToggle;
-    private SettingsAccount _account;
-    private LanguagesSettings _languagesSettings;
-    private TextInput _promokodeInput;
+    [FromTemplate] private WindowBase _window;
+    [FromTemplate] private Slider _sliderSense;
+    [FromTemplate] private Slider _sliderSenseScope;
+    [FromTemplate] private OptionSwitcher _joystickToggle;
+    [FromTemplate] private OptionSwitcher _autoshootToggle;
+    [FromTemplate] private OptionSwitcher _autoaimToggle;
+    [FromTemplate] private SettingsAccount _account;
+    [FromTemplate] private LanguagesSettings _languagesSettings;
+    [FromTemplate] private TextInput _promokodeInput;
     /// The options for touch controls, shown only on phones and tablets.
-    private Node _thumbs;
+    [FromTemplate] private Node _thumbs;
     private readonly Promokodes _promokodes = new();
 
     protected override void OnStart()
@@ -54,7 +54,7 @@ public sealed class MainTabOptions : Component
 /// Shows the player's nickname in the options, and opens the pop-up that changes it.
 public sealed class SettingsAccount : Component
 {
-    private Label _name;
+    [FromTemplate] private Label _name;
 
     protected override void OnEnable() { GameParams.Name.OnValueChange += Show; Show(null, GameParams.Name.Value); }
     protected override void OnDisable() => GameParams.Name.OnValueChange -= Show;

@@ -3,11 +3,11 @@ namespace Grimwall;
 /// An option control that steps through its values with a left and a right arrow.
 public sealed class OptionSwitcher : Component
 {
-    private Button _leftButton;
-    private Button _rightButton;
-    private Label _valueText;
+    [FromTemplate] private Button _leftButton;
+    [FromTemplate] private Button _rightButton;
+    [FromTemplate] private Label _valueText;
     /// The localisation keys of the values, in order.
-    private List<string> _keys = [];
+    [FromTemplate] private List<string> _keys = [];
 
     public int CurrentState { get; private set; }
     public Action OnSwitched = delegate { };

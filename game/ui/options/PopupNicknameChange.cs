@@ -5,9 +5,9 @@ public sealed class PopupNicknameChange : WindowBase
 {
     private const float MESSAGE_TIME = 3;
 
-    private TextInput _input;
-    private Node _changeButton;
-    private Node _disabledButton;
+    [FromTemplate] private TextInput _input;
+    [FromTemplate] private Node _changeButton;
+    [FromTemplate] private Node _disabledButton;
     private string _oldNickname = "";
 
     public override WindowType Type => WindowType.NicknameChange;

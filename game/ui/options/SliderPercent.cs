@@ -3,7 +3,7 @@ namespace Grimwall;
 /// Shows a slider's value as a percentage.
 public sealed class SliderPercent : Component
 {
-    private Label _percent;
+    [FromTemplate] private Label _percent;
 
     protected override void OnWake()
     {

@@ -3,7 +3,7 @@ namespace Grimwall;
 /// The options window. Changes take effect when it closes.
 public sealed class WindowOptions : WindowBaseWithParameters<ParametersOptions>
 {
-    private Label _textID;
+    [FromTemplate] private Label _textID;
 
     public override WindowType Type => WindowType.Options;
 

@@ -34,7 +34,7 @@ public abstract class BaseProgressBar : Component
 
 public class SimpleProgressBar : BaseProgressBar
 {
-    protected Slider _bar;
+    [FromTemplate] protected Slider _bar;
 
     protected override void FillBar() { if (_bar.Value != GetRatio()) _bar.Value = GetRatio(); }
     public void AddOnChangeAction(Action action) => _bar.Changed += _ => action();

@@ -6,12 +6,12 @@ namespace Grimwall;
 /// A buy button with its price or shard progress. It doesn't check whether the player can pay.
 public sealed class ButtonWithPrice : Component
 {
-    private Label _price;
-    private Label _buttonText;
-    private Button _button;
-    private Label? _shardPrice;
-    private Label? _shardProgress;
-    private Slider? _shardSlider;
+    [FromTemplate] private Label _price;
+    [FromTemplate] private Label _buttonText;
+    [FromTemplate] private Button _button;
+    [FromTemplate] private Label? _shardPrice;
+    [FromTemplate] private Label? _shardProgress;
+    [FromTemplate] private Slider? _shardSlider;
 
     public Button Button => _button;
     public Price? Price { get; private set; }

@@ -19,7 +19,7 @@ public sealed class ColorChangeObject
 
 public sealed class ColorChanger : Component, IChanger
 {
-    private List<ColorChangeObject> _colorData = [];
+    [FromTemplate] private List<ColorChangeObject> _colorData = [];
 
     public void Change(int index) { foreach (ColorChangeObject data in _colorData) Show(data, index); }
     public void Change(bool state) => Change(state ? 1 : 0);
@@ -41,7 +41,7 @@ public struct ObjectsData { public List<Node> Objects; }
 [Dormant("No template switches between objects this way.")]
 public sealed class ObjectsChanger : Component, IChanger
 {
-    private List<ObjectsData> _statesData = [];
+    [FromTemplate] private List<ObjectsData> _statesData = [];
 
     public void Change(int index)
     {
@@ -83,8 +83,8 @@ public sealed class ObjectActivationSwitch : Component
 [Dormant("No window has a switch of this kind.")]
 public sealed class SwitchButton : Component
 {
-    private Node _enabledObject;
-    private Node _disabledObject;
+    [FromTemplate] private Node _enabledObject;
+    [FromTemplate] private Node _disabledObject;
     public bool Value { get; private set; }
 
     public void SetEnable(bool state)

@@ -6,9 +6,9 @@ namespace Grimwall;
 /// An amount with the icon of its currency.
 public class CurrencyLabel : Component
 {
-    private Label _value;
-    private Node _softCurrency;
-    private Node _hardCurrency;
+    [FromTemplate] private Label _value;
+    [FromTemplate] private Node _softCurrency;
+    [FromTemplate] private Node _hardCurrency;
     private Price? _currentPrice;
 
     public virtual void SetPrice(Price price)
@@ -37,7 +37,7 @@ public class CurrencyLabel : Component
 /// A price label that shows "free" for a price of 0.
 public sealed class PriceLabel : CurrencyLabel
 {
-    private Node _free;
+    [FromTemplate] private Node _free;
 
     public override void SetPrice(Price price)
     {

@@ -3,9 +3,9 @@ namespace Grimwall;
 /// Shows the player's level and his experience towards the next one.
 public sealed class ExperiencePanel : Component
 {
-    private bool _fillByUserData;
-    private Label _levelNumber;
-    private ProgressBarWithTextColored _experienceBar;
+    [FromTemplate] private bool _fillByUserData;
+    [FromTemplate] private Label _levelNumber;
+    [FromTemplate] private ProgressBarWithTextColored _experienceBar;
     private int _currentExp;
     private ProgressLevel _currentLevel;
     /// The next level; null at the highest.

@@ -5,7 +5,7 @@ namespace Grimwall;
 /// A row that shows one item through its elements: title, icon, count and others.
 public sealed class GameItemUI : Template<GameItem>
 {
-    private GameItemUIElement[] _uiElements = [];
+    [FromTemplate] private GameItemUIElement[] _uiElements = [];
 
     public void SetElements() => _uiElements = [.. Node.GetAllBelow<GameItemUIElement>(inactive: true)];
     public override void Setup(GameItem item) { foreach (GameItemUIElement element in _uiElements) element.Setup(item); }
@@ -18,7 +18,7 @@ public abstract class GameItemUIElement : Component
 
 public sealed class GameItemUITitle : GameItemUIElement
 {
-    private Label _title;
+    [FromTemplate] private Label _title;
     public override void Setup(GameItem? item) => _title.Text = item?.GetLocalizedTitle() ?? "";
 }
 
@@ -31,7 +31,7 @@ public sealed class GameItemUICategory : GameItemUIElement
 
 public sealed class GameItemUITexture : GameItemUIElement
 {
-    private Image _texture;
+    [FromTemplate] private Image _texture;
     public override void Setup(GameItem? item)
     {
         Sprite? picture = item?.GetTexture();
@@ -42,10 +42,10 @@ public sealed class GameItemUITexture : GameItemUIElement
 
 public sealed class GameItemUIColor : GameItemUIElement
 {
-    private Graphic[] _uiColored = [];
-    private Color _collorGreen;
-    private Color _collorBlue;
-    private Color _collorViolet;
+    [FromTemplate] private Graphic[] _uiColored = [];
+    [FromTemplate] private Color _collorGreen;
+    [FromTemplate] private Color _collorBlue;
+    [FromTemplate] private Color _collorViolet;
 
     public override void Setup(GameItem? item)
     {
@@ -56,7 +56,7 @@ public sealed class GameItemUIColor : GameItemUIElement
 
 public sealed class GameItemUICount : GameItemUIElement
 {
-    private Label _count;
+    [FromTemplate] private Label _count;
     public override void Setup(GameItem? item)
     {
         if (item is Shards) { _count.Text = $"<sprite name=\"currency_parts\"> {item.Count}"; return; }
@@ -91,8 +91,8 @@ public sealed class GameItemUISlider : GameItemUIElement
 /// The equip button, or the mark in its place once the item is equipped.
 public sealed class EquipButton : Component
 {
-    private Button _equip;
-    private Node _equipped;
+    [FromTemplate] private Button _equip;
+    [FromTemplate] private Node _equipped;
 
     public void Setup(bool equipped)
     {
@@ -120,9 +120,9 @@ public static class ColorsContainer
 
 public sealed class RarityElement : Component
 {
-    private Graphic? _image;
-    private Label? _text;
-    private bool _disableOnLowerLevel = true;
+    [FromTemplate] private Graphic? _image;
+    [FromTemplate] private Label? _text;
+    [FromTemplate] private bool _disableOnLowerLevel = true;
     private bool _enableOnHighLevel = true;
 
     public void SetRarity(int rarity)

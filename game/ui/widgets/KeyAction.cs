@@ -6,10 +6,10 @@ namespace Grimwall;
 /// A keyboard shortcut: calls its actions when the key is pressed and released.
 public sealed class KeyAction : Component
 {
-    private Key _key;
+    [FromTemplate] private Key _key;
     /// Whether the key works only in battle, while the cursor is locked and so no window is open.
-    private bool _inBattle;
-    private Action _onKeyDown = delegate { };
+    [FromTemplate] private bool _inBattle;
+    [FromTemplate] private Action _onKeyDown = delegate { };
     private Action _onKeyUp = delegate { };
 
     protected override void OnFrame()

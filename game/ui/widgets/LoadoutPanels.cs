@@ -5,9 +5,9 @@ namespace Grimwall;
 /// Shows a firearm's name, icon and rank.
 public class WeaponPanelSimple : Component
 {
-    protected Label Title;
-    protected Label Rank;
-    protected Image Icon;
+    [FromTemplate] protected Label Title;
+    [FromTemplate] protected Label Rank;
+    [FromTemplate] protected Image Icon;
 
     public virtual void SetUserWeapon(short id) { if (DB.Weapons.GetItem(id) is { } weapon) SetWeapon(weapon, DB.Weapons.GetUserItemLevelNum(id)); }
     public virtual void SetWeapon(Weapon weapon, int rank) => Fill(weapon, rank);
@@ -24,7 +24,7 @@ public class WeaponPanelSimple : Component
 /// A weapon panel that also shows which device slots are filled.
 public sealed class WeaponPanelDevices : WeaponPanelSimple
 {
-    private List<DevicePanel> _devices = [];
+    [FromTemplate] private List<DevicePanel> _devices = [];
 
     public override void SetUserWeapon(short id) => SetWeapon(id, DB.Weapons.GetUserItemLevelNum(id), DB.Devices.GetWeaponEquippedDevicesID(id));
     public override void SetWeapon(Weapon weapon, int rank) => SetWeapon(weapon, rank, []);
@@ -42,8 +42,8 @@ public sealed class WeaponPanelDevices : WeaponPanelSimple
 /// Shows by its colour whether one device slot is filled.
 public sealed class DevicePanel : Component
 {
-    private Graphic _background;
-    private WeaponDeviceSlot _slot;
+    [FromTemplate] private Graphic _background;
+    [FromTemplate] private WeaponDeviceSlot _slot;
     private Color _activeColor = "#FFC931";
     private Color _inactiveColor = "#F6EFE02A";
 

@@ -4,8 +4,8 @@ namespace Grimwall;
 /// list again makes nothing new.
 public sealed class PanelTemplates<TItem>
 {
-    private Template<TItem> _template;
-    private Rect _content;
+    [FromTemplate] private Template<TItem> _template;
+    [FromTemplate] private Rect _content;
     private readonly List<Template<TItem>> _createdTemplates = [];
     private readonly Queue<Template<TItem>> _poolTemplates = new();
 

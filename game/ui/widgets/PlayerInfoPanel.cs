@@ -5,10 +5,10 @@ namespace Grimwall;
 /// Shows the name, portrait and weapons of the killer or the spectated player.
 public sealed class PlayerInfoPanel : Component
 {
-    private Label _playerName;
-    private Image _character;
-    private WeaponPanelDevices _primaryWeapon;
-    private WeaponPanelDevices _secondaryWeapon;
+    [FromTemplate] private Label _playerName;
+    [FromTemplate] private Image _character;
+    [FromTemplate] private WeaponPanelDevices _primaryWeapon;
+    [FromTemplate] private WeaponPanelDevices _secondaryWeapon;
     private ObjectTarget? _currentTarget;
 
     public void SetTarget(ObjectTarget? target, PlayerWeaponData data, bool isKiller)

@@ -5,9 +5,9 @@ namespace Grimwall;
 
 public sealed class DiscountPriceLabel : Component
 {
-    private PriceLabel _oldPrice;
-    private PriceLabel _newPrice;
-    private PriceLabel _signlePrice;
+    [FromTemplate] private PriceLabel _oldPrice;
+    [FromTemplate] private PriceLabel _newPrice;
+    [FromTemplate] private PriceLabel _signlePrice;
 
     public void SetPrice(Price old, Price now)
     {
@@ -55,8 +55,8 @@ public sealed class DiscountCurrencyLabel : Component
 /// An overlay on a locked item that says what is needed to unlock it.
 public sealed class UnavailableFrame : Component
 {
-    private Label _label;
-    private Label? _price;
+    [FromTemplate] private Label _label;
+    [FromTemplate] private Label? _price;
 
     public void Setup(int level) => Setup(Texts.Format("lvl_required_label", level));
     public void Setup(string message) => Show(message, null);

@@ -6,7 +6,7 @@ namespace Grimwall;
 /// A progress bar that compares its value with another, such as the one after an upgrade.
 public sealed class ProgressBarChangeWithText : ProgressBarWithText
 {
-    private SimpleProgressBar _changeBar;
+    [FromTemplate] private SimpleProgressBar _changeBar;
 
     public override void SetValues(float value, float min, float max)
     {

@@ -6,9 +6,9 @@ namespace Grimwall;
 /// A progress bar that highlights the amount lost or gained for a moment, then catches up.
 public sealed class ProgressBarWithChangeVisualization : SimpleProgressBar
 {
-    private Slider _changeBar;
-    private float _changeTime = 1;
-    private float _showTime = 1;
+    [FromTemplate] private Slider _changeBar;
+    [FromTemplate] private float _changeTime = 1;
+    [FromTemplate] private float _showTime = 1;
     private Routine? _animation;
 
     public override float Value

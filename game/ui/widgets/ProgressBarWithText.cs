@@ -5,12 +5,12 @@ namespace Grimwall;
 
 public class ProgressBarWithText : Component
 {
-    protected SimpleProgressBar _bar;
+    [FromTemplate] protected SimpleProgressBar _bar;
     /// Shown in place of the bar when it is full.
     private Node? _fullBar;
-    protected Label _value;
+    [FromTemplate] protected Label _value;
     private Label? _fullValue;
-    protected ValueFormat _format;
+    [FromTemplate] protected ValueFormat _format;
 
     public float Value => _bar.Value;
 
@@ -40,8 +40,8 @@ public class ProgressBarWithText : Component
 
 public sealed class ProgressBarWithTextColored : ProgressBarWithText
 {
-    private Color _currentValueColor;
-    private Color _maxValueColor;
+    [FromTemplate] private Color _currentValueColor;
+    [FromTemplate] private Color _maxValueColor;
     private string _currentColor = "";
     private string _maxColor = "";
 

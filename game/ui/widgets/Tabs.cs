@@ -3,7 +3,7 @@ namespace Grimwall;
 /// Base of one tab button, with the category that it selects.
 public abstract class TabBase<T> : Component where T : struct
 {
-    private T _category;
+    [FromTemplate] private T _category;
 
     public T Category => _category;
     public Button Button { get; private set; }

@@ -3,7 +3,7 @@ namespace Grimwall;
 /// Base of a tab bar: keeps one tab selected and notifies its window of each change.
 public abstract class TabsController<TTab, TCategory> : Component where TTab : TabBase<TCategory> where TCategory : struct
 {
-    private TTab _defaultCategory;
+    [FromTemplate] private TTab _defaultCategory;
     private bool selectDefaultOnAwake = true;
     private bool selectDefaultOnStart = false;
     private TTab? _currentTab;

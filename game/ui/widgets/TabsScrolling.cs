@@ -5,13 +5,13 @@ namespace Grimwall;
 /// A tab and the section of the page that it stands for.
 public sealed class TabOptions : TabBase<CategoryOptions>
 {
-    private Rect _rectTransform;
+    [FromTemplate] private Rect _rectTransform;
     public Rect Rect => _rectTransform;
 }
 
 public sealed class TabsControllerOptions : TabsController<TabOptions, CategoryOptions>
 {
-    private TabsScrolling _tabsScrolling;
+    [FromTemplate] private TabsScrolling _tabsScrolling;
 
     protected override void OnStart()
     {
@@ -30,8 +30,8 @@ public sealed class TabsScrolling : Component, IBeginDrag, IDrag, IEndDrag
 {
     private const float MIN_POSITION_DIFFERENCE = 100;
 
-    private TabsControllerOptions _tabsController;
-    private Layout _tabsLayout;
+    [FromTemplate] private TabsControllerOptions _tabsController;
+    [FromTemplate] private Layout _tabsLayout;
     private ScrollType _scrollType = ScrollType.Vertical;
     private float _speed = 10;
     private bool _clampToTab = false;

@@ -7,17 +7,17 @@ namespace Grimwall;
 [Dormant("No window has a switch of this kind.")]
 public sealed class ToggleWithSwitcher : Component
 {
-    private Color _disabledColor;
-    private Color _enabledColor;
-    private Color _disabledTextColor;
-    private Color _enabledTextOnColor;
-    private Color _enabledTextOffColor;
-    private Label _offText;
-    private Label _onText;
-    private Node _switcher;
-    private Graphic _switcherImage;
-    private Vector3 _disabledPosition;
-    private Vector3 _enabledPosition;
+    [FromTemplate] private Color _disabledColor;
+    [FromTemplate] private Color _enabledColor;
+    [FromTemplate] private Color _disabledTextColor;
+    [FromTemplate] private Color _enabledTextOnColor;
+    [FromTemplate] private Color _enabledTextOffColor;
+    [FromTemplate] private Label _offText;
+    [FromTemplate] private Label _onText;
+    [FromTemplate] private Node _switcher;
+    [FromTemplate] private Graphic _switcherImage;
+    [FromTemplate] private Vector3 _disabledPosition;
+    [FromTemplate] private Vector3 _enabledPosition;
     private float _effectsDuration = 0.5f;
     private Toggle _toggle;
 

@@ -9,9 +9,9 @@ public sealed class PauseWindow : WindowBaseWithParameters<PauseParameters>
     private static readonly PauseWindowPlayerKillsComparer _killsComparer = new();
     private readonly List<VirtualPlayer> _ranked = [];
 
-    private Label _battle;
-    private Label _roomDebugInfo;
-    private PanelTemplates<VirtualPlayer> _panelTemplates;
+    [FromTemplate] private Label _battle;
+    [FromTemplate] private Label _roomDebugInfo;
+    [FromTemplate] private PanelTemplates<VirtualPlayer> _panelTemplates;
     private bool _isSubscribed;
     private bool _isDelayExist;
 

@@ -3,11 +3,11 @@ namespace Grimwall;
 /// Asks the player to accept the terms and the privacy policy; start-up waits until he has.
 public sealed class PrivacyPolicyPanel : WindowBase
 {
-    private Node _panel;
-    private Node _acceptButton;
-    private Node _acceptButtonOff;
-    private Node _acceptIcon;
-    private Node _acceptIconOff;
+    [FromTemplate] private Node _panel;
+    [FromTemplate] private Node _acceptButton;
+    [FromTemplate] private Node _acceptButtonOff;
+    [FromTemplate] private Node _acceptIcon;
+    [FromTemplate] private Node _acceptIconOff;
 
     /// Whether the player has accepted since the game started.
     public static bool Accepted { get; private set; }

@@ -6,15 +6,15 @@ public sealed class UserScoreTemplate : Template<VirtualPlayer>
     private const float LEFT_OPACITY = 0.6f;
     private const float DEATHS_OPACITY = 0.5f;
 
-    private Node _dots;
-    private Node _playerButtons;
-    private Label _placeText;
-    private Label _nickname;
-    private Label _kills;
-    private Label _deaths;
-    private Label _score;
-    private Label _levelDebugInfo;
-    private IChanger _colorChanger;
+    [FromTemplate] private Node _dots;
+    [FromTemplate] private Node _playerButtons;
+    [FromTemplate] private Label _placeText;
+    [FromTemplate] private Label _nickname;
+    [FromTemplate] private Label _kills;
+    [FromTemplate] private Label _deaths;
+    [FromTemplate] private Label _score;
+    [FromTemplate] private Label _levelDebugInfo;
+    [FromTemplate] private IChanger _colorChanger;
     private Color _myPlayerTextColor = "#FFC931";
     private Color _allyTeamColor = "#1BA8FF";
     private Color _enemyTeamColor = "#FF5454";

@@ -5,9 +5,9 @@ public readonly record struct ParametersMessage(string Title, string Message, Ac
 /// A message box. Its button only runs the given action, which may close the window.
 public sealed class WindowMessage : WindowBaseWithParameters<ParametersMessage>
 {
-    private Label _title;
-    private Label _message;
-    private Button _button;
+    [FromTemplate] private Label _title;
+    [FromTemplate] private Label _message;
+    [FromTemplate] private Button _button;
     private Action? _onSkip;
 
     public override WindowType Type => WindowType.Message;

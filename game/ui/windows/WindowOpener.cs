@@ -5,6 +5,6 @@ namespace Grimwall;
 /// A button that opens a window.
 public sealed class WindowOpener : Component
 {
-    private WindowType _windowType;
+    [FromTemplate] private WindowType _windowType;
     public void Open() => WindowsController.Show(_windowType);
 }

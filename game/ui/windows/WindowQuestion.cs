@@ -3,12 +3,12 @@ namespace Grimwall;
 /// A yes/no dialog. Closing it without an answer counts as "no".
 public sealed class WindowQuestion : WindowBaseWithParameters<ParametersQuestion>
 {
-    private Label _message;
-    private Label _title;
-    private Button _yesText;
-    private Button _noText;
-    private Node _okButton;
-    private Node _questionButtons;
+    [FromTemplate] private Label _message;
+    [FromTemplate] private Label _title;
+    [FromTemplate] private Button _yesText;
+    [FromTemplate] private Button _noText;
+    [FromTemplate] private Node _okButton;
+    [FromTemplate] private Node _questionButtons;
     private Action? _onYes;
     private Action? _onNo;
     private bool _buttonPressed;

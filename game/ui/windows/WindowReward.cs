@@ -6,11 +6,11 @@ namespace Grimwall;
 /// progression; in the menus it closes.
 public sealed class WindowReward : WindowBaseWithParameters<WindowRewardParameters>
 {
-    private Node _rewardButton;
-    private Node _continueButton;
-    private Button _rewardButtonText;
-    private Label _experience;
-    private PanelTemplates<GameItem> _panelTemplates;
+    [FromTemplate] private Node _rewardButton;
+    [FromTemplate] private Node _continueButton;
+    [FromTemplate] private Button _rewardButtonText;
+    [FromTemplate] private Label _experience;
+    [FromTemplate] private PanelTemplates<GameItem> _panelTemplates;
     private WindowRewardParameters _rewardParams;
     /// Set once the player continues, so that a second click during the fade is ignored.
     private bool _goesOn;

@@ -5,13 +5,13 @@ public readonly record struct WindowUnlocksParameters(List<Weapon> Weapons, List
 /// Shows newly unlocked items: a page for each weapon and armour, and the rest together on the last.
 public sealed class WindowUnlocks : WindowBaseWithParameters<WindowUnlocksParameters>
 {
-    private Node _wideItemGO;
-    private Node _tallItemGO;
-    private Node _minorItemsGO;
-    private WindowUnlocksMainItem _wideItem;
-    private WindowUnlocksMainItem _tallItem;
-    private WindowUnlockMinorTemplate _minorItemTemplate;
-    private Rect _gridTransform;
+    [FromTemplate] private Node _wideItemGO;
+    [FromTemplate] private Node _tallItemGO;
+    [FromTemplate] private Node _minorItemsGO;
+    [FromTemplate] private WindowUnlocksMainItem _wideItem;
+    [FromTemplate] private WindowUnlocksMainItem _tallItem;
+    [FromTemplate] private WindowUnlockMinorTemplate _minorItemTemplate;
+    [FromTemplate] private Rect _gridTransform;
     private WindowUnlocksParameters _unlocks;
     private int _index;
 
@@ -82,9 +82,9 @@ public sealed class WindowUnlocks : WindowBaseWithParameters<WindowUnlocksParame
 /// The large view of one unlocked weapon or armour.
 public sealed class WindowUnlocksMainItem : Component
 {
-    private Label _type;
-    private Label _name;
-    private Image _icon;
+    [FromTemplate] private Label _type;
+    [FromTemplate] private Label _name;
+    [FromTemplate] private Image _icon;
     private string _namePrefix = "";
 
     public void Init(string type, string name, Sprite? icon)
@@ -99,11 +99,11 @@ public sealed class WindowUnlocksMainItem : Component
 /// One of the small rows of the last page.
 public sealed class WindowUnlockMinorTemplate : Component
 {
-    private Label _typeText;
-    private Label _nameText;
-    private Label _levelText;
-    private Image _iconTall;
-    private Image _iconWide;
+    [FromTemplate] private Label _typeText;
+    [FromTemplate] private Label _nameText;
+    [FromTemplate] private Label _levelText;
+    [FromTemplate] private Image _iconTall;
+    [FromTemplate] private Image _iconWide;
     private string _namePrefix = "";
     private string _levelPrefix = "";
 

@@ -5,8 +5,8 @@ namespace Grimwall;
 /// The parent of all windows of a scene.
 public class WindowsContainer : Component
 {
-    private Rect _content;
-    private float _headerHeight = 100;
+    [FromTemplate] private Rect _content;
+    [FromTemplate] private float _headerHeight = 100;
 
     public void AddWindow(WindowBase window)
     {

@@ -7,8 +7,8 @@ public sealed class WindowsController : Component
     private static WindowsController? _instance;
     private static WindowsHistory _windowsHistory = new();
 
-    private WindowsContainerWithHeader _container;
-    private WindowsFader _fader;
+    [FromTemplate] private WindowsContainerWithHeader _container;
+    [FromTemplate] private WindowsFader _fader;
     /// The windows created so far, by type, in order of creation.
     private readonly Dictionary<WindowType, List<WindowBase>> _existedWindows = [];
 

@@ -6,7 +6,7 @@ public sealed class WindowsFader : Component
     private const float FADE_IN = 0.05f;
     private const float FADE_OUT = 0.2f;
 
-    private Group _canvasGroup;
+    [FromTemplate] private Group _canvasGroup;
     private readonly Queue<(Action OnFaded, Action? OnFinish)> _waiting = new();
     private bool _isDarkening;
     private Tweening? _tween;

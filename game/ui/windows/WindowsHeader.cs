@@ -5,14 +5,14 @@ namespace Grimwall;
 /// The menu's header: back button, currencies and tabs.
 public sealed class WindowsHeader : Component
 {
-    private Rect _marker;
+    [FromTemplate] private Rect _marker;
     /// The tab whose window opens at start.
-    private HeaderTab? _defaultTab;
-    private float _markerMoveTime = 1;
-    private Node _blocker;
-    private Node _backButton;
-    private Node _currency;
-    private Node _tabsObject;
+    [FromTemplate] private HeaderTab? _defaultTab;
+    [FromTemplate] private float _markerMoveTime = 1;
+    [FromTemplate] private Node _blocker;
+    [FromTemplate] private Node _backButton;
+    [FromTemplate] private Node _currency;
+    [FromTemplate] private Node _tabsObject;
     private HeaderTab? _currentTab;
     private List<HeaderTab>? _tabs;
 
@@ -51,8 +51,8 @@ public sealed class WindowsHeader : Component
 
 public sealed class HeaderTab : Component
 {
-    private WindowType _windowType;
-    private IChanger _colorChanger;
+    [FromTemplate] private WindowType _windowType;
+    [FromTemplate] private IChanger _colorChanger;
 
     public WindowType Window => _windowType;
     public void Select(bool selected) => _colorChanger.Change(selected ? 1 : 0);

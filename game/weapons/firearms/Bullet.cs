@@ -13,9 +13,9 @@ public class Bullet : Component
 
     private float _speed = 100;
     /// Metres of the streak.
-    private float _length = 4;
-    private TrailRenderer? _smokeTrail;
-    private Node? _bullet;
+    [FromTemplate] private float _length = 4;
+    [FromTemplate] private TrailRenderer? _smokeTrail;
+    [FromTemplate] private Node? _bullet;
     private float defaultEndWidth;
     private Gradient defaultColor;
     /// What is left of it while the smoke goes.

@@ -3,7 +3,7 @@ namespace Grimwall;
 /// A muzzle flash: switches itself off after a moment, but not before it has been drawn.
 public sealed class Flash : Component
 {
-    private float _duration = 0.05f;
+    [FromTemplate] private float _duration = 0.05f;
     private float _left;
     private int _since;
 

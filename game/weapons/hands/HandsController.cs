@@ -6,7 +6,7 @@ namespace Hands;
 public sealed class HandsController : Component, IHandsController
 {
     /// Where the eye is, seen from the arms.
-    private Node _cameraPoint;
+    [FromTemplate] private Node _cameraPoint;
     private readonly HideHandsAction _hideAction = new();
     private readonly ScopeHandsAction _scopeAction = new();
     private WeaponLogic? _currentWeapon;

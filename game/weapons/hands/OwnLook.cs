@@ -3,8 +3,8 @@ namespace Grimwall;
 /// Switches a weapon's model between its first-person and third-person parts, such as the stock.
 public sealed class OwnLook : Component
 {
-    private List<Node> _others = [];
-    private List<Node> _own = [];
+    [FromTemplate] private List<Node> _others = [];
+    [FromTemplate] private List<Node> _own = [];
     private int _layer = -1;
 
     protected override void OnEnable() => FollowLayer();

@@ -5,8 +5,8 @@ namespace Grimwall;
 /// The local player's two cameras: one for the world, one for the held item.
 public sealed class PlayerCameras : Component
 {
-    private Camera playerCamera;
-    private Camera weaponCamera;
+    [FromTemplate] private Camera playerCamera;
+    [FromTemplate] private Camera weaponCamera;
 
     public float DefaultPlayerFOV { get; private set; }
     public float DefaultWeaponFOV { get; private set; }

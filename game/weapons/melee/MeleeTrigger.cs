@@ -7,8 +7,8 @@ public sealed class MeleeTrigger : Component
     /// Frames after which everybody inside is counted anew.
     private const int FRAMES_TO_COUNT = 20;
 
-    private CapsuleCollider _collider;
-    private Node _rayDirection;
+    [FromTemplate] private CapsuleCollider _collider;
+    [FromTemplate] private Node _rayDirection;
     /// Whether each was an enemy when it came.
     private readonly Dictionary<Collider, bool> _triggerColliders = [];
     private PlayerController _playerController;

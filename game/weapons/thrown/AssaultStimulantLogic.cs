@@ -6,7 +6,7 @@ namespace Grimwall;
 /// The assault's stimulant syringe while it is held; plays its sound.
 public sealed class AssaultStimulantLogic : Component
 {
-    private AudioClip? _soundAction;
+    [FromTemplate] private AudioClip? _soundAction;
     private PlayerController _playerController;
 
     public void Init(PlayerController player) => _playerController = player;

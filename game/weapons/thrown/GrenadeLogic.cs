@@ -8,8 +8,8 @@ public sealed class GrenadeLogic : BaseProjectileWeaponLogic
     private const float THROW_POWER = 14;
     public static event Action<Grenade> OnThrowGrenade = delegate { };
 
-    private AudioClip? _soundStart;
-    private AudioClip? _soundAction;
+    [FromTemplate] private AudioClip? _soundStart;
+    [FromTemplate] private AudioClip? _soundAction;
     private ClipPlayer? _anim;
     private AnimatorController? _runtimeAnimatorController;
 

@@ -9,11 +9,11 @@ public class PlacebleExplosiveLogic : BaseProjectileWeaponLogic
     private const float FLIGHT = 0.3f;
 
     /// Turns to the surface on which it lands.
-    private bool _stickable;
+    [FromTemplate] private bool _stickable;
     private ClipPlayer? _anim;
     private Node? _spawnPoint;
-    private AudioClip? _soundStart;
-    private AudioClip? _soundAction;
+    [FromTemplate] private AudioClip? _soundStart;
+    [FromTemplate] private AudioClip? _soundAction;
 
     public override void Init(PlayerController player, Grenade grenadeModel) { Player = player; Data = grenadeModel; }
     public override float GetProjectileHealth() =>

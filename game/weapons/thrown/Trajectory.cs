@@ -22,9 +22,9 @@ public sealed class Trajectory : Component
     public Node pointGrenadeTrajectory;
     public Node pointGrenadeFromSideTrajectory;
     public Node pointPlacebaleTrajectory;
-    private LineRenderer _lineRenderer;
+    [FromTemplate] private LineRenderer _lineRenderer;
     /// The arc is recomputed when this node moves.
-    private Node _playerHead;
+    [FromTemplate] private Node _playerHead;
     private int resolution = 20;
     private int linecastResolution = 20;
     private int canHit = Layers.Map;

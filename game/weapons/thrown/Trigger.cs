@@ -3,7 +3,7 @@ namespace Grimwall;
 /// Reports the colliders that enter its volume, filtered by layer.
 public sealed class Trigger : Component
 {
-    private int _layers;
+    [FromTemplate] private int _layers;
 
     public event Action<Collider> OnEnter = delegate { };
     public event Action<Collider> OnStay = delegate { };

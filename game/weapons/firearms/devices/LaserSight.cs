@@ -12,8 +12,8 @@ public sealed class LaserSight : Device
     private const float DISTANCE = 200;
     private const float BEAM = 9;
 
-    private Node _pointObject;
-    private LineRenderer _targetRay;
+    [FromTemplate] private Node _pointObject;
+    [FromTemplate] private LineRenderer _targetRay;
     private WeaponLogic? _weapon;
     private Node _cameraTransform;
     private int _layers;

@@ -8,7 +8,7 @@ public class Sight : Device
 /// An open sight: the weapon stays in view while aiming.
 public sealed class SimpleSight : Sight
 {
-    private Node _aimPoint;
+    [FromTemplate] private Node _aimPoint;
 
     public override void ApplyModification(WeaponLogic weapon)
     {
@@ -20,8 +20,8 @@ public sealed class SimpleSight : Sight
 /// A telescopic sight, which shows a full-screen overlay while aiming.
 public sealed class TelescopicSight : Sight
 {
-    private Template _sight;
-    private Node _aimPoint;
+    [FromTemplate] private Template _sight;
+    [FromTemplate] private Node _aimPoint;
     private WeaponLogic _weapon;
 
     public override void ApplyModification(WeaponLogic weapon)

@@ -3,9 +3,9 @@ namespace Firearm.Devices;
 /// A muzzle attachment that replaces the weapon's fire point, sound and flash, where it has its own.
 public sealed class Silencer : Device
 {
-    private Node? _firePoint;
-    private Node? _shootFlare;
-    private AudioClip? _shootSound;
+    [FromTemplate] private Node? _firePoint;
+    [FromTemplate] private Node? _shootFlare;
+    [FromTemplate] private AudioClip? _shootSound;
     private Node? _defaultFirePoint;
     private Node? _defaultFlare;
     private AudioClip? _defaultShootSound;

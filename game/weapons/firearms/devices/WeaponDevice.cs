@@ -3,9 +3,9 @@ namespace VisualExtensions;
 /// A mount that shows the model of its device.
 public class WeaponDevice : WeaponVisualExtensionBase
 {
-    private WeaponDeviceSlot _slot;
+    [FromTemplate] private WeaponDeviceSlot _slot;
     /// What shows while nothing else is mounted.
-    private string _defaultDeviceName = "";
+    [FromTemplate] private string _defaultDeviceName = "";
     private Device? _deviceData;
     private Firearm.Devices.Device? _deviceObject;
 
@@ -41,7 +41,7 @@ public class WeaponDevice : WeaponVisualExtensionBase
 /// A mount that hides a part of the weapon, such as the iron sights, while a device is attached.
 public sealed class WeaponDeviceExtend : WeaponDevice
 {
-    private List<Node> _diactivateSight = [];
+    [FromTemplate] private List<Node> _diactivateSight = [];
 
     public override void SetData(Device device)
     {

@@ -3,7 +3,7 @@ namespace VisualExtensions;
 /// The mount that applies a skin to a firearm.
 public sealed class WeaponSkin : WeaponVisualExtensionBase
 {
-    private List<Renderer> _meshRenderer = [];
+    [FromTemplate] private List<Renderer> _meshRenderer = [];
     private Material? _defaultMaterial;
     private Device? _deviceData;
     /// True if a skin was set before the first frame, so the default must not replace it.

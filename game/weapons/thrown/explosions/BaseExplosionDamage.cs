@@ -6,7 +6,7 @@ namespace Grimwall;
 public abstract class BaseExplosionDamage : Asset, IExplosionAction
 {
     /// The damage falloff, from the centre (0) to the edge (1).
-    protected Curve curve = new((0, 1), (1, 0));
+    [FromTemplate] protected Curve curve = new((0, 1), (1, 0));
     protected ExplosionBase explodingObject;
     protected bool isMine;
 
@@ -45,7 +45,7 @@ public sealed class DamageAction : BaseExplosionDamage
 /// Explosion damage that scales with the thrower's health.
 public sealed class PlayerHealthDamageAction : BaseExplosionDamage
 {
-    private DamageType _damageType = DamageType.Explosion;
+    [FromTemplate] private DamageType _damageType = DamageType.Explosion;
 
     public override void ApplyLogic(TargetHelper target)
     {
@@ -67,7 +67,7 @@ public sealed class EMPGrenade : BaseExplosionDamage
     private const float PARTICLES_DURATION = 1.5f;
     private const string EMP_PARTICLES = "Explosions/EMPEnemyParticles";
 
-    private DamageType damageType = DamageType.EMP;
+    [FromTemplate] private DamageType damageType = DamageType.EMP;
 
     public override void ApplyLogic(TargetHelper target)
     {

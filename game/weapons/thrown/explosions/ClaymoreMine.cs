@@ -9,11 +9,11 @@ public sealed class ClaymoreMine : ExplosionBase, IDamageGetter
     private const int BEEPS = 6;
     private const float BEEP_TIME = 0.2f;
 
-    private ObjectTarget? _objectTarget;
-    private AudioClip? _beepAudioClip;
-    private Trigger? _mineTrigger;
-    private Node? _light;
-    private Collider _collider;
+    [FromTemplate] private ObjectTarget? _objectTarget;
+    [FromTemplate] private AudioClip? _beepAudioClip;
+    [FromTemplate] private Trigger? _mineTrigger;
+    [FromTemplate] private Node? _light;
+    [FromTemplate] private Collider _collider;
     private RoomPlayer? _ourPlayer;
     private Routine? _explosionCoroutine;
     private float _healthPoint;

@@ -7,9 +7,9 @@ public abstract class ExplosionBase : NetworkComponent
 {
     private const int MAX_TARGETS = 100;
 
-    private int _hitMask;
+    [FromTemplate] private int _hitMask;
     /// What it does, in this order.
-    private List<Asset> _actions = [];
+    [FromTemplate] private List<Asset> _actions = [];
     public Grenade? Data { get; protected set; }
     protected readonly List<int> alreadyAffectedPlayers = [];
     protected readonly Collider[] colliders = new Collider[MAX_TARGETS];

@@ -5,7 +5,7 @@ namespace Grimwall;
 /// A grenade that explodes on hitting an enemy, else some time after its first contact.
 public sealed class ExplosionGrenade : ExplosionBase
 {
-    private Trigger trigger;
+    [FromTemplate] private Trigger trigger;
     private bool _exploded;
 
     protected override void OnWake()

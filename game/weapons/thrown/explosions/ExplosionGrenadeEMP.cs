@@ -10,8 +10,8 @@ public sealed class ExplosionGrenadeEMP : ExplosionBase
     private const int ITERATIONS = 3;
     private const int FRAMES_TO_STOP = 10;
 
-    private Body rigidBody;
-    private Trigger trigger;
+    [FromTemplate] private Body rigidBody;
+    [FromTemplate] private Trigger trigger;
     private int _framesCounter;
     private bool _exploded;
 

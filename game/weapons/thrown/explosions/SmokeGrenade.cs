@@ -12,12 +12,12 @@ public sealed class SmokeGrenade : ExplosionBase
     private const int TICKS_INSIDE = 100;
     private const float TIME_AT_MAXIMUM = 4;
 
-    private Body? _rigidbody;
-    private NetworkView _photonView;
-    private SphereCollider _hitCollider;
+    [FromTemplate] private Body? _rigidbody;
+    [FromTemplate] private NetworkView _photonView;
+    [FromTemplate] private SphereCollider _hitCollider;
     /// Blocks aim assistance through the cloud.
-    private SphereCollider _aimObstacleCollider;
-    private AudioSource? _gasAudioSource;
+    [FromTemplate] private SphereCollider _aimObstacleCollider;
+    [FromTemplate] private AudioSource? _gasAudioSource;
     private RoomPlayer? _ourPlayer;
     private bool _exploded;
     private int _obstacleId = -1;

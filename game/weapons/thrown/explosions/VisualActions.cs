@@ -4,8 +4,8 @@ namespace Grimwall;
 
 public sealed class ExplosionParticlesAction : Asset, IExplosionPhotonAction
 {
-    private string _explosionPath = "";
-    private float _particlesLifeTime = 3;
+    [FromTemplate] private string _explosionPath = "";
+    [FromTemplate] private float _particlesLifeTime = 3;
 
     public void ExecutePhoton(Vector3 explosionPosition)
     {
@@ -19,10 +19,10 @@ public sealed class ExplosionParticlesAction : Asset, IExplosionPhotonAction
 /// Explosion particles in the ally or enemy colour, depending on the thrower's team.
 public sealed class TeamRelyColoredParticles : Asset, IExplosionPhotonAction, ITeamRelyAction
 {
-    private Template _explodeParticles;
-    private float _particlesLifeTime = 3;
-    private Color _ourTeamColor = "#1BA8FF";
-    private Color _enemyTeamColor = "#FF5454";
+    [FromTemplate] private Template _explodeParticles;
+    [FromTemplate] private float _particlesLifeTime = 3;
+    [FromTemplate] private Color _ourTeamColor = "#1BA8FF";
+    [FromTemplate] private Color _enemyTeamColor = "#FF5454";
     private VirtualPlayer? _ownerPlayer;
 
     public void SetOwnerView(VirtualPlayer? owner) => _ownerPlayer = owner;
