@@ -2,7 +2,9 @@ using System.IO.Compression;
 
 namespace Backend;
 
+/// <summary>
 /// Serves the GET requests: the game's start-up configuration, a few web pages and the content bundles.
+/// </summary>
 public sealed class Documents(Settings settings)
 {
     private static readonly string[] _pages = ["privacy-en", "privacy-ru", "terms-en", "terms-ru", "about"];
@@ -46,14 +48,17 @@ public sealed class Documents(Settings settings)
         await http.Response.SendFileAsync(Path.Combine(settings.Content, "pages", name + ".html"));
     }
 
-    /// The lists of what belongs to a bundle, by name: a request never becomes a path.
+    /// <summary>The lists of what belongs to a bundle, by name: a request never becomes a path.</summary>
     private Dictionary<string, string> Bundles()
     {
         var folder = new DirectoryInfo(Path.Combine(settings.Content, "bundles"));
         return folder.Exists ? folder.GetFiles().ToDictionary(file => Path.GetFileNameWithoutExtension(file.Name), file => file.FullName) : [];
     }
 
-    /// A bundle travels as an archive of the same tree. Its list names files without their endings, or all below a folder.
+    /// <summary>
+    /// A bundle travels as an archive of the same tree. Its list names files without their endings, or all below a
+    /// folder.
+    /// </summary>
     private async Task Bundle(HttpContext http, string list)
     {
         string[] lines = [.. File.ReadLines(list).Select(line => line.Trim()).Where(line => line != "" && line[0] != '#')];

@@ -2,8 +2,10 @@ using System.Net;
 
 namespace Backend;
 
-/// Stops the services when no game has been connected for a while.
-/// Each running game holds one request open, so a crashed game is noticed too.
+/// <summary>
+/// Stops the services when no game has been connected for a while. Each running game holds one request open, so a
+/// crashed game is noticed too.
+/// </summary>
 public sealed class Presence : IDisposable
 {
     private readonly IHostApplicationLifetime _life;

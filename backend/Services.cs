@@ -2,7 +2,7 @@ using Rooms;
 
 namespace Backend;
 
-/// Builds the web application that serves the API, sessions, documents and rooms on one port number.
+/// <summary>Builds the web application that serves the API, sessions, documents and rooms on one port number.</summary>
 public static class Services
 {
     public const int Port = 5551;

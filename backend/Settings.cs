@@ -2,7 +2,9 @@ using System.Net;
 
 namespace Backend;
 
-/// The services' command-line options: `--data=DIR --host=NAME --lan=yes --idle=SECONDS --content=DIR`.
+/// <summary>
+/// The services' command-line options: <c>--data=DIR --host=NAME --lan=yes --idle=SECONDS --content=DIR</c>.
+/// </summary>
 public sealed class Settings
 {
     private readonly string? _host;
@@ -10,7 +12,7 @@ public sealed class Settings
     public string Data { get; }
     public string Content { get; }
     public bool Lan { get; }
-    /// How long to keep running after the last game has gone. Null means for ever.
+    /// <summary>How long to keep running after the last game has gone. Null means for ever.</summary>
     public TimeSpan? Idle { get; }
 
     public Settings(IConfiguration options)
@@ -23,7 +25,7 @@ public sealed class Settings
         Directory.CreateDirectory(Data);
     }
 
-    /// Where the client that asks can reach us: the address at which it did, unless one is set.
+    /// <summary>Where the client that asks can reach us: the address at which it did, unless one is set.</summary>
     public string AddressFor(HttpContext http, string scheme = "http")
     {
         IPAddress? address = http.Connection.LocalIpAddress;
@@ -32,7 +34,7 @@ public sealed class Settings
         return $"{scheme}://{(host.Contains(':') ? $"[{host}]" : host)}:{http.Connection.LocalPort}/";
     }
 
-    /// Ids of the users who may use the developer routes, one a line in the data folder.
+    /// <summary>Ids of the users who may use the developer routes, one a line in the data folder.</summary>
     public bool IsDeveloper(long userId)
     {
         string list = Path.Combine(Data, "developers.txt");

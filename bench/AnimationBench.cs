@@ -1,8 +1,6 @@
 using System.Diagnostics;
-using Engine;
-using Grimwall;
 
-/// Measures animating ten running figures with rifles, without rendering.
+/// <summary>Measures animating ten running figures with rifles, without rendering.</summary>
 internal static class AnimationBench
 {
     public static void Run()

@@ -2,15 +2,9 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
-using Halcyon;
-using Halcyon.Ammo;
 using Halcyon.Auth;
-using Halcyon.Battles;
-using Halcyon.Catalogs;
-using Halcyon.Core;
-using Records;
 
-/// Load test of the services: two hundred players finish battles, send queries and ping.
+/// <summary>Load test of the services: two hundred players finish battles, send queries and ping.</summary>
 public static class BackendBench
 {
     private const int Players = 200;

@@ -1,11 +1,8 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
-using Engine;
-using Grimwall;
-using Halcyon.Battles;
 
-/// Measures a headless battle of ten: the cost of a frame, and the speed relative to real time.
+/// <summary>Measures a headless battle of ten: the cost of a frame, and the speed relative to real time.</summary>
 internal static class BattleBench
 {
     public static void Run()
@@ -32,7 +29,7 @@ internal static class BattleBench
         if (!Loop.RunUntil(() => signingIn.IsCompleted, 60)) throw new TimeoutException("Nobody is signed in.");
         signingIn.GetAwaiter().GetResult();
     }
-    /// A profile that is new, and so are the services unless some answer there.
+    /// <summary>A profile that is new, and so are the services unless some answer there.</summary>
     internal static void Prepare(string address)
     {
         App.DataFolder = Directory.CreateTempSubdirectory("grimwall-bench-").FullName;

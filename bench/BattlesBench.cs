@@ -1,19 +1,10 @@
 using System.Diagnostics;
 using System.Globalization;
-using Dal.Api;
-using Dal.Handler;
-using DataTransfer.NadirDataModel;
-using Engine;
-using Grimwall;
-using Grimwall.Scripts.DataTransfer.NadirDataModel;
-using Halcyon.Ammo;
-using Halcyon.Battles;
-using Halcyon.Catalogs;
-using Logic;
-using Records;
 
+/// <summary>
 /// Plays whole battles in several games at once on the same services and checks that all counters add up.
 ///   battles [COUNT] [GAMES] [SECONDS OF A BATTLE]
+/// </summary>
 internal static class BattlesBench
 {
     private const string Fault = "FAULT ";
@@ -58,7 +49,7 @@ internal static class BattlesBench
 
     // ---- one game
 
-    /// What the server should have heard of this player.
+    /// <summary>What the server should have heard of this player.</summary>
     private static int _kills;
     private static int _deaths;
     private static int _wins;
@@ -141,7 +132,7 @@ internal static class BattlesBench
         void CountMine(VirtualPlayer? killer) => Count(VirtualPlayer.GetMyVirtualPlayer()!, killer);
     }
 
-    /// Whatever window wants to be read first.
+    /// <summary>Whatever window wants to be read first.</summary>
     private static void GoOn()
     {
         if (Clock.Time < _reads || Scenes.Active == "MainMenu") return;

@@ -1,10 +1,6 @@
-using System.Numerics;
-using Aim;
-using CharacterPrefabSystem;
-using Engine;
-using Grimwall;
-
+/// <summary>
 /// Simulates a beginner at mouse and keyboard: sees late, turns slowly, aims badly and forgets to reload.
+/// </summary>
 internal sealed class Beginner
 {
     private const float Reaction = 0.45f;
@@ -92,7 +88,7 @@ internal sealed class Beginner
         Hold(ref _runs, Key.LeftShift, off < 10 && Vector3.Distance(_way[_next], me.Node.Position) > 8);
     }
 
-    /// Degrees that are left.
+    /// <summary>Degrees that are left.</summary>
     private static float Turn(PlayerController me, Vector3 to, Vector2 error)
     {
         Vector3 now = me.PlayerCamera.Node.Euler, wanted = Space.Euler(Space.LookRotation(to - me.PlayerCamera.Node.Position));

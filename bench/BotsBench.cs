@@ -1,16 +1,12 @@
 using System.Globalization;
-using System.Numerics;
-using CharacterPrefabSystem;
-using Engine;
-using Grimwall;
-using Halcyon.Battles;
-using Logic;
 
+/// <summary>
 /// Measures how a beginner fares in the first battles, and watches the bots for faulty behaviour.
 ///   bots [BATTLES [LEVEL]]
+/// </summary>
 internal static class BotsBench
 {
-    /// What has been observed of one bot.
+    /// <summary>What has been observed of one bot.</summary>
     private sealed class Track
     {
         public Vector3 Stays;

@@ -1,7 +1,6 @@
 using System.Diagnostics;
-using Engine;
 
-/// Measures the frame loop, its allocations and the instantiation of templates.
+/// <summary>Measures the frame loop, its allocations and the instantiation of templates.</summary>
 internal static class EngineBench
 {
     private sealed class Walker : Component
@@ -49,7 +48,7 @@ internal static class EngineBench
         }
     }
 
-    /// Seconds that one run takes.
+    /// <summary>Seconds that one run takes.</summary>
     private static double Measure(int runs, Action run)
     {
         long start = Stopwatch.GetTimestamp();

@@ -1,8 +1,6 @@
 using System.Diagnostics;
-using Engine;
-using Grimwall;
 
-/// Measures the menu's rendering time and allocations at 1280 x 720. Needs a display.
+/// <summary>Measures the menu's rendering time and allocations at 1280 x 720. Needs a display.</summary>
 internal static class MenuBench
 {
     public static void Run()

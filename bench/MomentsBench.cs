@@ -1,15 +1,11 @@
 using System.Diagnostics;
 using System.Globalization;
-using Engine;
-using Grimwall;
-using Grimwall.Scripts.DataTransfer.NadirDataModel;
-using DataTransfer.NadirDataModel;
-using Halcyon.Catalogs;
-using Logic;
 
-/// Stress test: players leave, minimise the game or are killed at random, and the services crash now and then.
-/// Each player must get back to the lobby with nothing lost.
+/// <summary>
+/// Stress test: players leave, minimise the game or are killed at random, and the services crash now and then. Each
+/// player must get back to the lobby with nothing lost.
 ///   moments [GAMES] [SECONDS]
+/// </summary>
 internal static class MomentsBench
 {
     private const string Fault = "FAULT ";
@@ -150,7 +146,7 @@ internal static class MomentsBench
         }
     }
 
-    /// As fast as life, since others play too. False when nothing has changed for too long.
+    /// <summary>As fast as life, since others play too. False when nothing has changed for too long.</summary>
     private static bool Live(Func<bool> condition, float atMost = float.MaxValue)
     {
         string state = "";
@@ -172,7 +168,7 @@ internal static class MomentsBench
         return true;
     }
 
-    /// Fights, answers questions, reads what comes after a battle.
+    /// <summary>Fights, answers questions, reads what comes after a battle.</summary>
     private static void GoOn()
     {
         if (BattleController.IsBattleActive) Hands.Frame();

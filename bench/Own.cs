@@ -1,7 +1,9 @@
 using System.Diagnostics;
 using System.Text.RegularExpressions;
 
+/// <summary>
 /// Starts this program again as a child process, for cold measurements and those that need their own game.
+/// </summary>
 internal static partial class Own
 {
     public static void Run(params string[] arguments)
@@ -10,7 +12,7 @@ internal static partial class Own
         run.WaitForExit();
     }
 
-    /// All that doesn't take many minutes, figures only.
+    /// <summary>All that doesn't take many minutes, figures only.</summary>
     public static void RunAll(IEnumerable<string> names)
     {
         foreach (string name in names)

@@ -1,9 +1,8 @@
 using System.Diagnostics;
-using System.Numerics;
-using Engine;
-using Grimwall;
 
+/// <summary>
 /// Measures raycasts, pathfinding and a battle's bodies on a map of 100 by 80 metres with 1,000 solids.
+/// </summary>
 internal static class PhysicsBench
 {
     private static readonly Random Dice = new(7);
@@ -94,7 +93,7 @@ internal static class PhysicsBench
         }
     }
 
-    /// Seconds that one run takes.
+    /// <summary>Seconds that one run takes.</summary>
     private static double Measure(int runs, Action run)
     {
         long start = Stopwatch.GetTimestamp();

@@ -1,9 +1,6 @@
 using System.Diagnostics;
-using Engine;
-using Grimwall;
-using Halcyon.Battles;
 
-/// Measures rendering a battle of ten at 1280 x 720 with a simulated player. Needs a display.
+/// <summary>Measures rendering a battle of ten at 1280 x 720 with a simulated player. Needs a display.</summary>
 internal static class PictureBench
 {
     private const int Frames = 600;
@@ -42,7 +39,7 @@ internal static class PictureBench
             for (int i = 0; i < frames; i++) { player.Frame(); await Tasks.NextFrame(); }
         }
     }
-    /// Milliseconds so far, of all threads that draw and of the game's own.
+    /// <summary>Milliseconds so far, of all threads that draw and of the game's own.</summary>
     internal static (double All, double Own) Processor(Process game)
     {
         game.Refresh();

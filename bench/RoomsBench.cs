@@ -1,10 +1,9 @@
 using System.Diagnostics;
-using System.Numerics;
 using LiteNetLib;
-using Records;
-using Rooms;
 
+/// <summary>
 /// Load test of one room server in its own process: in rooms of ten, each player sends 20 states a second.
+/// </summary>
 static class RoomsBench
 {
     private const int Port = 5599;
@@ -126,7 +125,9 @@ static class RoomsBench
         public void Remove() { }
     }
 
+    /// <summary>
     /// A link that is polled by hand, because thousands of players can't each have their own threads.
+    /// </summary>
     private sealed class ManualLink : Link
     {
         private NetManager? _net;

@@ -1,8 +1,6 @@
 using System.Diagnostics;
-using System.Numerics;
-using Engine;
 
-/// Measures synthesising all sounds and mixing the maximum number of voices.
+/// <summary>Measures synthesising all sounds and mixing the maximum number of voices.</summary>
 internal static class SoundBench
 {
     public static void Run()

@@ -1,15 +1,9 @@
 using System.Diagnostics;
-using Dal.Api;
-using Dal.Handler;
-using DataTransfer.NadirDataModel;
-using Engine;
-using Grimwall;
-using Halcyon.Battles;
-using Halcyon.Catalogs;
-using Records;
 
-/// Measures loading times: launch to a new player's first scene, to the first battle, then twice to the menu.
-/// Needs a display.
+/// <summary>
+/// Measures loading times: launch to a new player's first scene, to the first battle, then twice to the menu. Needs a
+/// display.
+/// </summary>
 public static class StartBench
 {
     private const string Address = "http://127.0.0.1:5791/";
@@ -60,7 +54,7 @@ public static class StartBench
     }
     private static void Print(string key, double seconds) => Console.WriteLine(FormattableString.Invariant($"{key} {seconds:f1} s"));
 
-    /// Who has fought begins in the menu.
+    /// <summary>Who has fought begins in the menu.</summary>
     private static async Task Fight()
     {
         long id = await Answer(BattlesApi.Battles.CreateBattle(BattleModeType.TeamClassic, DB.Maps.AllItems[0].Id));

@@ -1,8 +1,9 @@
 using System.Diagnostics;
 using System.Globalization;
-using Engine;
 
+/// <summary>
 /// Measures a full screen of UI: unchanged, with one changing text, and fully redrawn. Needs a display.
+/// </summary>
 internal static class UiBench
 {
     private const int Frames = 500;
@@ -20,7 +21,7 @@ internal static class UiBench
         Measure("ui.allDrawn", _ => Atlas.Clear(), 10);
     }
 
-    /// A hundred rows of five.
+    /// <summary>A hundred rows of five.</summary>
     private static Label Fill()
     {
         Grid page = new Node("Page").Add<Grid>(g => { g.Anchor = Anchor.Fill; g.Columns = 5; g.Cell = new(250, 34); });
@@ -36,7 +37,9 @@ internal static class UiBench
         return last;
     }
 
+    /// <summary>
     /// Only the interface's own part of the frame: what the display does with the picture is another matter.
+    /// </summary>
     private static void Measure(string key, Action<int> change, int frames = Frames)
     {
         var ticks = new long[frames];

@@ -1,9 +1,8 @@
 using System.Diagnostics;
-using System.Numerics;
-using Engine;
-using Grimwall;
 
+/// <summary>
 /// Measures rendering a map at 1280 x 720 in two child processes: with a cold cache, then with a warm one.
+/// </summary>
 internal static class YardBench
 {
     private static readonly (Vector3 Eye, Vector3 At)[] Views =
@@ -48,7 +47,7 @@ internal static class YardBench
         App.Quit();
     }
 
-    /// One of the figures, with a rifle, running on the spot.
+    /// <summary>One of the figures, with a rifle, running on the spot.</summary>
     private static Node Armed(int number)
     {
         Node figure = Content.Load<Template>("Character/" + Figures[number % Figures.Length])!.Instantiate();
@@ -57,7 +56,7 @@ internal static class YardBench
         return figure;
     }
 
-    /// Whoever is there stands in view, from near to far.
+    /// <summary>Whoever is there stands in view, from near to far.</summary>
     private static async Task Frames(Node eye, string name, Node[] figures)
     {
         int frames = 0; int calls = 0; long triangles = 0;

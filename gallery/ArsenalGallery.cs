@@ -1,13 +1,9 @@
 using System.Diagnostics;
-using Engine;
-using Grimwall;
-using DataTransfer.NadirDataModel;
-using Equipment;
-using Halcyon.Ammo.Weapons;
-using Halcyon.Battles;
 
-/// Saves screenshots of weapons in a real battle: idle, firing, aiming and reloading.
-/// An argument such as 3+1+11 mounts devices on the weapon.
+/// <summary>
+/// Saves screenshots of weapons in a real battle: idle, firing, aiming and reloading. An argument such as 3+1+11 mounts
+/// devices on the weapon.
+/// </summary>
 internal static class ArsenalGallery
 {
     public static async void Play(string[] weapons, string folder)

@@ -1,12 +1,9 @@
-using System.Numerics;
-using Engine;
-using Halcyon.Battles;
-using CharacterPrefabSystem;
-
 namespace Grimwall;
 
-/// A debug camera that follows a bot; the local player is parked far above the map.
-/// N follows the next bot, V changes the view.
+/// <summary>
+/// A debug camera that follows a bot; the local player is parked far above the map. N follows the next bot, V changes
+/// the view.
+/// </summary>
 public sealed class BotWatch : Component
 {
     private enum View { Shoulder, Side, Eyes, Above }
@@ -16,7 +13,7 @@ public sealed class BotWatch : Component
     private View _view;
     private int _number;
 
-    /// Starts a battle against bots and watches it.
+    /// <summary>Starts a battle against bots and watches it.</summary>
     public static async Task Begin(BattleModeType mode)
     {
         LocalServices.Begin(new(Connection.CONFIG_SERVER_URL));

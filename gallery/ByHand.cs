@@ -1,7 +1,4 @@
-using System.Numerics;
-using Engine;
-
-/// Operates every control of a page with real mouse and keyboard events. Needs xdotool.
+/// <summary>Operates every control of a page with real mouse and keyboard events. Needs xdotool.</summary>
 internal sealed class ByHand(Node page)
 {
     private const string Words = "Щит и Ёж";

@@ -1,11 +1,8 @@
-using System.Numerics;
-using Engine;
-
 namespace Grimwall;
 
 // What moves in the scene "PhysicsYard", where physics and ways can be watched.
 
-/// Shows the colliders of its node as solids.
+/// <summary>Shows the colliders of its node as solids.</summary>
 public sealed class ColliderLook : Component
 {
     public Color Color = "#CDB68C";

@@ -1,8 +1,7 @@
-using System.Numerics;
-using Engine;
-
-/// Repeats an effect in the yard: `effect Explosions/Frag 8` shows it from 8 metres.
-/// Given a folder, it saves a screenshot there every tenth of a second and quits.
+/// <summary>
+/// Repeats an effect in the yard: <c>effect Explosions/Frag 8</c> shows it from 8 metres. Given a folder, it saves a
+/// screenshot there every tenth of a second and quits.
+/// </summary>
 internal sealed class EffectGallery : Component
 {
     private const float Life = 1.6f;

@@ -1,17 +1,10 @@
 using System.Net;
 using System.Net.Sockets;
-using System.Numerics;
-using CharacterPrefabSystem;
-using DataTransfer.NadirDataModel;
-using Engine;
-using Grimwall;
-using Grimwall.Scripts.DataTransfer.NadirDataModel;
-using Halcyon.Catalogs;
-using Logic;
-using Records;
 
-/// Plays a new player's first session with mouse and keyboard: questions, a battle, its reward, the lobby
-/// and another battle. A second start checks that all was saved. Each step saves a screenshot in the folder.
+/// <summary>
+/// Plays a new player's first session with mouse and keyboard: questions, a battle, its reward, the lobby and another
+/// battle. A second start checks that all was saved. Each step saves a screenshot in the folder.
+/// </summary>
 internal sealed class Evening(string folder)
 {
     private const int SecondsOfABattle = 30;
@@ -139,7 +132,7 @@ internal sealed class Evening(string folder)
         await Picture(name + "-best-players");
         await GoOn(name);
     }
-    /// He may be hit meanwhile; then he tries again.
+    /// <summary>He may be hit meanwhile; then he tries again.</summary>
     private static async Task Walks()
     {
         await Expect(async () =>
@@ -168,7 +161,7 @@ internal sealed class Evening(string folder)
         await Hand.Press("Escape");
         await Expect(() => !WindowsController.IsOpenAny, "the battle goes on");
     }
-    /// Turns to the nearest enemy in sight and fires; walks on when there is none.
+    /// <summary>Turns to the nearest enemy in sight and fires; walks on when there is none.</summary>
     private static async Task Hunt()
     {
         if (Me is not { } me) { await Tasks.Seconds(0.3f); return; }
@@ -187,7 +180,7 @@ internal sealed class Evening(string folder)
         await Hand.Do("mousedown", "1", "sleep", "0.3", "mouseup", "1");
     }
 
-    /// Reads whatever windows come after a battle, until the lobby is there.
+    /// <summary>Reads whatever windows come after a battle, until the lobby is there.</summary>
     private async Task GoOn(string name)
     {
         double end = Clock.RealTime + Patience;
@@ -206,7 +199,7 @@ internal sealed class Evening(string folder)
 
     // ---- what he sees and does
 
-    /// What shows this text, if nothing covers it.
+    /// <summary>What shows this text, if nothing covers it.</summary>
     private static Rect? Find(string key)
     {
         string text = Texts.Get(key);

@@ -1,8 +1,4 @@
-using System.Numerics;
-using Engine;
-using Grimwall;
-
-/// Shows figures, weapons and animation clips in a small studio.
+/// <summary>Shows figures, weapons and animation clips in a small studio.</summary>
 internal static class FigureGallery
 {
     private static Camera Studio(Vector3 eye, Vector3 at, float angle, float width = 1)
@@ -39,19 +35,19 @@ internal static class FigureGallery
         if (weapon is "Weapon_18" or "Weapon_19" or "Weapon_20" && figure.Get<Animator>() is { } animator) animator.Controller = Content.Load<AnimatorController>($"Character/AnimationControllers/Body/{animator.Controller!.Name}_Pistol");
     }
 
-    /// Turned round, with a weapon in hand.
+    /// <summary>Turned round, with a weapon in hand.</summary>
     public static void Show(string name, string? weapon)
     {
         Studio(new(0, 1.15f, -6.4f), new(0, 0.93f, 0), 20);
         if (name is "all") for (int i = 0; i < 8; i++) Figure("Recruit", weapon, new((i - 3.5f) * 0.9f, 0, 0), 180 + i * 45);
         else Figure(name, weapon, default, 180).Add<Turns>();
     }
-    /// How many triangles a figure and what it holds have, fine and coarse.
+    /// <summary>How many triangles a figure and what it holds have, fine and coarse.</summary>
     private static void Count(Node figure)
     {
         foreach (MeshRenderer renderer in figure.GetAllBelow<MeshRenderer>()) if (renderer.Mesh is { } mesh) Console.WriteLine($"{mesh.Name}: {mesh.Indices.Length / 3} triangles, {mesh.Vertices.Length} corners, {mesh.Coarse?.Indices.Length / 3} coarse");
     }
-    /// From four sides at once.
+    /// <summary>From four sides at once.</summary>
     public static void Sides(string name, string? weapon)
     {
         Studio(new(0, 1.15f, -9.4f), new(0, 0.93f, 0), 14.5f, 2);
@@ -62,7 +58,7 @@ internal static class FigureGallery
         Studio(new(0.3f, 1.60f, -2.2f), new(0, 1.47f, 0), 22);
         Figure(name, weapon, default, 170);
     }
-    /// At ease, as in the menus, in each skin.
+    /// <summary>At ease, as in the menus, in each skin.</summary>
     public static void Skins(string name, string? weapon)
     {
         Studio(new(0, 1.10f, -8.4f), new(0, 0.93f, 0), 15, 2);
@@ -78,7 +74,9 @@ internal static class FigureGallery
 
     private static readonly (string Name, string Color, string Weapon)[] All =
         [("Recruit", "#FFC931", "Weapon_1"), ("Assault", "#FF8A1F", "Weapon_2"), ("Healer", "#25C2A0", "Weapon_18"), ("Claymore", "#D9A441", "Weapon_8"), ("Emma", "#C77DFF", "Weapon_4"), ("Viper", "#9BD030", "Weapon_3"), ("Zombie", "#C9BE9A", "")];
+    /// <summary>
     /// Everybody at ease, in a window three times as wide as high; or as black shapes, to judge their outlines.
+    /// </summary>
     public static void Everybody(bool black)
     {
         Studio(new(0, 1.30f, -11.4f), new(0, 1.06f, 0), 13.2f, 3);
@@ -101,7 +99,7 @@ internal static class FigureGallery
         }
     }
 
-    /// One clip as a film: each copy is a moment further than the one to its left.
+    /// <summary>One clip as a film: each copy is a moment further than the one to its left.</summary>
     public static void Film(string name, string what, string? weapon, float every)
     {
         const int copies = 8;
@@ -115,7 +113,7 @@ internal static class FigureGallery
         for (int i = 0; i < copies; i++)
             Figure(name, weapon, new((i - (copies - 1) / 2f) * 0.94f, 0, 0), 125).Add<Plays>(p => { p.What = what; p.Delay = (copies - 1 - i) * every; p.Round = copies * every + 1; });
     }
-    /// Walks and runs side by side.
+    /// <summary>Walks and runs side by side.</summary>
     public static void Walk(string name, string? weapon)
     {
         Studio(new(0, 1.5f, -13), new(0, 0.85f, 0), 12);
@@ -126,7 +124,7 @@ internal static class FigureGallery
             Figure(name, weapon, new((i - 3.5f) * 1.08f, 0, 0), yaw).Get<Animator>()!.Treadmill = Vector3.Transform(new Vector3(0, 0, speed), Space.Rotation(0, yaw + way, 0));
         }
     }
-    /// As shops show them.
+    /// <summary>As shops show them.</summary>
     public static void Things(string[] names)
     {
         Studio(new(0, 1.2f, -3.2f), new(0, 1.2f, 0), 20);
@@ -137,7 +135,7 @@ internal static class FigureGallery
             if (thing.Get<VisualData>()?.ShopParams is { } shop) { thing.LocalPosition = shop.Position; thing.LocalEuler = shop.Rotation; thing.LocalScale = new(shop.Scale); }
         }
     }
-    /// As its owner sees it.
+    /// <summary>As its owner sees it.</summary>
     public static void Own(string name, string weapon, string? state, float pace)
     {
         Clock.Scale = pace;
@@ -160,7 +158,9 @@ internal static class FigureGallery
         return arms;
     }
 
+    /// <summary>
     /// Pictures of one state of many weapons, as their owner sees them, so many seconds apart; into a folder.
+    /// </summary>
     public static async void OwnFilm(string[] weapons, string state, float every, int count, string folder)
     {
         Directory.CreateDirectory(folder);
@@ -195,7 +195,7 @@ internal static class FigureGallery
 
     private sealed class Turns : Component { protected override void OnFrame() => Node.Turn(new(0, Clock.Delta * 30, 0)); }
 
-    /// Holds the weapon's sights in front of the camera.
+    /// <summary>Holds the weapon's sights in front of the camera.</summary>
     private sealed class Aims : Component
     {
         protected override void OnStart()
@@ -212,14 +212,14 @@ internal static class FigureGallery
         }
     }
 
-    /// Stops time, so that a screenshot can be taken.
+    /// <summary>Stops time, so that a screenshot can be taken.</summary>
     private sealed class Freezes : Component
     {
         public float Time;
         protected override void OnStart() => After(Time, () => { Clock.Scale = 0; Console.WriteLine("Frozen"); });
     }
 
-    /// Turns the figure into a ragdoll and pushes it, as in battle.
+    /// <summary>Turns the figure into a ragdoll and pushes it, as in battle.</summary>
     private sealed class Falls : Component
     {
         public float Delay;

@@ -1,19 +1,17 @@
 using System.Diagnostics;
-using System.Numerics;
-using Engine;
 
-/// Sends real mouse and keyboard events to the display. Needs xdotool.
+/// <summary>Sends real mouse and keyboard events to the display. Needs xdotool.</summary>
 internal static class Hand
 {
     public static Task Click(Vector2 pixels) => Do([.. To(pixels), "sleep", "0.1", "mousedown", "1", "sleep", "0.1", "mouseup", "1"]);
     public static Task Click(Rect rect) => Click(At(rect));
     public static Task Drag(Vector2 from, Vector2 to) =>
         Do([.. To(from), "mousedown", "1", .. To(Vector2.Lerp(from, to, 0.5f)), "sleep", "0.1", .. To(to), "sleep", "0.3", "mouseup", "1"]);
-    /// Key by key, each held as long as a hand does.
+    /// <summary>Key by key, each held as long as a hand does.</summary>
     public static Task Press(params string[] keys) => Do([.. keys.SelectMany(key => new[] { "keydown", key, "sleep", "0.12", "keyup", key, "sleep", "0.05" })]);
     public static Task Turn(Vector2 pixels) => Do("mousemove_relative", "--", $"{(int)pixels.X}", $"{(int)-pixels.Y}");
 
-    /// A point of it in pixels, from the left end to the right one.
+    /// <summary>A point of it in pixels, from the left end to the right one.</summary>
     public static Vector2 At(Rect rect, float across = 0.5f)
     {
         Box box = rect.Bounds;

@@ -1,12 +1,4 @@
-using System.Numerics;
-using DamageSystem;
-using Engine;
-using Grimwall;
-using Halcyon.Battles;
-using CharacterPrefabSystem;
-using DataTransfer.NadirDataModel;
-
-/// Runs a real battle and triggers everything that the HUD can show at once.
+/// <summary>Runs a real battle and triggers everything that the HUD can show at once.</summary>
 internal static class HudGallery
 {
     public static async void Battle()

@@ -1,6 +1,4 @@
-using Engine;
-
-/// Prints the input that the window receives.
+/// <summary>Prints the input that the window receives.</summary>
 internal sealed class KeysGallery : Component
 {
     private int _presses;

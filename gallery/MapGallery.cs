@@ -1,11 +1,10 @@
-using System.Numerics;
-using Engine;
-using Grimwall;
 using Raylib_cs;
 using Camera = Engine.Camera;
 
-/// Shows a map from named views or on foot. Keys 1 to 9 choose a view; Enter or dragging the mouse starts
-/// walking (W A S D, Shift, Space). Given a folder after the map's name, it saves every view there and quits.
+/// <summary>
+/// Shows a map from named views or on foot. Keys 1 to 9 choose a view; Enter or dragging the mouse starts walking (W A
+/// S D, Shift, Space). Given a folder after the map's name, it saves every view there and quits.
+/// </summary>
 internal sealed class MapGallery : Component
 {
     private static readonly Dictionary<string, (string Name, Vector3 Eye, Vector3 At)[]> Views = new()

@@ -1,8 +1,4 @@
 // A window to look at one thing at a time.
-using Engine;
-using Grimwall;
-using Halcyon.Battles;
-
 var shows = new Dictionary<string, (string Arguments, Action<string[]> Run)>
 {
     ["scene"] = ("NAME", more => Scenes.Load(more[0])),

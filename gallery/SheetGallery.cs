@@ -1,8 +1,8 @@
 using System.Text.Json;
-using Engine;
-using Grimwall;
 
+/// <summary>
 /// Shows all items of one kind on cards, as the shop does: weapons, attachments, skins or consumables.
+/// </summary>
 internal static class SheetGallery
 {
     private static readonly Dictionary<string, Color> Rarities = new() { ["Common"] = "#9FAAB0", ["Uncommon"] = "#62BF7C", ["Rare"] = "#2FB7B0", ["Epic"] = "#9A6BE8", ["Legendary"] = "#F2A227", ["Cult"] = "#F0508E" };

@@ -1,8 +1,8 @@
-using System.Numerics;
-using Engine;
 using SkiaSharp;
 
+/// <summary>
 /// Shows the waveform and spectrum of each sound in a folder, on one time scale. A click plays the sound.
+/// </summary>
 internal static class SoundGallery
 {
     private const int Width = 470;
@@ -27,7 +27,7 @@ internal static class SoundGallery
         }
     }
 
-    /// All in one picture file, for which no window is needed.
+    /// <summary>All in one picture file, for which no window is needed.</summary>
     public static void Write(string folder, string file, int columns = 4)
     {
         (AudioClip, SKBitmap Picture)[] cells = [.. Draw(folder)];
@@ -90,7 +90,7 @@ internal static class SoundGallery
     }
     private static SKColor Heat(float t) => SKColor.FromHsl(260 - 215 * t, 70, t * 62);
 
-    /// In place; the length is a power of two.
+    /// <summary>In place; the length is a power of two.</summary>
     private static void Transform(Span<Complex> values)
     {
         if (values.Length == 1) return;

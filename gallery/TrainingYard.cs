@@ -1,28 +1,17 @@
-using System.Numerics;
-using DamageSystem;
-using DataTransfer.NadirDataModel;
-using Engine;
-using Equipment;
-using Grimwall.Scripts;
-using Grimwall.Scripts.DataTransfer.NadirDataModel;
-using Halcyon.Ammo;
-using Halcyon.Battles;
-using CharacterPrefabSystem;
-using Halcyon.Battles.Bots;
-using Rooms;
-
 namespace Grimwall;
 
+/// <summary>
 /// Spawns the local player and some target bots in the scene "TrainingYard", for trying out movement.
+/// </summary>
 public sealed class TrainingYard : Component
 {
     private const float RESPAWN = 2;
     private const float HARM = 400;
 
     [FromTemplate] private List<Node> _targets = [];
-    /// The camera that is shown while the player is dead.
+    /// <summary>The camera that is shown while the player is dead.</summary>
     [FromTemplate] private Node _watcher;
-    /// Outside the test range bots come back as in a battle.
+    /// <summary>Outside the test range bots come back as in a battle.</summary>
     public static BattleModeType Mode = BattleModeType.Test;
 
     public static List<BotController> Bots { get; } = [];
@@ -80,7 +69,7 @@ public sealed class TrainingYard : Component
     {
         if (Keys.Pressed(Key.K)) HurtPlayer(HARM);
     }
-    /// Damages the local player, with the first bot as the attacker.
+    /// <summary>Damages the local player, with the first bot as the attacker.</summary>
     public static void HurtPlayer(float damage, GetterType part = GetterType.Common) => GlobalVariables.MyPlayerController?.GetDamage(
         new(damage, DamageType.Common, GlobalVariables.myPlayer!.Position + Vector3.UnitY, part, Bots[0].VirtualPlayer.Id, 1, 0));
 }

@@ -1,12 +1,6 @@
-using Engine;
 using GameItems;
-using Grimwall;
-using Halcyon.Ammo;
-using Halcyon.Core;
-using Halcyon.Users;
-using Logic;
 
-/// Shows every control in every state, the shared widgets with sample data, and a sample window.
+/// <summary>Shows every control in every state, the shared widgets with sample data, and a sample window.</summary>
 internal static class UiGallery
 {
     private static Node Page(string name) => Content.Load<Template>("UI/Gallery/" + name)!.Instantiate();
@@ -39,7 +33,7 @@ internal static class UiGallery
         return page;
     }
 
-    /// One row for each kind of control, one column for each state.
+    /// <summary>One row for each kind of control, one column for each state.</summary>
     public static void States()
     {
         Node page = Page("States");

@@ -1,14 +1,11 @@
-using DataTransfer.NadirDataModel;
-using Engine;
 using GameItems;
-using Grimwall;
-using Halcyon.Battles;
-using Logic;
 
+/// <summary>
 /// Shows a window with sample data over the menu. Arguments: name, language, experience before and gained.
+/// </summary>
 internal static class WindowGallery
 {
-    /// A battle that ends after some seconds, and what follows it.
+    /// <summary>A battle that ends after some seconds, and what follows it.</summary>
     public static async void End(string mode, string language, int seconds)
     {
         LocalServices.Begin(new(Connection.CONFIG_SERVER_URL));

@@ -1,9 +1,6 @@
-using System.Numerics;
-using Engine;
-
 namespace Grimwall;
 
-/// A navigation agent that keeps chasing its target.
+/// <summary>A navigation agent that keeps chasing its target.</summary>
 public sealed class YardFollower : Component
 {
     [FromTemplate] private readonly Node? _target = null;

@@ -1,9 +1,6 @@
-using System.Numerics;
-using Engine;
-
 namespace Grimwall;
 
-/// Glows while somebody is in its volume.
+/// <summary>Glows while somebody is in its volume.</summary>
 public sealed class YardLamp : Component
 {
     private int _inside;

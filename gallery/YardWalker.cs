@@ -1,9 +1,6 @@
-using System.Numerics;
-using Engine;
-
 namespace Grimwall;
 
-/// Walks a loop of waypoints, over whatever lies between them.
+/// <summary>Walks a loop of waypoints, over whatever lies between them.</summary>
 public sealed class YardWalker : Component
 {
     [FromTemplate] private readonly Node[] _stops = [];

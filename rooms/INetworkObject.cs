@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Rooms;
 
 /// <summary>The game object behind a <see cref="View"/>: receives its remote calls and writes and reads its state.</summary>

@@ -15,7 +15,7 @@ public interface IRoomListener
     void OnPhotonPlayerConnected(RoomPlayer player) { }
     void OnPhotonPlayerDisconnected(RoomPlayer player) { }
 
-    /// <param name="playerAndChanges">the room player, then the table of what changed</param>
+    /// <summary>&lt;param name="playerAndChanges">the room player, then the table of what changed&lt;/param></summary>
     void OnPhotonPlayerPropertiesChanged(object[] playerAndChanges) { }
 
     void OnRoomPropertiesChanged(IReadOnlyDictionary<string, object> changes) { }

@@ -1,6 +1,4 @@
-using System.Net.Sockets;
 using LiteNetLib;
-using LiteNetLib.Utils;
 
 namespace Rooms;
 

@@ -1,7 +1,3 @@
-using System.Buffers.Binary;
-using System.Numerics;
-using System.Text;
-
 namespace Rooms;
 
 /// <summary>A message's type, its first byte. The next two bytes are the sender's number, set by the server.</summary>

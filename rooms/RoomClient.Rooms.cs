@@ -10,7 +10,7 @@ public sealed partial class RoomClient
         Send();
     }
 
-    /// <param name="name">empty: the service finds one</param>
+    /// <summary>&lt;param name="name">empty: the service finds one&lt;/param></summary>
     public void CreateRoom(string name, RoomOptions options)
     {
         if (!StartEntering(Message.Create)) return;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Rooms;
 
 /// <summary>Which clients run a remote call.</summary>

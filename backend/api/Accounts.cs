@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Backend;
 
-/// The routes for signing in, the nickname and the player's consents.
+/// <summary>The routes for signing in, the nickname and the player's consents.</summary>
 public static partial class Accounts
 {
     private const int ShortestName = 2;
@@ -47,7 +47,9 @@ public static partial class Accounts
         return response;
     }
 
+    /// <summary>
     /// Not built yet: looking up the profile of an account. No accounts are issued, so it always returns null.
+    /// </summary>
     public static object? GetUserInfo(Call call) => null;
 
     public static object AcceptPrivacyPolicy(Call call)
@@ -62,7 +64,7 @@ public static partial class Accounts
         return ErrorCode.NotError;
     }
 
-    /// The game goes on showing what it sent, so a name is taken as it stands or not at all.
+    /// <summary>The game goes on showing what it sent, so a name is taken as it stands or not at all.</summary>
     public static object ChangeNick(Call call)
     {
         string name = call.Text("nick", LongestId);

@@ -2,8 +2,10 @@ using Microsoft.AspNetCore.Http.Features;
 
 namespace Backend;
 
-/// Dispatches the game's API requests to their routes.
-/// Refusals are sent with status 200, because the game retries an HTTP error fifty times.
+/// <summary>
+/// Dispatches the game's API requests to their routes. Refusals are sent with status 200, because the game retries an
+/// HTTP error fifty times.
+/// </summary>
 public sealed class Api(Database database, Catalogs catalogs, Settings settings, ILogger<Api> log)
 {
     public const int LongestForm = 256 * 1024;
@@ -11,8 +13,10 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
 
     private enum Access { Anyone, Reads, Changes }
 
-    /// One API route. A refusal is sent as an error code, or as an empty reply with `RefusesBlank`,
-    /// where the game would mistake the code for an answer.
+    /// <summary>
+    /// One API route. A refusal is sent as an error code, or as an empty reply with <c>RefusesBlank</c>, where the game
+    /// would mistake the code for an answer.
+    /// </summary>
     private sealed record Route(Access Access, Func<Call, object?> Answer, bool RefusesBlank = false);
 
     private readonly Dictionary<string, Route> _routes = new()
@@ -69,7 +73,9 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
         [RoutePath.Reward.DoubleRewardForLevelUp] = new(Access.Changes, BattleRoutes.DoubleLevelReward),
     };
 
+    /// <summary>
     /// Not built yet: universal shards, the battle pass and friends. Their routes return an empty list.
+    /// </summary>
     private static object Nothing(Call call) => Array.Empty<object>();
 
     public async Task Answer(HttpContext http)
@@ -132,7 +138,9 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
         }
     }
 
+    /// <summary>
     /// Returns the id of the token's owner. Refuses an unknown token, or a user id that is not the owner's.
+    /// </summary>
     private long Known(IHeaderDictionary headers)
     {
         string token = headers[DefaultParamsWeb.CapToken].ToString();

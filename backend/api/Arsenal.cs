@@ -1,11 +1,13 @@
 namespace Backend;
 
+/// <summary>
 /// The routes for buying, upgrading and equipping. Prices and conditions come from the catalogs, not the game.
+/// </summary>
 public static class Arsenal
 {
     private const int MostPacks = 99;
 
-    /// A row for every item of the kind, so that a purchase always adds to one.
+    /// <summary>A row for every item of the kind, so that a purchase always adds to one.</summary>
     public static object ConsumablesOfType(Call call)
     {
         ConsumableType type = call.Member<ConsumableType>("consumableType");
@@ -49,7 +51,7 @@ public static class Arsenal
         return id;
     }
 
-    /// Buying a weapon is upgrading it to its first level.
+    /// <summary>Buying a weapon is upgrading it to its first level.</summary>
     public static object UpgradeWeapon(Call call)
     {
         if (!call.Catalogs.WeaponLevels.TryGetValue(call.Short("levelId"), out var found)) throw new Refusal(ErrorCode.WeaponLevelNotFound);
@@ -73,7 +75,7 @@ public static class Arsenal
         return call.Changes.Reply;
     }
 
-    /// One level after the other, from the player's level that unlocks it.
+    /// <summary>One level after the other, from the player's level that unlocks it.</summary>
     private static void Upgrade(Call call, IUpgradeForItem level, byte owned, ItemType type)
     {
         Refuse(level.Number <= owned, ErrorCode.UpgradeAlready);
@@ -81,7 +83,7 @@ public static class Arsenal
         call.Changes.Pay(level, owned == 0 ? PropertySource.AmmunitionPay : PropertySource.Upgrade, type, level.ItemId);
     }
 
-    /// The game puts the new character on by itself, so it is equipped here too.
+    /// <summary>The game puts the new character on by itself, so it is equipped here too.</summary>
     public static object BuyCharacter(Call call)
     {
         short id = call.Short("characterId");
@@ -96,7 +98,7 @@ public static class Arsenal
         return call.Changes.Reply;
     }
 
-    /// The game mounts the new device by itself, so it is mounted here too.
+    /// <summary>The game mounts the new device by itself, so it is mounted here too.</summary>
     public static object BuyDevice(Call call)
     {
         var (weapon, device) = Fitting(call, call.Short("weaponId"), call.Short("deviceId"));
@@ -123,7 +125,10 @@ public static class Arsenal
         return ErrorCode.NotError;
     }
 
-    /// What was mounted while the game was offline. The rows say much about a weapon; only the devices count, each checked.
+    /// <summary>
+    /// What was mounted while the game was offline. The rows say much about a weapon; only the devices count, each
+    /// checked.
+    /// </summary>
     public static object EquipDevices(Call call)
     {
         foreach (UserWeapon? sent in call.Data<List<UserWeapon?>>())
@@ -163,7 +168,7 @@ public static class Arsenal
         return call.Changes.Reply;
     }
 
-    /// The game has lowered its own count already and doesn't apply the reply.
+    /// <summary>The game has lowered its own count already and doesn't apply the reply.</summary>
     public static object SpendConsumable(Call call)
     {
         UserConsumable? held = call.Player.Consumable(call.Short("consumableItemId"));

@@ -1,15 +1,19 @@
 namespace Backend;
 
+/// <summary>
 /// The routes that register battles and pay their rewards, once each. The fighting runs in the clients.
+/// </summary>
 public static class BattleRoutes
 {
     private const int MostKills = 5000;
     private const int MostSeconds = 3600;
     private const int MostRows = 16;
-    /// After that nobody can still be on his way into the room.
+    /// <summary>After that nobody can still be on his way into the room.</summary>
     private static readonly TimeSpan _open = TimeSpan.FromHours(2);
 
+    /// <summary>
     /// The game can't deal with a refusal, so everything that it can ask for is there: the test range has no row.
+    /// </summary>
     public static object Create(Call call)
     {
         short mode = call.Short("battleModeId"), map = call.Short("mapId");
@@ -37,7 +41,7 @@ public static class BattleRoutes
         if (battles.Count > Player.BattlesKept) battles.RemoveAt(0);
     }
 
-    /// Every player of the battle reports its start; the first one counts.
+    /// <summary>Every player of the battle reports its start; the first one counts.</summary>
     public static object Start(Call call)
     {
         var (battle, _) = Taken(call, call.Long("battleId"));
@@ -94,7 +98,7 @@ public static class BattleRoutes
         call.Changes.Statistic(statistic);
     }
 
-    /// What a character did since the last report. Wins and losses are counted where battles end.
+    /// <summary>What a character did since the last report. Wins and losses are counted where battles end.</summary>
     public static object UpdateStatistic(Call call)
     {
         List<UserCharacterStatistic?> rows = call.Data<List<UserCharacterStatistic?>>();
@@ -109,7 +113,7 @@ public static class BattleRoutes
         return ErrorCode.NotError;
     }
 
-    /// The battle's money once more; its experience stays.
+    /// <summary>The battle's money once more; its experience stays.</summary>
     public static object DoubleReward(Call call)
     {
         var (_, part) = Taken(call, call.Long("battleId"));
@@ -128,7 +132,7 @@ public static class BattleRoutes
         return call.Changes.Reply;
     }
 
-    /// A battle that exists and the player's own part in it.
+    /// <summary>A battle that exists and the player's own part in it.</summary>
     private static (BattleInfo Battle, UserBattleInfo Part) Taken(Call call, long id) =>
         (call.Database.Battle(id) ?? throw new Refusal(ErrorCode.BattleNotFound), call.Player.Battle(id) ?? throw new Refusal(ErrorCode.UserBattleNotFound));
 }

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Backend;
 
-/// One API request. Its accessors validate each form field and throw a `Refusal` for a bad one.
+/// <summary>One API request. Its accessors validate each form field and throw a <c>Refusal</c> for a bad one.</summary>
 public sealed class Call(IReadOnlyDictionary<string, string> fields, Catalogs catalogs, Database database, Settings settings)
 {
     private Player? _player;
@@ -14,11 +14,11 @@ public sealed class Call(IReadOnlyDictionary<string, string> fields, Catalogs ca
     public Settings Settings => settings;
     public DateTime Now { get; } = ServerClock.Now;
 
-    /// Who asks, known by the token.
+    /// <summary>Who asks, known by the token.</summary>
     public Player Player { get => _player!; set { _player = value; _changes = null; } }
     public Changes Changes => _changes ??= new(Player, catalogs);
 
-    /// Battles that this request made or changed; they are written with the player.
+    /// <summary>Battles that this request made or changed; they are written with the player.</summary>
     public BattleInfo? ChangedBattle { get; set; }
 
     public string Text(string name, int longest) =>
@@ -32,7 +32,7 @@ public sealed class Call(IReadOnlyDictionary<string, string> fields, Catalogs ca
 
     public bool Bool(string name) => bool.TryParse(Text(name, 5), out bool value) ? value : throw new Refusal(ErrorCode.NotCorrectParams);
 
-    /// A number that is a member of the enumeration.
+    /// <summary>A number that is a member of the enumeration.</summary>
     public T Member<T>(string name) where T : struct, Enum
     {
         int value = Int(name);

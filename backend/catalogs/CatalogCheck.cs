@@ -2,7 +2,9 @@ using System.Text.Json;
 
 namespace Backend;
 
+/// <summary>
 /// Validates the catalogs against the game's assumptions. The services don't start with a faulty set.
+/// </summary>
 public sealed class CatalogCheck(CatalogsAllResponse all, Action<object, string> fault)
 {
     private static readonly string[] _settings =
@@ -162,7 +164,9 @@ public sealed class CatalogCheck(CatalogsAllResponse all, Action<object, string>
         Expect(level, spreadsAreOrdered, "StandSpreadMax and RunSpreadMin must stay above StandSpreadMin, with attachments too");
     }
 
+    /// <summary>
     /// The strongest effect that one attachment in each slot can have together; an empty slot counts 1.
+    /// </summary>
     private float Factor(Weapon weapon, Func<float, float, float> extreme, Func<Device, float> factor) => weapon.Devices.Select(link => all.Devices[link.DeviceId])
         .GroupBy(device => device.Slot).Aggregate(1f, (product, slot) => product * slot.Select(factor).Aggregate(1f, extreme));
 

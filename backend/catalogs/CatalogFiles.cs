@@ -4,8 +4,10 @@ using System.Text.Json.Serialization;
 
 namespace Backend;
 
-/// Reads content/catalogs/: one JSON file for each kind of row, with enum names in place of numbers.
-/// Derived values (ids of levels, links in both directions) are filled in here, not stored in the files.
+/// <summary>
+/// Reads content/catalogs/: one JSON file for each kind of row, with enum names in place of numbers. Derived values
+/// (ids of levels, links in both directions) are filled in here, not stored in the files.
+/// </summary>
 public sealed class CatalogFiles
 {
     private static readonly JsonSerializerOptions _rows = new(Json.Options)
@@ -20,7 +22,7 @@ public sealed class CatalogFiles
 
     private CatalogFiles(string folder) => _folder = folder;
 
-    /// All catalogs, or an exception that names file and line of every fault.
+    /// <summary>All catalogs, or an exception that names file and line of every fault.</summary>
     public static CatalogsAllResponse Read(string folder)
     {
         var files = new CatalogFiles(folder);
@@ -129,7 +131,7 @@ public sealed class CatalogFiles
         });
     }
 
-    /// Levels are numbered by their place; the ids are unique over all items of the kind.
+    /// <summary>Levels are numbered by their place; the ids are unique over all items of the kind.</summary>
     private void Number<T>(List<T> levels, ShopItem item, Action<T, short> identify) where T : IUpgradeForItem
     {
         for (int i = 0; i < levels.Count; i++)
@@ -154,7 +156,7 @@ public sealed class CatalogFiles
         row["DescriptionLocalizationKey"] = (string)row["Icon"]! + "Description";
     }
 
-    /// A level repeats what the one before it says, unless it says otherwise.
+    /// <summary>A level repeats what the one before it says, unless it says otherwise.</summary>
     private static void Upgradable(JsonObject row)
     {
         Prefab(row);

@@ -6,10 +6,14 @@ using System.Text.Json.Serialization;
 
 namespace Backend;
 
+/// <summary>
 /// The loaded catalogs: lookup tables for the routes, and the text and archive that are sent to the game.
+/// </summary>
 public sealed class Catalogs
 {
+    /// <summary>
     /// Most figures of most rows are 0, and an absent one is read as that: a fifth of the text, a third of the time.
+    /// </summary>
     private static readonly JsonSerializerOptions _sparse = new(Json.Options) { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault };
 
     private readonly ConcurrentDictionary<string, CatalogsZipResponse> _archives = new();
@@ -29,7 +33,7 @@ public sealed class Catalogs
         _text = JsonSerializer.Serialize(All, _sparse);
     }
 
-    /// The catalogs name the address under which a client reached the services.
+    /// <summary>The catalogs name the address under which a client reached the services.</summary>
     public string Text(string services) => _text.Replace("{services}", services);
 
     public CatalogsZipResponse Archive(string services) => _archives.GetOrAdd(services, address =>

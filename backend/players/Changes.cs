@@ -1,6 +1,6 @@
 namespace Backend;
 
-/// Changes a player's possessions and records every change in the reply to the game.
+/// <summary>Changes a player's possessions and records every change in the reply to the game.</summary>
 public sealed class Changes(Player player, Catalogs catalogs)
 {
     private readonly ChangesProfileResponse _reply = new();
@@ -15,7 +15,7 @@ public sealed class Changes(Player player, Catalogs catalogs)
         }
     }
 
-    /// Takes the price of an item, or refuses.
+    /// <summary>Takes the price of an item, or refuses.</summary>
     public void Pay(IHavePrice price, PropertySource why, ItemType type, short itemId, int times = 1)
     {
         long cost = (long)(price.PriceValue ?? 0) * times;
@@ -53,7 +53,7 @@ public sealed class Changes(Player player, Catalogs catalogs)
         _reply.CurrencyChanges.Add(new() { SoftcurrencyCount = soft, HardCurrencyCount = hard, Source = why });
     }
 
-    /// Experience and the levels that it reaches, each with its reward.
+    /// <summary>Experience and the levels that it reaches, each with its reward.</summary>
     public void Experience(int amount, PropertySource why)
     {
         User profile = player.Profile;
@@ -75,7 +75,7 @@ public sealed class Changes(Player player, Catalogs catalogs)
         _reply.MatchPointsChanges.Add(new() { Value = value, Source = why });
     }
 
-    /// All that a reward holds; its currencies in one line, by which the game recognises it.
+    /// <summary>All that a reward holds; its currencies in one line, by which the game recognises it.</summary>
     public void Reward(short rewardId, PropertySource why)
     {
         int soft = 0, hard = 0;
@@ -102,7 +102,7 @@ public sealed class Changes(Player player, Catalogs catalogs)
         Currency(soft, hard, why);
     }
 
-    /// A new weapon with what belongs to it.
+    /// <summary>A new weapon with what belongs to it.</summary>
     public void Weapon(Weapon weapon, PropertySource why)
     {
         var row = new UserWeapon { WeaponId = weapon.Id, Level = 1, Source = why };

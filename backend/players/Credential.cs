@@ -1,7 +1,3 @@
-using Microsoft.Data.Sqlite;
-using System.Security.Cryptography;
-using System.Text;
-
 namespace Backend;
 
 public enum Credential { Device, Token }

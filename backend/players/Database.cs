@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Backend;
 
-/// The services' storage, one SQLite file. A change is committed before its request is answered.
+/// <summary>The services' storage, one SQLite file. A change is committed before its request is answered.</summary>
 public sealed class Database : IDisposable
 {
     private const int TokensKept = 8;
@@ -20,7 +20,7 @@ public sealed class Database : IDisposable
     private readonly Dictionary<string, SqliteCommand> _commands = [];
     private long _lastBattle;
 
-    /// A file that can't be read is set aside, never written over.
+    /// <summary>A file that can't be read is set aside, never written over.</summary>
     public static Database Open(string path, ILogger log)
     {
         try { return new(path); }
@@ -67,7 +67,10 @@ public sealed class Database : IDisposable
         Tidy();
     }
 
-    /// Drops what nobody asks for any more. The last battle stays: the next one counts on from it, and players remember theirs by number.
+    /// <summary>
+    /// Drops what nobody asks for any more. The last battle stays: the next one counts on from it, and players remember
+    /// theirs by number.
+    /// </summary>
     public void Tidy()
     {
         Run("DELETE FROM replies WHERE time < $1", Now - (long)_repliesKept.TotalSeconds);
@@ -76,12 +79,12 @@ public sealed class Database : IDisposable
 
     private static long Now => DateTimeOffset.UtcNow.ToUnixTimeSeconds();
 
-    /// One player at a time: thirteen loads and a purchase may arrive together.
+    /// <summary>One player at a time: thirteen loads and a purchase may arrive together.</summary>
     public Lock PlayerLock(long player) => _players[player % _players.Length];
 
     public Player? Player(long id) => Value("SELECT state FROM players WHERE id = $1", id) is string state ? Json.Read<Player>(state) : null;
 
-    /// Whom a device or a token belongs to. Only their hashes are kept.
+    /// <summary>Whom a device or a token belongs to. Only their hashes are kept.</summary>
     public long? Owner(Credential kind, string secret) => (long?)Value("SELECT player FROM credentials WHERE hash = $1", Hash(kind, secret));
 
     public string? Reply(long player, string request) => (string?)Value("SELECT reply FROM replies WHERE player = $1 AND request = $2", player, request);
@@ -90,7 +93,7 @@ public sealed class Database : IDisposable
 
     public long NextBattle() => Interlocked.Increment(ref _lastBattle);
 
-    /// Several changes as one: all of them are written, or none.
+    /// <summary>Several changes as one: all of them are written, or none.</summary>
     public void Write(Action changes)
     {
         lock (_lock)
@@ -124,7 +127,7 @@ public sealed class Database : IDisposable
     public void Bind(Credential kind, string secret, long player) =>
         Run("INSERT OR REPLACE INTO credentials VALUES ($1, $2, $3)", Hash(kind, secret), (long)kind, player);
 
-    /// A new token. The ones before it stay valid for a while: requests may be under way.
+    /// <summary>A new token. The ones before it stay valid for a while: requests may be under way.</summary>
     public string NewToken(long player)
     {
         string token = Convert.ToBase64String(RandomNumberGenerator.GetBytes(32)).TrimEnd('=');
@@ -136,7 +139,7 @@ public sealed class Database : IDisposable
         return token;
     }
 
-    /// The number by which the game refers to its version from now on.
+    /// <summary>The number by which the game refers to its version from now on.</summary>
     public short Version(string name)
     {
         if ((long?)Value("SELECT count(*) FROM versions") < 1000) Run("INSERT OR IGNORE INTO versions (name) VALUES ($1)", name);

@@ -1,6 +1,8 @@
 namespace Backend;
 
+/// <summary>
 /// One player's saved state. It is stored as one JSON document, so new data only needs a new property.
+/// </summary>
 public sealed class Player
 {
     public const int BattlesKept = 50;
@@ -29,10 +31,10 @@ public sealed class Player
     public List<UserOffer> Offers { get; set; } = [];
     public List<UserBillingPurchase> Purchases { get; set; } = [];
 
-    /// The last battles, the newest at the end.
+    /// <summary>The last battles, the newest at the end.</summary>
     public List<UserBattleInfo> Battles { get; set; } = [];
     public List<BattleResult> LastResults { get; set; } = [];
-    /// The level whose reward can still be doubled.
+    /// <summary>The level whose reward can still be doubled.</summary>
     public byte? LevelToDouble { get; set; }
 
     public UserWeapon? Weapon(short id) => Weapons.Find(row => row.WeaponId == id);

@@ -1,6 +1,8 @@
 namespace Backend;
 
+/// <summary>
 /// Creates a new player's profile: the free items, the default consumables and the reward of level 1.
+/// </summary>
 public static class Starter
 {
     private const byte GuidelineDone = 11;

@@ -6,8 +6,10 @@ using System.Text;
 
 namespace Backend;
 
-/// The WebSocket session service: tracks which players are online and pushes short messages to them.
-/// The game reads one frame every five seconds.
+/// <summary>
+/// The WebSocket session service: tracks which players are online and pushes short messages to them. The game reads one
+/// frame every five seconds.
+/// </summary>
 public sealed class Sessions(Database database, IHostApplicationLifetime life)
 {
     private const byte Paused = 150;
@@ -34,7 +36,7 @@ public sealed class Sessions(Database database, IHostApplicationLifetime life)
 
     public bool IsPresent(long user) => _sessions.ContainsKey(user);
 
-    /// Shows a player a few words: sixteen bytes, cut between letters.
+    /// <summary>Shows a player a few words: sixteen bytes, cut between letters.</summary>
     public Task SendText(long user, string text)
     {
         var words = new List<byte>();
@@ -72,7 +74,7 @@ public sealed class Sessions(Database database, IHostApplicationLifetime life)
         finally { _sessions.TryRemove(new(session.User, session)); }
     }
 
-    /// A refused game stays connected: closed, it would come back at once and for ever.
+    /// <summary>A refused game stays connected: closed, it would come back at once and for ever.</summary>
     private async Task Register(Session session, ReadOnlyMemory<byte> frame, CancellationTokenSource end)
     {
         end.CancelAfter(Timeout.InfiniteTimeSpan);
@@ -101,7 +103,9 @@ public sealed class Sessions(Database database, IHostApplicationLifetime life)
         end.Cancel();
     }
 
+    /// <summary>
     /// Reads the next message and returns its length: 0 if it doesn't fit, null when the game has closed.
+    /// </summary>
     private static async Task<int?> Receive(WebSocket socket, byte[] buffer, CancellationToken end)
     {
         int length = 0;

@@ -1,9 +1,6 @@
-using System.Numerics;
-using static System.MathF;
-
 namespace Engine;
 
-/// Pitches a figure and its weapon by a parameter in degrees; positive looks up.
+/// <summary>Pitches a figure and its weapon by a parameter in degrees; positive looks up.</summary>
 public sealed class Aim : Motion
 {
     private static readonly int Turn = Pose.Channel("Aim");

@@ -1,12 +1,9 @@
-using System.Globalization;
-using System.Numerics;
-
 namespace Engine;
 
-/// A keyframe animation. Channels that it has no keys for are left unchanged.
+/// <summary>A keyframe animation. Channels that it has no keys for are left unchanged.</summary>
 public sealed class AnimationClip : Motion
 {
-    /// The name of the clip's file, or the name given to a clip that is written inside another file.
+    /// <summary>The name of the clip's file, or the name given to a clip that is written inside another file.</summary>
     public new string Name { get => field ?? base.Name; set; } = null!;
     public float Length = 1;
     public bool Loops;

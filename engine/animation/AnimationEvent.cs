@@ -1,9 +1,8 @@
-using System.Globalization;
-using System.Numerics;
-
 namespace Engine;
 
-/// Calls the named method on the components of the animator's node when the clip reaches `Time`.
+/// <summary>
+/// Calls the named method on the components of the animator's node when the clip reaches <c>Time</c>.
+/// </summary>
 public sealed class AnimationEvent
 {
     public float Time;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Plays a controller's state machine on the figure below its node.
+/// <summary>Plays a controller's state machine on the figure below its node.</summary>
 public sealed class Animator : Component
 {
     private sealed class Player
@@ -21,7 +21,7 @@ public sealed class Animator : Component
     internal static void StepAll() { for (int i = 0; i < All.Count; i++) All[i].Step(Clock.Delta); }
 
     private readonly Dictionary<int, float> _values = [];
-    /// The parameters that are triggers: each stays set until a transition consumes it.
+    /// <summary>The parameters that are triggers: each stays set until a transition consumes it.</summary>
     private readonly HashSet<int> _triggers = [];
     private readonly List<int> _spent = [];
     private Player[] _players = [];
@@ -36,7 +36,9 @@ public sealed class Animator : Component
 
     // ---- what it shows
 
+    /// <summary>
     /// The state machine to play. Changing it keeps the parameters and restarts every layer in its first state.
+    /// </summary>
     public AnimatorController? Controller
     {
         get => _controller;
@@ -51,15 +53,15 @@ public sealed class Animator : Component
     }
     public float Speed = 1;
     public AnimatorCulling Culling;
-    /// Has no effect: no clip moves the animator's own node.
+    /// <summary>Has no effect: no clip moves the animator's own node.</summary>
     public bool RootMotion;
 
-    /// The clips of its controller.
+    /// <summary>The clips of its controller.</summary>
     public IReadOnlyList<AnimationClip> Clips => _controller?.Clips ?? [];
 
     // ---- parameters
 
-    /// The id of a parameter name, the same in every animator.
+    /// <summary>The id of a parameter name, the same in every animator.</summary>
     public static int Hash(string name)
     {
         uint hash = 2166136261;
@@ -74,7 +76,7 @@ public sealed class Animator : Component
     public void SetInt(int parameter, int value) => _values[parameter] = value;
     public bool GetBool(int parameter) => Get(parameter) != 0;
     public void SetBool(int parameter, bool value) => _values[parameter] = value ? 1 : 0;
-    /// Sets a trigger, which stays set until a transition consumes it.
+    /// <summary>Sets a trigger, which stays set until a transition consumes it.</summary>
     public void SetTrigger(int parameter) { _triggers.Add(parameter); _values[parameter] = 1; }
     public void ResetTrigger(int parameter) => _values[parameter] = 0;
     public bool IsTriggerSet(int parameter) => Get(parameter) != 0;
@@ -97,7 +99,9 @@ public sealed class Animator : Component
 
     // ---- states
 
-    /// Starts a state by name, by default on the first layer that has it. `time` runs from 0 (start) to 1 (end).
+    /// <summary>
+    /// Starts a state by name, by default on the first layer that has it. <c>time</c> runs from 0 (start) to 1 (end).
+    /// </summary>
     public void Play(string state, int layer = -1, float time = 0)
     {
         if (_players.Length == 0) Begin();
@@ -110,7 +114,7 @@ public sealed class Animator : Component
             }
         if (_controller is not null) Log.Warning($"{_controller.Name} has no state \"{state}\"{(layer < 0 ? "" : $" on layer {layer}")}");
     }
-    /// The name of the state that a layer is in.
+    /// <summary>The name of the state that a layer is in.</summary>
     public string StateOf(int layer) => layer < _players.Length ? _players[layer].State?.Name ?? "" : "";
     public void SetLayerWeight(int layer, float weight) { if (layer >= 0 && layer < _players.Length) _players[layer].Weight = weight; }
 
@@ -143,21 +147,25 @@ public sealed class Animator : Component
     internal Vector3 LookAt;
     internal float LookWeight;
 
+    /// <summary>
     /// Sets how strongly a hand follows its IK goal: 0 leaves it to the clips, 1 follows the goal fully.
+    /// </summary>
     public void SetHandWeight(Hand hand, float position, float rotation) { HandPlaceWeight[(int)hand] = position; HandTurnWeight[(int)hand] = rotation; }
-    /// Sets a hand's IK goal, in world space.
+    /// <summary>Sets a hand's IK goal, in world space.</summary>
     public void SetHandGoal(Hand hand, Vector3 position, Quaternion rotation) { HandPlace[(int)hand] = position; HandTurn[(int)hand] = rotation; }
     public void SetLookWeight(float weight) => LookWeight = weight;
     public void SetLookPosition(Vector3 position) => LookAt = position;
 
     // ---- frames
 
-    /// The node's smoothed velocity in its local space.
+    /// <summary>The node's smoothed velocity in its local space.</summary>
     internal Vector3 Velocity { get; private set; }
-    /// Walk cycles (two steps each) completed so far. `Stride` is the length of one at the current speed.
+    /// <summary>
+    /// Walk cycles (two steps each) completed so far. <c>Stride</c> is the length of one at the current speed.
+    /// </summary>
     internal float Steps { get; private set; }
     internal float Stride => 0.85f + 0.30f * new Vector2(Velocity.X, Velocity.Z).Length();
-    /// Blend weight of the airborne pose, 0 to 1. `Landing` is that of the landing pose.
+    /// <summary>Blend weight of the airborne pose, 0 to 1. <c>Landing</c> is that of the landing pose.</summary>
     internal float Air { get; private set; }
     internal float Landing => _landing * _landing * (3 - 2 * _landing) * _landed;
     private float _landing;
@@ -166,7 +174,7 @@ public sealed class Animator : Component
     private float _climb;
     private bool _flies;
     private Vector3 _lastPlace;
-    /// Extra ground velocity, for previewing a gait on the spot.
+    /// <summary>Extra ground velocity, for previewing a gait on the spot.</summary>
     internal Vector3 Treadmill;
 
     protected override void OnEnable()

@@ -1,11 +1,9 @@
-using System.Numerics;
-
 namespace Engine;
 
 public enum AnimatorCulling
 {
-    /// Animates whether the figure is visible or not.
+    /// <summary>Animates whether the figure is visible or not.</summary>
     Always,
-    /// Skips posing while the figure is off screen; states and events still run.
+    /// <summary>Skips posing while the figure is off screen; states and events still run.</summary>
     Completely,
 }

@@ -1,9 +1,6 @@
-using System.Globalization;
-using System.Numerics;
-
 namespace Engine;
 
-/// Calls methods by name on a node's components, and caches the lookups.
+/// <summary>Calls methods by name on a node's components, and caches the lookups.</summary>
 internal sealed class Calls(Node node)
 {
     private readonly Dictionary<string, Action[]> _found = [];

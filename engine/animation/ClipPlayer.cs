@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Plays single clips on the nodes below its own: moving parts of weapons, lids, doors.
+/// <summary>Plays single clips on the nodes below its own: moving parts of weapons, lids, doors.</summary>
 public sealed class ClipPlayer : Component
 {
-    /// The speed and playback position of one clip on this player.
+    /// <summary>The speed and playback position of one clip on this player.</summary>
     public sealed class Playing(AnimationClip clip)
     {
         public AnimationClip Clip => clip;
@@ -24,7 +24,7 @@ public sealed class ClipPlayer : Component
     private Playing? _now;
     private Calls? _calls;
 
-    /// The playback state of the named clip, or null if the player has no such clip.
+    /// <summary>The playback state of the named clip, or null if the player has no such clip.</summary>
     public Playing? this[string name]
     {
         get
@@ -41,7 +41,9 @@ public sealed class ClipPlayer : Component
     }
     public bool IsPlaying => _now is not null;
 
+    /// <summary>
     /// Plays the named clip from its start, unless it is playing already. False if there is no such clip.
+    /// </summary>
     public bool Play(string name)
     {
         if (this[name] is not { } playing) return false;
@@ -53,7 +55,7 @@ public sealed class ClipPlayer : Component
         Show(playing);
         return true;
     }
-    /// Stops the clip and returns the animated nodes to their rest pose.
+    /// <summary>Stops the clip and returns the animated nodes to their rest pose.</summary>
     public void Stop()
     {
         if (_now is null) return;

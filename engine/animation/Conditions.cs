@@ -1,6 +1,8 @@
 namespace Engine;
 
+/// <summary>
 /// A transition's conditions, parsed from "IsReload, !IsDead, speed > 0.9, done". "done" is the clip's end.
+/// </summary>
 public sealed class Conditions : IParsable<Conditions>
 {
     private readonly record struct Condition(int Parameter, char Kind, float Value);
@@ -15,7 +17,7 @@ public sealed class Conditions : IParsable<Conditions>
         }
         return true;
     }
-    /// Whether any condition is a trigger. With `spend`, those triggers are consumed.
+    /// <summary>Whether any condition is a trigger. With <c>spend</c>, those triggers are consumed.</summary>
     internal bool Use(Animator animator, bool spend)
     {
         bool any = false;

@@ -3,13 +3,17 @@ using static System.MathF;
 
 namespace Engine;
 
+/// <summary>
 /// Secondary motion for a figure's loose parts: they stream back at a run, lag behind and sway in the wind.
+/// </summary>
 public sealed class Flutter : Component
 {
-    /// In degrees: how far the part streams back at a full run (`Lift`), and how far it sways (`Wind`).
+    /// <summary>
+    /// In degrees: how far the part streams back at a full run (<c>Lift</c>), and how far it sways (<c>Wind</c>).
+    /// </summary>
     public float Lift = 40;
     public float Wind = 3;
-    /// Delay of the sway in seconds, so that the segments of one tail follow each other.
+    /// <summary>Delay of the sway in seconds, so that the segments of one tail follow each other.</summary>
     public float Late;
 
     private Animator? _animator;

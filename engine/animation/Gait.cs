@@ -3,8 +3,10 @@ using static System.MathF;
 
 namespace Engine;
 
-/// Procedural locomotion: standing, walking and running in any direction, jumping and landing.
-/// Steps follow the distance travelled, so feet don't slide.
+/// <summary>
+/// Procedural locomotion: standing, walking and running in any direction, jumping and landing. Steps follow the
+/// distance travelled, so feet don't slide.
+/// </summary>
 public sealed class Gait : Motion
 {
     private static readonly int Hips = Pose.Channel("Hips");
@@ -16,10 +18,12 @@ public sealed class Gait : Motion
     private static readonly int[] Foot = [Pose.Channel("FootRight"), Pose.Channel("FootLeft")];
     private static readonly int[] FootTurn = [Pose.Channel("FootRightTurn"), Pose.Channel("FootLeftTurn")];
 
-    /// Metres that a breath lifts the chest.
+    /// <summary>Metres that a breath lifts the chest.</summary>
     public float Breath = 0.004f;
-    /// The figure's own style: forward `Lean` of the chest in degrees, hips `Low` and feet `Apart` in metres,
-    /// and a multiplier of the hips' `Swing`.
+    /// <summary>
+    /// The figure's own style: forward <c>Lean</c> of the chest in degrees, hips <c>Low</c> and feet <c>Apart</c> in
+    /// metres, and a multiplier of the hips' <c>Swing</c>.
+    /// </summary>
     public float Lean;
     public float Low;
     public float Apart;

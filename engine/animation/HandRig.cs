@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Base rig of figures and first-person arms: the right hand holds a weapon, the left supports it or is free.
-/// All channels are offsets from a calm ready posture, so a clip holds only what differs.
-/// "Gun" and "GunTurn": the weapon, relative to the shoulders (to the eye for first-person arms).
-/// "Left" and "LeftTurn": the left hand, relative to the weapon, or to the shoulders as "Free" goes to 1.
+/// <summary>
+/// Base rig of figures and first-person arms: the right hand holds a weapon, the left supports it or is free. All
+/// channels are offsets from a calm ready posture, so a clip holds only what differs. "Gun" and "GunTurn": the weapon,
+/// relative to the shoulders (to the eye for first-person arms). "Left" and "LeftTurn": the left hand, relative to the
+/// weapon, or to the shoulders as "Free" goes to 1.
+/// </summary>
 public abstract class HandRig : Rig
 {
     private protected static readonly int GunAt = Pose.Channel("Gun");
@@ -16,13 +18,13 @@ public abstract class HandRig : Rig
     private protected static readonly int Reach = Pose.Channel("Reach");
     private static readonly int LeftHandReach = Animator.Hash("LeftHandReach");
 
-    /// The hand on a grip that leans 17 degrees, seen from the weapon.
+    /// <summary>The hand on a grip that leans 17 degrees, seen from the weapon.</summary>
     private static readonly Quaternion GripTurn = Space.Rotation(17, 0, 0);
     private static readonly Vector3 GripAt = new(0, -0.040f, -0.014f);
-    /// The left hand under a barrel.
+    /// <summary>The left hand under a barrel.</summary>
     private static readonly Quaternion UnderTurn = Space.Rotation(0, 0, 123) * Space.Rotation(90, 0, 0);
     private static readonly Vector3 UnderAt = new(0, 0.036f, 0.345f);
-    /// Where the wrist is, seen from a right hand.
+    /// <summary>Where the wrist is, seen from a right hand.</summary>
     private protected static readonly Vector3 Wrist = new(0.044f, -0.010f, -0.085f);
 
     private protected readonly record struct Place(Vector3 At, Quaternion Turn)
@@ -36,7 +38,7 @@ public abstract class HandRig : Rig
     private protected Node Part(string name, Node? above = null) => Node.Find(name) ?? new Node(name, above ?? Node) { Layer = Node.Layer };
     private protected static void Set(Node node, Place place) { node.LocalPosition = place.At; node.LocalRotation = place.Turn; }
 
-    /// Weapons hang on this node, with their origin between grip and barrel and the muzzle ahead.
+    /// <summary>Weapons hang on this node, with their origin between grip and barrel and the muzzle ahead.</summary>
     private protected Node WeaponPoint(Node hand, bool left)
     {
         Node point = Node.Find(left ? "WeaponPointLeft" : "WeaponPointRight") ?? new Node(left ? "WeaponPointLeft" : "WeaponPointRight", hand) { Layer = Node.Layer };
@@ -45,7 +47,7 @@ public abstract class HandRig : Rig
         return point;
     }
 
-    /// Copies the "Reach" channel to the parameter that weights the left hand's IK on the weapon.
+    /// <summary>Copies the "Reach" channel to the parameter that weights the left hand's IK on the weapon.</summary>
     protected internal override void WriteParameters(Animator animator, Pose pose) => animator.SetFloat(LeftHandReach, pose[Reach].X);
 
     private protected Place RightHand(Place gun) => gun.To(new Place(GripAt, GripTurn));
@@ -60,13 +62,16 @@ public abstract class HandRig : Rig
         return Place.Mix(hand, goal, weight);
     }
 
-    /// The transform of a bone at `a` whose -y axis points to `b`.
+    /// <summary>The transform of a bone at <c>a</c> whose -y axis points to <c>b</c>.</summary>
     private protected static Place Bone(Vector3 a, Vector3 b, Vector3 front)
     {
         Vector3 y = Space.Normal(a - b), x = Space.Normal(Vector3.Cross(y, front)), z = Vector3.Cross(x, y);
         return new(a, Quaternion.CreateFromRotationMatrix(new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1)));
     }
-    /// Two-bone IK: the middle joint between `a` and `b`, bent towards a point. Pulls `b` in if out of reach.
+    /// <summary>
+    /// Two-bone IK: the middle joint between <c>a</c> and <c>b</c>, bent towards a point. Pulls <c>b</c> in if out of
+    /// reach.
+    /// </summary>
     private protected static Vector3 Bend(Vector3 a, ref Vector3 b, float upper, float lower, Vector3 towards)
     {
         Vector3 way = b - a;
@@ -79,7 +84,7 @@ public abstract class HandRig : Rig
     }
 }
 
-/// The rig of the first-person hands and sleeves. Its node is at the eye.
+/// <summary>The rig of the first-person hands and sleeves. Its node is at the eye.</summary>
 public sealed class OwnArms : HandRig
 {
     private Node? _right;

@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// The rig of a figure of fifteen rigid parts. They are siblings, but hands hang on forearms and feet on shins.
-/// Channels besides the hands': "Hips", "HipsTurn", "Chest" and "Head" (rotations),
-/// "FootRight", "FootRightTurn" and their left twins, "ElbowRight", "ElbowLeft", "Knees" (x: outwards),
-/// "Aim" (pitches head and weapon) and "Loose" (x: head and weapon follow the chest instead of keeping level).
+/// Channels besides the hands': "Hips", "HipsTurn", "Chest" and "Head" (rotations), "FootRight", "FootRightTurn" and
+/// their left twins, "ElbowRight", "ElbowLeft", "Knees" (x: outwards), "Aim" (pitches head and weapon) and "Loose" (x:
+/// head and weapon follow the chest instead of keeping level).
+/// </summary>
 public sealed class Humanoid : HandRig
 {
     private static readonly int HipsAt = Pose.Channel("Hips");
@@ -23,7 +25,7 @@ public sealed class Humanoid : HandRig
     private const float UpperArm = 0.285f;
     private const float Forearm = 0.25f;
 
-    /// Multiplier of the width of shoulders, hips and hit boxes.
+    /// <summary>Multiplier of the width of shoulders, hips and hit boxes.</summary>
     public float Width = 1;
 
     private sealed class Side

@@ -3,8 +3,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A clip's keys, parsed from "0: Gun 0 0 0  0.2: Gun 0 0.1 0 GunTurn 10 0 0":
-/// times, channel names and up to three numbers for each.
+/// <summary>
+/// A clip's keys, parsed from "0: Gun 0 0 0  0.2: Gun 0 0.1 0 GunTurn 10 0 0": times, channel names and up to three
+/// numbers for each.
+/// </summary>
 public sealed class Keyframes : IParsable<Keyframes>
 {
     private readonly Dictionary<string, List<(float Time, Vector3 Value)>> _keys = [];

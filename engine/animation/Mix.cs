@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Blends motions by one parameter: 0 is the first, 1 the second, 0.5 half of each.
+/// <summary>Blends motions by one parameter: 0 is the first, 1 the second, 0.5 half of each.</summary>
 public sealed class Mix : Motion
 {
     public string By = "";

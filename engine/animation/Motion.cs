@@ -1,17 +1,14 @@
-using System.Globalization;
-using System.Numerics;
-
 namespace Engine;
 
-/// What an animator state plays: a clip, a blend of clips, or a procedural movement.
+/// <summary>What an animator state plays: a clip, a blend of clips, or a procedural movement.</summary>
 public abstract class Motion : Asset
 {
-    /// Length in seconds; 0 for an endless motion.
+    /// <summary>Length in seconds; 0 for an endless motion.</summary>
     public abstract float Duration { get; }
-    /// All clips that this motion plays.
+    /// <summary>All clips that this motion plays.</summary>
     public abstract IEnumerable<AnimationClip> Clips { get; }
-    /// Writes the motion's pose at `time` seconds over the values already in `pose`.
+    /// <summary>Writes the motion's pose at <c>time</c> seconds over the values already in <c>pose</c>.</summary>
     protected internal abstract void Write(Animator animator, Pose pose, float time);
-    /// Raises the animation events between `from` (inclusive) and `to` (exclusive).
+    /// <summary>Raises the animation events between <c>from</c> (inclusive) and <c>to</c> (exclusive).</summary>
     protected internal virtual void Raise(Animator animator, float from, float to) { }
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Replaces the motion of the base controller's states of the given name.
+/// <summary>Replaces the motion of the base controller's states of the given name.</summary>
 public sealed class MotionOverride
 {
     public string State = "";

@@ -2,8 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A rig whose channels are named after nodes: "Lid" moves that node in metres from its rest pose,
-/// "LidTurn" rotates it in degrees, and "LidSize" 1 doubles its size.
+/// <summary>
+/// A rig whose channels are named after nodes: "Lid" moves that node in metres from its rest pose, "LidTurn" rotates it
+/// in degrees, and "LidSize" 1 doubles its size.
+/// </summary>
 public sealed class NodeRig : Rig
 {
     private readonly record struct Part(Node Node, int Place, int Turn, int Size, Vector3 Rest, Quaternion RestTurn, Vector3 RestSize);

@@ -2,8 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A vector and a weight for each animation channel. Channels are named after the controls of a rig
-/// ("Hips", "HeadTurn") or after nodes.
+/// <summary>
+/// A vector and a weight for each animation channel. Channels are named after the controls of a rig ("Hips",
+/// "HeadTurn") or after nodes.
+/// </summary>
 public sealed class Pose
 {
     private static readonly Dictionary<string, int> Known = [];
@@ -12,7 +14,7 @@ public sealed class Pose
     internal Vector3[] Values = new Vector3[64];
     internal float[] Weights = new float[64];
 
-    /// The index of the named channel, the same in every pose. Registers the name if it is new.
+    /// <summary>The index of the named channel, the same in every pose. Registers the name if it is new.</summary>
     public static int Channel(string name)
     {
         lock (Known)
@@ -27,7 +29,7 @@ public sealed class Pose
     internal static string NameOf(int channel) => _names[channel];
     internal static int Count => Known.Count;
 
-    /// A channel's offset from the rest pose; zero if no clip has written it.
+    /// <summary>A channel's offset from the rest pose; zero if no clip has written it.</summary>
     public Vector3 this[int channel]
     {
         get => channel < Values.Length ? Values[channel] : default;
@@ -43,7 +45,7 @@ public sealed class Pose
         other.Values.AsSpan(0, Count).CopyTo(Values);
         other.Weights.AsSpan(0, Count).CopyTo(Weights);
     }
-    /// Blends with another pose; `part` is the share of this one.
+    /// <summary>Blends with another pose; <c>part</c> is the share of this one.</summary>
     internal void Mix(Pose other, float part)
     {
         Fit();
@@ -55,7 +57,7 @@ public sealed class Pose
             Weights[i] = sum;
         }
     }
-    /// Layers another pose over this one, either overriding or adding.
+    /// <summary>Layers another pose over this one, either overriding or adding.</summary>
     internal void Cover(Pose other, float weight, bool adds)
     {
         Fit();

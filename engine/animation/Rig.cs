@@ -1,11 +1,9 @@
-using System.Numerics;
-
 namespace Engine;
 
-/// Applies a pose's channels to the transforms of nodes.
+/// <summary>Applies a pose's channels to the transforms of nodes.</summary>
 public abstract class Rig : Component
 {
-    /// Sets the animator parameters that clips drive. Called before the IK goals are set.
+    /// <summary>Sets the animator parameters that clips drive. Called before the IK goals are set.</summary>
     protected internal virtual void WriteParameters(Animator animator, Pose pose) { }
     protected internal abstract void Apply(Animator animator, Pose pose);
 }

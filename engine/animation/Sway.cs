@@ -3,7 +3,9 @@ using static System.MathF;
 
 namespace Engine;
 
+/// <summary>
 /// Procedural weapon sway of the first-person arms: breathing, steps, turn lag, sprinting and landing.
+/// </summary>
 public sealed class Sway : Motion
 {
     private static readonly int Gun = Pose.Channel("Gun");

@@ -1,16 +1,15 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Engine;
 
-/// Interpolates the keys of one channel smoothly, without overshooting them.
+/// <summary>Interpolates the keys of one channel smoothly, without overshooting them.</summary>
 internal sealed class Track
 {
     public readonly int Channel;
     private readonly (float Time, Vector3 Value)[] _keys;
     private readonly Vector3[] _slopes;
 
-    /// `round` is the length of a looping clip, or 0 for a clip that plays once.
+    /// <summary><c>round</c> is the length of a looping clip, or 0 for a clip that plays once.</summary>
     public Track(int channel, (float Time, Vector3 Value)[] keys, float round)
     {
         if (round > 0 && keys[^1].Time < round) keys = [.. keys, (round, keys[0].Value)];

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Cross-fades to the state `To` in `Over` seconds once all conditions hold.
+/// <summary>Cross-fades to the state <c>To</c> in <c>Over</c> seconds once all conditions hold.</summary>
 public sealed class Transition
 {
     public string To = "";

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 internal sealed class ComponentSource(Type type, Place place)

@@ -1,11 +1,11 @@
 using System.Collections.Concurrent;
 using System.IO.Compression;
-using System.Reflection;
 
 namespace Engine;
 
-/// Loads content by path, from the loaded bundles first and then from content/. A path's object is cached.
-/// Thread-safe.
+/// <summary>
+/// Loads content by path, from the loaded bundles first and then from content/. A path's object is cached. Thread-safe.
+/// </summary>
 public static class Content
 {
     internal sealed record Kind(Type Type, string Extension, Func<ContentFile, object?> Read);
@@ -16,13 +16,16 @@ public static class Content
     private static volatile string[] _addedFolders = [];
     private static readonly Lock Changing = new();
 
-    /// The content/ folder, found beside the program or in a folder above it.
+    /// <summary>The content/ folder, found beside the program or in a folder above it.</summary>
     public static string Folder
     {
         get => field ??= Above(AppContext.BaseDirectory) ?? throw new DirectoryNotFoundException($"There is no folder content/ at or above {AppContext.BaseDirectory}");
         internal set { field = value; _files = null; }
     }
-    /// Adds the files of another folder, given relative to <see cref="Folder"/>, to the content. A missing folder adds nothing.
+    /// <summary>
+    /// Adds the files of another folder, given relative to <see cref="Folder"/>, to the content. A missing folder adds
+    /// nothing.
+    /// </summary>
     public static void AddFolder(string relativePath)
     {
         lock (Changing)
@@ -59,11 +62,13 @@ public static class Content
         return asset;
     }
 
-    /// Registers a loader for a type and file extension. `read` may run on any thread, once for each file.
+    /// <summary>
+    /// Registers a loader for a type and file extension. <c>read</c> may run on any thread, once for each file.
+    /// </summary>
     public static void Register<T>(string extension, Func<ContentFile, T?> read) where T : class =>
         Kinds.AddOrUpdate(typeof(T), [new(typeof(T), extension, read)], (_, before) => [.. before, new(typeof(T), extension, read)]);
 
-    /// The loaders for a type: its own, or else those of its nearest base type.
+    /// <summary>The loaders for a type: its own, or else those of its nearest base type.</summary>
     private static Kind[] KindsOf(Type type)
     {
         for (Type? t = type; t is not null; t = t.BaseType) if (Kinds.TryGetValue(t, out Kind[]? kinds)) return kinds;
@@ -71,7 +76,7 @@ public static class Content
     }
     internal static bool IsKind(Type type) => type != typeof(object) && KindsOf(type).Length > 0;
 
-    /// Loads the content at a path, or returns null if there is none of that type.
+    /// <summary>Loads the content at a path, or returns null if there is none of that type.</summary>
     public static T? Load<T>(string path) where T : class => Load(typeof(T), path) as T;
 
     internal static object? Load(Type type, string path)
@@ -98,7 +103,7 @@ public static class Content
 
     // ---- files
 
-    /// Paths are only looked up in lists made beforehand, so no path leads out of the content.
+    /// <summary>Paths are only looked up in lists made beforehand, so no path leads out of the content.</summary>
     internal static ContentFile? Find(string path, string extension)
     {
         string key = path + extension;
@@ -132,13 +137,15 @@ public static class Content
     internal static IEnumerable<ContentFile> All(string extension) => Files.Values.Where(f => f.Extension == extension);
     internal static string Nearest(string path) => TypeRegistry.Nearest(path, Files.Values.Select(f => f.Path));
 
-    /// All paths below a folder, in order.
+    /// <summary>All paths below a folder, in order.</summary>
     public static IEnumerable<string> PathsIn(string folder) =>
         Files.Values.Concat(_bundles.SelectMany(b => b.Files.Values)).Select(f => f.Path).Where(p => p.StartsWith(folder + "/", StringComparison.Ordinal)).Distinct().Order(StringComparer.Ordinal);
 
     // ---- changes while the game runs
 
+    /// <summary>
     /// Raised when a file changes on disk. Loaded templates and settings update themselves; other content is stale.
+    /// </summary>
     public static event Action<string> Changed = delegate { };
     private static readonly List<FileSystemWatcher> Watchers = [];
 
@@ -182,7 +189,7 @@ public static class Content
 
     // ---- bundles
 
-    /// A named set of content files: a list of paths in content/bundles/, or a downloaded archive.
+    /// <summary>A named set of content files: a list of paths in content/bundles/, or a downloaded archive.</summary>
     public sealed class Bundle
     {
         internal Bundle(string name, Dictionary<string, ContentFile> files) { Name = name; Files = files; }
@@ -190,10 +197,10 @@ public static class Content
         internal readonly Dictionary<string, ContentFile> Files;
         public IEnumerable<ContentFile> Assets => Files.Values;
     }
-    /// The loaded bundles, newest first. A newer bundle's files hide those of older ones.
+    /// <summary>The loaded bundles, newest first. A newer bundle's files hide those of older ones.</summary>
     public static IReadOnlyList<Bundle> Bundles => _bundles;
 
-    /// Loads a shipped bundle from its list in content/bundles/. Null if there is no such list.
+    /// <summary>Loads a shipped bundle from its list in content/bundles/. Null if there is no such list.</summary>
     public static Bundle? LoadBundle(string name)
     {
         if (Find("bundles/" + name, ".txt") is not { } list) return null;
@@ -209,7 +216,9 @@ public static class Content
         return AddBundle(new(name, files));
     }
 
+    /// <summary>
     /// Loads a bundle from a downloaded zip archive. Throws an InvalidDataException if the archive is invalid.
+    /// </summary>
     public static Bundle LoadBundle(string name, byte[] archive)
     {
         const long largest = 64 << 20;
@@ -231,7 +240,7 @@ public static class Content
     }
     public static void UnloadBundle(string name) { lock (Changing) _bundles = [.. _bundles.Where(b => b.Name != name)]; }
 
-    /// Whether a loaded bundle has a file of that name, ignoring folder and case.
+    /// <summary>Whether a loaded bundle has a file of that name, ignoring folder and case.</summary>
     public static bool IsAssetInBundle(string name)
     {
         foreach (Bundle bundle in _bundles)

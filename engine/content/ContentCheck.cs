@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// Validates all templates and settings, and reports each problem with its file and line.
+/// <summary>Validates all templates and settings, and reports each problem with its file and line.</summary>
 public static class ContentCheck
 {
     public static List<string> Problems()
@@ -84,8 +84,10 @@ public static class ContentCheck
         arguments.Where((argument, i) => !argument.IsGenericParameter
             && parameters[i].GenericParameterAttributes.HasFlag(GenericParameterAttributes.DefaultConstructorConstraint));
 
-    /// Fields that code gives a value somewhere. Those that it never does wait for a template, and must find one unless they
-    /// may be null.
+    /// <summary>
+    /// Fields that code gives a value somewhere. Those that it never does wait for a template, and must find one unless
+    /// they may be null.
+    /// </summary>
     private sealed class Assigned
     {
         private readonly HashSet<(Module, int)> _members = [];

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// Deep-copies field values. References into the copied tree are redirected to their copies.
+/// <summary>Deep-copies field values. References into the copied tree are redirected to their copies.</summary>
 internal sealed class DeepCopier
 {
     public readonly Dictionary<object, object> Of = new(ReferenceEqualityComparer.Instance);
@@ -22,7 +22,7 @@ internal sealed class DeepCopier
         }
         return IsRecord(type) && !TextValue.IsText(type) ? Record(value) : value;
     }
-    /// Copies an object with its nested records and lists; assets stay shared.
+    /// <summary>Copies an object with its nested records and lists; assets stay shared.</summary>
     public object Record(object value)
     {
         object made = Clone(value);
@@ -38,7 +38,9 @@ internal sealed class DeepCopier
     private static bool IsSharedByReference(Type type) => type.IsAssignableTo(typeof(Delegate)) || type.IsAssignableTo(typeof(Entity)) || Content.IsKind(type);
     private static bool CanBeCreated(Type type) => type.IsValueType || type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is not null;
 
+    /// <summary>
     /// Whether a type is plain data from a registered assembly, which each instance gets its own copy of.
+    /// </summary>
     public static bool IsRecord(Type type) =>
         IsConcreteData(type) && !IsSharedByReference(type) && CanBeCreated(type) && TypeRegistry.All.Contains(type.Assembly);
 }

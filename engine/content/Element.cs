@@ -2,7 +2,7 @@ using System.Xml;
 
 namespace Engine;
 
-/// A raw XML element, with inserted templates expanded. <see cref="TemplateReader"/> interprets it.
+/// <summary>A raw XML element, with inserted templates expanded. <see cref="TemplateReader"/> interprets it.</summary>
 internal sealed class Element
 {
     private const int Deepest = 200;
@@ -13,11 +13,11 @@ internal sealed class Element
     public List<ElementAttribute> Attributes = [];
     public List<Element> Children = [];
     public string Text = "";
-    /// Further scopes and names by which references can find this element.
+    /// <summary>Further scopes and names by which references can find this element.</summary>
     public List<(Scope Scope, string Name)> Aliases = [];
 
     public string? this[string attribute] => Attributes.Find(a => a.Name == attribute)?.Value;
-    /// Whether this is the root of an inserted template, which always gets a node of its own.
+    /// <summary>Whether this is the root of an inserted template, which always gets a node of its own.</summary>
     public bool IsInserted;
     public string NodeName => this["Name"] ?? Name;
 
@@ -57,7 +57,9 @@ internal sealed class Element
         }
     }
 
-    /// Expands a `Use` element: reads the template at its "Path" and applies the element's overrides.
+    /// <summary>
+    /// Expands a <c>Use</c> element: reads the template at its "Path" and applies the element's overrides.
+    /// </summary>
     private static Element? Insert(Element use, List<string> problems, List<string> within)
     {
         string path = use["Path"] ?? "";
@@ -98,7 +100,7 @@ internal sealed class Element
             }
         }
     }
-    /// The files of the templates inserted below this element.
+    /// <summary>The files of the templates inserted below this element.</summary>
     public IEnumerable<string> Inserted() => Below().Select(e => e.Place.File).Where(f => f != Place.File).Distinct();
     private IEnumerable<Element> Below() => Children.SelectMany(c => c.Below().Prepend(c));
 }

@@ -1,5 +1,3 @@
-using System.Xml;
-
 namespace Engine;
 
 internal sealed record ElementAttribute(string Name, string Value, Place Place, Scope Scope);

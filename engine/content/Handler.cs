@@ -1,12 +1,11 @@
-using System.Collections;
 using System.Reflection;
 
 namespace Engine;
 
-/// Produces an event handler that calls the methods named in a template.
+/// <summary>Produces an event handler that calls the methods named in a template.</summary>
 internal sealed class Handler(Type type, Handler.Call[] calls) : Source
 {
-    /// One call of a handler. If `Component` is null, the method is the node's.
+    /// <summary>One call of a handler. If <c>Component</c> is null, the method is the node's.</summary>
     internal sealed record Call(int Node, ComponentSource? Component, MethodInfo Method, Source[] Arguments);
 
     public override object? Make(Node[] tree)

@@ -1,10 +1,8 @@
-using System.Numerics;
-
 namespace Engine;
 
-/// A component that can prepare slow resources before its template is instantiated.
+/// <summary>A component that can prepare slow resources before its template is instantiated.</summary>
 public interface IPreloads
 {
-    /// Prepares the resources. Called on any thread, on a temporary instance without a node.
+    /// <summary>Prepares the resources. Called on any thread, on a temporary instance without a node.</summary>
     void Preload();
 }

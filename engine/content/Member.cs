@@ -1,9 +1,8 @@
-using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Engine;
 
-/// A field or a property that content can fill.
+/// <summary>A field or a property that content can fill.</summary>
 internal sealed class Member
 {
     private readonly FieldInfo? _field;

@@ -1,8 +1,6 @@
-using System.Xml;
-
 namespace Engine;
 
-/// The scope of one template file's node names. A file that inserts another sees the names of both.
+/// <summary>The scope of one template file's node names. A file that inserts another sees the names of both.</summary>
 internal sealed class Scope(Scope? outer)
 {
     public readonly Scope? Outer = outer;

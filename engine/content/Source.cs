@@ -1,13 +1,12 @@
-using System.Collections;
-using System.Reflection;
-
 namespace Engine;
 
-/// Produces a field's value each time a template is instantiated. `tree` holds the nodes of that instance.
+/// <summary>
+/// Produces a field's value each time a template is instantiated. <c>tree</c> holds the nodes of that instance.
+/// </summary>
 internal abstract class Source
 {
     public abstract object? Make(Node[] tree);
-    /// Loads the content that the value refers to ahead of time.
+    /// <summary>Loads the content that the value refers to ahead of time.</summary>
     public virtual void Preload(HashSet<Template> seen) { }
 }
 
@@ -34,7 +33,7 @@ internal sealed class NodeAt(int index, Type type) : Source
     }
 }
 
-/// Produces a new list or array for each instance.
+/// <summary>Produces a new list or array for each instance.</summary>
 internal sealed class ListOf(Type type, Type item, Source[] items) : Source
 {
     public override object Make(Node[] tree)
@@ -55,7 +54,7 @@ internal sealed class ListOf(Type type, Type item, Source[] items) : Source
         : null;
 }
 
-/// Produces a plain object and fills its fields.
+/// <summary>Produces a plain object and fills its fields.</summary>
 internal sealed class RecordOf(Type type, List<(Member Member, Source Source)> fields) : Source
 {
     public override object Make(Node[] tree)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A tree of nodes described in a file. Each instance is named after the template plus " (copy)".
+/// <summary>A tree of nodes described in a file. Each instance is named after the template plus " (copy)".</summary>
 public sealed class Template
 {
     public const string CopySuffix = " (copy)";
@@ -11,7 +11,9 @@ public sealed class Template
     public required string Path { get; init; }
     public string Name => System.IO.Path.GetFileName(Path);
 
+    /// <summary>
     /// The parsed file. Read again after the file changes; the old tree stays if the new one is unreadable.
+    /// </summary>
     internal TemplateTree Tree
     {
         get
@@ -29,7 +31,9 @@ public sealed class Template
     }
     internal void ReadAgain() { if (_tree is not null) _tree.IsStale = true; }
 
-    /// Builds the tree, fills its fields, calls `before`, then wakes the active nodes, all before returning.
+    /// <summary>
+    /// Builds the tree, fills its fields, calls <c>before</c>, then wakes the active nodes, all before returning.
+    /// </summary>
     public Node Instantiate(Node? parent = null, Action<Node>? before = null)
     {
         TemplateTree tree = Tree;
@@ -42,7 +46,7 @@ public sealed class Template
         return root;
     }
 
-    /// Instantiates the template at a world position and rotation.
+    /// <summary>Instantiates the template at a world position and rotation.</summary>
     public Node Instantiate(Vector3 position, Quaternion rotation, Node? parent = null, Action<Node>? before = null) =>
         Instantiate(parent, node =>
         {
@@ -51,7 +55,9 @@ public sealed class Template
             before?.Invoke(node);
         });
 
+    /// <summary>
     /// Instantiates the root's children as scene roots. All fields are filled before the first node wakes.
+    /// </summary>
     internal void InstantiateScene()
     {
         TemplateTree tree = Tree;
@@ -86,7 +92,7 @@ public sealed class Template
                 foreach ((Member member, Source value) in source.Components[i].Fields) member.Set(living[source.Index].Components[i], value.Make(living));
     }
 
-    /// Loads the content that instances need, so that the first one doesn't stall. Thread-safe.
+    /// <summary>Loads the content that instances need, so that the first one doesn't stall. Thread-safe.</summary>
     public void Preload() => Preload([]);
     internal void Preload(HashSet<Template> seen)
     {
@@ -99,8 +105,10 @@ public sealed class Template
             }
     }
 
-    /// Clones a live node, such as the hidden first row of a list, with the current values of its template's
-    /// fields. Nodes and components that code added are not copied.
+    /// <summary>
+    /// Clones a live node, such as the hidden first row of a list, with the current values of its template's fields.
+    /// Nodes and components that code added are not copied.
+    /// </summary>
     internal static Node Copy(Node original, Node? parent, Action<Node>? before)
     {
         if (original.Source is null) throw new InvalidOperationException($"\"{original}\" was made by code; only nodes from templates can be copied");

@@ -3,10 +3,11 @@ using System.Text.RegularExpressions;
 
 namespace Engine;
 
-/// Parses templates and settings. `<Object>` is a bare node, a widget brings its own node, and any other
-/// component joins the enclosing node. Attributes are fields; lists and records are child elements named
-/// after their field:
-/// <code>
+/// <summary>
+/// Parses templates and settings. <c>&lt;Object></c> is a bare node, a widget brings its own node, and any other
+/// component joins the enclosing node. Attributes are fields; lists and records are child elements named after their
+/// field:
+/// <code><![CDATA[
 /// <Object Name="Door" Position="3 0 -2">
 ///   <Opener _handle="@Handle" _seconds="0.4" _sound="Sounds/Door" Opened="@Lamp.Show(true)">
 ///     <_stops><Stop Angle="90" Seconds="1"/> <Stop Angle="0"/></_stops>
@@ -14,7 +15,8 @@ namespace Engine;
 ///   <Object Name="Handle"/>
 ///   <Use Path="Props/Lamp" Name="Lamp" Position="0 2 0"/>
 /// </Object>
-/// </code>
+/// ]]></code>
+/// </summary>
 internal sealed partial class TemplateReader
 {
     private readonly List<string> _problems;
@@ -23,7 +25,7 @@ internal sealed partial class TemplateReader
     private readonly List<(Scope Scope, string Name, TemplateNode Node)> _names = [];
     private readonly List<(TemplateNode Node, ComponentSource Component, Element Element)> _components = [];
 
-    /// Called for each field that the template leaves unset.
+    /// <summary>Called for each field that the template leaves unset.</summary>
     internal Action<Place, Type, Member>? Unset;
     /// <summary>Called for each field that the file sets.</summary>
     internal Action<Place, Member>? FieldSet;
@@ -52,7 +54,7 @@ internal sealed partial class TemplateReader
         return tree;
     }
 
-    /// Reads a settings file. Null if it can't be parsed at all.
+    /// <summary>Reads a settings file. Null if it can't be parsed at all.</summary>
     public static Asset? ReadAsset(ContentFile file, List<string> problems)
     {
         if (Element.Read(file, problems) is not { } root || new TemplateReader(problems).ReadAsset(root) is not { } asset) return null;
@@ -101,7 +103,7 @@ internal sealed partial class TemplateReader
         AddChildren(node, type, element);
     }
 
-    /// Adds the child nodes and components; only children that are fields remain in `element`.
+    /// <summary>Adds the child nodes and components; only children that are fields remain in <c>element</c>.</summary>
     private void AddChildren(TemplateNode node, Type? owner, Element element)
     {
         var fields = new List<Element>();
@@ -163,7 +165,7 @@ internal sealed partial class TemplateReader
         }
     }
 
-    /// The context of a value in a template, from which its references are resolved.
+    /// <summary>The context of a value in a template, from which its references are resolved.</summary>
     private readonly record struct Spot(Place Place, Scope Scope, TemplateNode? Node, ComponentSource? Component);
 
     private Source? FromText(Type type, string text, Spot spot)
@@ -231,8 +233,10 @@ internal sealed partial class TemplateReader
         return type.IsAssignableFrom(typeof(Node)) || node.Components.Any(c => c.Type.IsAssignableTo(type)) ? node.Index : throw new FormatException($"\"{name}\" has no {type.Name}");
     }
 
-    /// Matches one handler: `Method`, `Method(argument, ...)` or `@Object.Method(...)`. Without an object,
-    /// the nearest component upwards that has the method is called.
+    /// <summary>
+    /// Matches one handler: <c>Method</c>, <c>Method(argument, ...)</c> or <c>@Object.Method(...)</c>. Without an
+    /// object, the nearest component upwards that has the method is called.
+    /// </summary>
     [GeneratedRegex(@"^(?:@([\w ]+)\.)?(\w+)(?:\((.*)\))?$")] private static partial Regex HandlerText();
 
     private Handler ReadHandler(Type type, string text, Spot spot)
@@ -255,7 +259,9 @@ internal sealed partial class TemplateReader
     }
     private IEnumerable<TemplateNode> Up(TemplateNode? node) { for (; node is not null; node = _parents[node]) yield return node; }
 
+    /// <summary>
     /// With the arguments given, or with those of the event, or with none. Setting a property counts as a method.
+    /// </summary>
     private static MethodInfo? Method(Type type, string name, int given, ParameterInfo[] brings)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;

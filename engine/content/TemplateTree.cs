@@ -1,9 +1,6 @@
-using System.Reflection;
-using System.Text.RegularExpressions;
-
 namespace Engine;
 
-/// A parsed template file, ready to be instantiated any number of times.
+/// <summary>A parsed template file, ready to be instantiated any number of times.</summary>
 internal sealed class TemplateTree
 {
     public TemplateNode? Root;

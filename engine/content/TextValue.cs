@@ -5,7 +5,9 @@ using System.Reflection;
 
 namespace Engine;
 
+/// <summary>
 /// Parses values in content: numbers with a point, vectors as "1 0 2.5", rotations as angles in degrees.
+/// </summary>
 internal static class TextValue
 {
     private static readonly ConcurrentDictionary<Type, MethodInfo?> Parsers = [];
@@ -18,7 +20,7 @@ internal static class TextValue
         return isScalar || isVector || type == typeof(Quaternion) || Parser(type) is not null;
     }
 
-    /// Parses a text as the given type. Throws a FormatException that says what was expected.
+    /// <summary>Parses a text as the given type. Throws a FormatException that says what was expected.</summary>
     public static object Parse(Type type, string text)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -45,7 +47,7 @@ internal static class TextValue
         type.GetInterfaces().Any(i => i.IsGenericType && i.GetGenericTypeDefinition() == typeof(IParsable<>))
             ? type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static, [typeof(string), typeof(IFormatProvider)]) : null);
 
-    /// Parses comma-separated layer names as a layer mask.
+    /// <summary>Parses comma-separated layer names as a layer mask.</summary>
     private static int Mask(string text)
     {
         int mask = 0;
@@ -60,7 +62,7 @@ internal static class TextValue
         float[] numbers = [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Float)];
         return numbers.Length == count ? numbers : throw new FormatException($"\"{text}\" should be {count} numbers");
     }
-    /// Parses two or three numbers; with two, z is 0.
+    /// <summary>Parses two or three numbers; with two, z is 0.</summary>
     public static Vector3 Vector(string text)
     {
         float[] n = [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Float)];
@@ -68,7 +70,7 @@ internal static class TextValue
     }
     public static Vector3 Scale(string text) => text.Trim().Contains(' ') ? Vector(text) : new(Float(text));
 
-    /// Splits a list: numbers, enums and references at spaces or commas, everything else at commas.
+    /// <summary>Splits a list: numbers, enums and references at spaces or commas, everything else at commas.</summary>
     public static string[] Parts(Type item, string text) =>
         text.Split(item.IsPrimitive || item.IsEnum || text.StartsWith('@') ? [' ', ','] : [','], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 }

@@ -3,13 +3,13 @@ using System.Reflection;
 
 namespace Engine;
 
-/// The types that content may name, and their fields.
+/// <summary>The types that content may name, and their fields.</summary>
 public static class TypeRegistry
 {
     private static readonly HashSet<Assembly> Assemblies = [typeof(TypeRegistry).Assembly];
     private static ILookup<string, Type>? _types;
 
-    /// Lets templates and settings name the components, settings and records of these assemblies.
+    /// <summary>Lets templates and settings name the components, settings and records of these assemblies.</summary>
     public static void Add(params Assembly[] assemblies)
     {
         lock (Assemblies) { Assemblies.UnionWith(assemblies); _types = null; }
@@ -24,7 +24,9 @@ public static class TypeRegistry
         }
     }
 
-    /// The type of that name that is assignable to `below`. Null if there is no such type, or more than one.
+    /// <summary>
+    /// The type of that name that is assignable to <c>below</c>. Null if there is no such type, or more than one.
+    /// </summary>
     internal static Type? Find(string name, Type below) =>
         Types[name].Where(t => t.IsAssignableTo(below)).Take(2).ToArray() is [var only] ? only : null;
     internal static Type? Component(string name) => Find(name, typeof(Component));
@@ -48,7 +50,7 @@ public static class TypeRegistry
         return members;
     });
 
-    /// A `; did you mean "..."?` hint for error messages, or "" if no known name is similar.
+    /// <summary>A <c>; did you mean "..."?</c> hint for error messages, or "" if no known name is similar.</summary>
     internal static string Nearest(string name, IEnumerable<string> known)
     {
         string? best = known.MinBy(k => Distance(name, k));

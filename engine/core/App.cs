@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The running application: pause and focus state, data folder and quitting.
+/// <summary>The running application: pause and focus state, data folder and quitting.</summary>
 public static class App
 {
     public static bool IsHeadless { get; internal set; } = true;
@@ -8,10 +8,10 @@ public static class App
     public static bool HasFocus { get; private set; } = true;
     public static bool IsQuitting { get; private set; }
     public static string Version = "1.0.0";
-    /// The folder of preferences, caches and logs; the option --data sets it.
+    /// <summary>The folder of preferences, caches and logs; the option --data sets it.</summary>
     public static string DataFolder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Grimwall");
 
-    /// Ends the game after this frame.
+    /// <summary>Ends the game after this frame.</summary>
     public static void Quit()
     {
         if (IsQuitting) return;

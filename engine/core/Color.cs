@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Engine;
 
-/// An RGBA colour with components from 0 to 1. Templates write "#RRGGBB" or "#RRGGBBAA".
+/// <summary>An RGBA colour with components from 0 to 1. Templates write "#RRGGBB" or "#RRGGBBAA".</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1) : IParsable<Color>
 {
     public static readonly Color White = new(1, 1, 1);
@@ -13,7 +13,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1) : IP
     public static Color Mix(Color a, Color b, float t) => new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
-    /// The colour as "RRGGBB", for colour tags in texts.
+    /// <summary>The colour as "RRGGBB", for colour tags in texts.</summary>
     public string Hex => $"{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}";
     private static byte Byte(float part) => (byte)MathF.Round(Math.Clamp(part, 0, 1) * 255);
 

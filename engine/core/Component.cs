@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// Behaviour and data on a node. Only the per-frame callbacks that a class overrides are called.
+/// <summary>Behaviour and data on a node. Only the per-frame callbacks that a class overrides are called.</summary>
 public abstract class Component : Entity
 {
     [Flags] internal enum Hears { None, Frame = 1, LateFrame = 2, FixedStep = 4 }
@@ -17,41 +17,45 @@ public abstract class Component : Entity
     private CancellationTokenSource? _end;
 
     public Node Node { get; internal set { field = value; OnAttach(); } } = null!;
-    /// Called when the component is attached to its node, which may still be inactive.
+    /// <summary>Called when the component is attached to its node, which may still be inactive.</summary>
     internal virtual void OnAttach() { }
-    /// The template entry that this component was made from; null if code added it.
+    /// <summary>The template entry that this component was made from; null if code added it.</summary>
     internal ComponentSource? Source = null;
 
-    /// A disabled component gets no callbacks, but its routines keep running.
+    /// <summary>A disabled component gets no callbacks, but its routines keep running.</summary>
     public bool Enabled
     {
         get => _enabled;
         set { if (_enabled == value) return; _enabled = value; if (Node is not null) { Refresh(); if (Node.Rect is not null) UiSystem.Changed = true; } }
     }
-    /// Whether the component is enabled and its node active, so that it gets its callbacks.
+    /// <summary>Whether the component is enabled and its node active, so that it gets its callbacks.</summary>
     public bool IsRunning { get; private set; }
 
-    /// Called once, when the node first becomes active, inside the call that activated it.
+    /// <summary>Called once, when the node first becomes active, inside the call that activated it.</summary>
     protected virtual void OnWake() { }
     protected virtual void OnEnable() { }
-    /// Called once, before the component's first frame and first fixed step.
+    /// <summary>Called once, before the component's first frame and first fixed step.</summary>
     protected virtual void OnStart() { }
     protected virtual void OnFrame() { }
-    /// Called every frame, after animation and before drawing.
+    /// <summary>Called every frame, after animation and before drawing.</summary>
     protected virtual void OnLateFrame() { }
     protected virtual void OnFixedStep() { }
     protected virtual void OnDisable() { }
     protected virtual void OnDestroy() { }
 
-    /// Called when this node or its body begins to overlap `other` and one of the two is a trigger.
-    /// `OnTriggerStay` follows in every fixed step, and `OnTriggerExit` once at the end.
+    /// <summary>
+    /// Called when this node or its body begins to overlap <c>other</c> and one of the two is a trigger.
+    /// <c>OnTriggerStay</c> follows in every fixed step, and <c>OnTriggerExit</c> once at the end.
+    /// </summary>
     protected internal virtual void OnTriggerEnter(Collider other) { }
     protected internal virtual void OnTriggerStay(Collider other) { }
     protected internal virtual void OnTriggerExit(Collider other) { }
-    /// Called when two solid colliders begin to touch, at least one dynamic. `speed` is relative, in m/s.
+    /// <summary>
+    /// Called when two solid colliders begin to touch, at least one dynamic. <c>speed</c> is relative, in m/s.
+    /// </summary>
     protected internal virtual void OnCollision(Collider other, float speed) { }
 
-    /// Called when the application is minimised or hidden (true), or restored (false).
+    /// <summary>Called when the application is minimised or hidden (true), or restored (false).</summary>
     protected virtual void OnPause(bool paused) { }
     protected virtual void OnFocus(bool focused) { }
     protected virtual void OnQuit() { }
@@ -104,7 +108,7 @@ public abstract class Component : Entity
         catch (Exception failure) { Log.Failure(failure, this); }
     }
     private enum Moment { Wake, Enable, Start, Disable, Destroy, Quit }
-    /// A fault in one component must not stop the others.
+    /// <summary>A fault in one component must not stop the others.</summary>
     private void Call(Moment moment)
     {
         try
@@ -129,7 +133,9 @@ public abstract class Component : Entity
 
     public T? Get<T>() where T : class => Node.Get<T>();
 
+    /// <summary>
     /// Starts a coroutine and runs it up to its first wait. Null if the component is disabled or its node inactive.
+    /// </summary>
     public Routine? StartRoutine(IEnumerator steps)
     {
         bool isGone = Destroyed || Node is null;
@@ -140,17 +146,19 @@ public abstract class Component : Entity
         }
         return Routine.Start(this, steps);
     }
-    /// Stops a coroutine. Does nothing if it is null or has ended.
+    /// <summary>Stops a coroutine. Does nothing if it is null or has ended.</summary>
     public void StopRoutine(Routine? routine) => routine?.Stop();
     public void StopAllRoutines() { while (FirstRoutine is { } routine) routine.Stop(); }
     internal Routine? FirstRoutine;
 
-    /// Calls `action` after so many game seconds, even if disabled by then. Destroying the component cancels it.
+    /// <summary>
+    /// Calls <c>action</c> after so many game seconds, even if disabled by then. Destroying the component cancels it.
+    /// </summary>
     public void After(float seconds, Action action) => Loop.After(seconds, this, action);
-    /// Cancels all of this component's pending `After` calls.
+    /// <summary>Cancels all of this component's pending <c>After</c> calls.</summary>
     public void CancelAfter() => Loop.Cancel(this);
 
-    /// A token that is cancelled when the component is destroyed, for awaited tasks.
+    /// <summary>A token that is cancelled when the component is destroyed, for awaited tasks.</summary>
     public CancellationToken DestroyToken
     {
         get
@@ -161,7 +169,7 @@ public abstract class Component : Entity
         }
     }
 
-    /// Destroys this component, but not its node, at the end of the frame.
+    /// <summary>Destroys this component, but not its node, at the end of the frame.</summary>
     public void Destroy() => Loop.LeavingComponents.Add(this);
 
     internal void End()
@@ -177,5 +185,5 @@ public abstract class Component : Entity
     public override string ToString() => $"{GetType().Name} of {Node}";
 }
 
-/// Base class of UI components. In a template, each widget gets a node of its own.
+/// <summary>Base class of UI components. In a template, each widget gets a node of its own.</summary>
 public abstract class Widget : Component;

@@ -1,7 +1,9 @@
 namespace Engine;
 
-/// A smooth curve through its keys that never overshoots them, constant before the first and after the last.
-/// In templates "0 0, 0.3 1, 1 0": time and value of each key.
+/// <summary>
+/// A smooth curve through its keys that never overshoots them, constant before the first and after the last. In
+/// templates "0 0, 0.3 1, 1 0": time and value of each key.
+/// </summary>
 public sealed class Curve : IParsable<Curve>
 {
     private readonly float[] _times;

@@ -1,8 +1,6 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Engine;
 
-/// Base class of nodes and components. A destroyed entity compares equal to null.
+/// <summary>Base class of nodes and components. A destroyed entity compares equal to null.</summary>
 public abstract class Entity
 {
     internal bool Destroyed;

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// The developer's log. Thread-safe; writes to the console and raises `Written`.
+/// <summary>The developer's log. Thread-safe; writes to the console and raises <c>Written</c>.</summary>
 public static class Log
 {
-    /// Raised for each line, on the thread that wrote it.
+    /// <summary>Raised for each line, on the thread that wrote it.</summary>
     public static event Action<LogLevel, string> Written = delegate { };
     public static int Errors;
 

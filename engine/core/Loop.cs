@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// The game loop: runs the phases of a frame in order, then destroys what was marked for it.
+/// <summary>The game loop: runs the phases of a frame in order, then destroys what was marked for it.</summary>
 public static class Loop
 {
-    /// The components that receive one per-frame callback, in the order in which they were enabled.
+    /// <summary>The components that receive one per-frame callback, in the order in which they were enabled.</summary>
     internal sealed class Phase(int number)
     {
         private Component?[] _items = new Component?[256];
@@ -43,7 +43,7 @@ public static class Loop
     private static readonly List<(double Time, Entity Owner, Action Action)> Scheduled = [];
     private static double _steps;
 
-    /// Runs one frame that lasts so many real seconds.
+    /// <summary>Runs one frame that lasts so many real seconds.</summary>
     public static void Frame(float seconds)
     {
         Scenes.Switch();
@@ -78,8 +78,10 @@ public static class Loop
         Preferences.SaveBehind();
     }
 
-    /// Runs headless frames of a fixed length, as fast as possible, until the condition holds.
-    /// The clock stands still while a real request is under way. False if `seconds` ran out first.
+    /// <summary>
+    /// Runs headless frames of a fixed length, as fast as possible, until the condition holds. The clock stands still
+    /// while a real request is under way. False if <c>seconds</c> ran out first.
+    /// </summary>
     public static bool RunUntil(Func<bool> condition, float seconds = 600, float frame = Clock.FixedStep)
     {
         double end = Clock.RealTime + seconds;

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// An object in the scene: a name, a transform, children and components.
+/// <summary>An object in the scene: a name, a transform, children and components.</summary>
 public sealed class Node : Entity
 {
     private static readonly List<Node> SceneRoots = [];
@@ -16,24 +16,24 @@ public sealed class Node : Entity
     public string Name;
     public string Tag = "";
     private int _layer;
-    /// The layer, 0 to 31, by which cameras, raycasts and collisions filter.
+    /// <summary>The layer, 0 to 31, by which cameras, raycasts and collisions filter.</summary>
     public int Layer { get => _layer; set { if (_layer == value) return; _layer = value; Changed?.Invoke(); } }
-    /// Whether the tree survives scene loads. Only the root's flag counts.
+    /// <summary>Whether the tree survives scene loads. Only the root's flag counts.</summary>
     public bool Persistent;
     public Node? Parent { get; private set; }
     public IReadOnlyList<Node> Children => _children;
     public IReadOnlyList<Component> Components => _components;
     public static IReadOnlyList<Node> Roots => SceneRoots;
-    /// Whether this node and all its ancestors are active.
+    /// <summary>Whether this node and all its ancestors are active.</summary>
     public bool ActiveInScene { get; private set; }
 
     internal TemplateNode? Source = null;
-    /// All nodes of the same template instance, by their index in the template.
+    /// <summary>All nodes of the same template instance, by their index in the template.</summary>
     internal Node[]? Siblings = null;
-    /// The node's UI rectangle, or null if it is not a UI element.
+    /// <summary>The node's UI rectangle, or null if it is not a UI element.</summary>
     public Rect? Rect { get; internal set; }
 
-    /// Creates an empty node that is active at once.
+    /// <summary>Creates an empty node that is active at once.</summary>
     public Node(string name = "", Node? parent = null) : this(name)
     {
         Attach(parent);
@@ -42,14 +42,14 @@ public sealed class Node : Entity
 
     private Node(string name) => Name = name;
 
-    /// A node that sleeps until <see cref="Awaken"/>, so that a whole tree can be built first.
+    /// <summary>A node that sleeps until <see cref="Awaken"/>, so that a whole tree can be built first.</summary>
     internal static Node Asleep(string name, Node? parent = null)
     {
         var node = new Node(name);
         if (parent is null) node._asleep = true; else { node.Parent = parent; parent._children.Add(node); }
         return node;
     }
-    /// Attaches a sleeping tree to `parent` and wakes its active nodes.
+    /// <summary>Attaches a sleeping tree to <c>parent</c> and wakes its active nodes.</summary>
     internal void Awaken(Node? parent, bool keepWorld = false)
     {
         _asleep = false;
@@ -66,7 +66,9 @@ public sealed class Node : Entity
         parent?.ChildrenMoved();
     }
 
+    /// <summary>
     /// The node's own active flag. <see cref="ActiveInScene"/> also takes the ancestors into account.
+    /// </summary>
     public bool Active
     {
         get => _active;
@@ -126,7 +128,7 @@ public sealed class Node : Entity
         return false;
     }
 
-    /// The node's index among its siblings. In the UI, later siblings are drawn on top.
+    /// <summary>The node's index among its siblings. In the UI, later siblings are drawn on top.</summary>
     public int SiblingIndex
     {
         get => (Parent?._children ?? SceneRoots).IndexOf(this);
@@ -140,23 +142,25 @@ public sealed class Node : Entity
     }
     public void MoveToFront() => SiblingIndex = 0;
     public void MoveToEnd() => SiblingIndex = int.MaxValue;
-    /// For layouts: the order of the children changed, or one came or went.
+    /// <summary>For layouts: the order of the children changed, or one came or went.</summary>
     private void ChildrenMoved() => Rect?.OnChildren();
 
-    /// The direct child of that name, or null.
+    /// <summary>The direct child of that name, or null.</summary>
     public Node? Child(string name)
     {
         foreach (Node child in _children) if (child.Name == name) return child;
         return null;
     }
+    /// <summary>
     /// The first node of that name, searching this one and then its descendants depth first; or null.
+    /// </summary>
     public Node? Find(string name)
     {
         if (Name == name) return this;
         foreach (Node child in _children) if (child.Find(name) is { } found) return found;
         return null;
     }
-    /// The scene root of that name, or null.
+    /// <summary>The scene root of that name, or null.</summary>
     public static Node? FindRoot(string name)
     {
         foreach (Node root in SceneRoots) if (root.Name == name) return root;
@@ -186,7 +190,9 @@ public sealed class Node : Entity
         foreach (Component component in _components) if (component is T found) return found;
         return null;
     }
-    /// The first such component on this node or below it, or null. `inactive` includes inactive nodes.
+    /// <summary>
+    /// The first such component on this node or below it, or null. <c>inactive</c> includes inactive nodes.
+    /// </summary>
     public T? GetBelow<T>(bool inactive = false) where T : class => inactive || ActiveInScene ? FirstBelow<T>(inactive) : null;
     // while this node wakes, those below are active by their flags only
     private T? FirstBelow<T>(bool inactive) where T : class
@@ -200,7 +206,7 @@ public sealed class Node : Entity
         for (Node? node = this; node is not null; node = node.Parent) if (node.Get<T>() is { } found) return found;
         return null;
     }
-    /// All such components on this node and below it, in tree order.
+    /// <summary>All such components on this node and below it, in tree order.</summary>
     public List<T> GetAllBelow<T>(bool inactive = false) where T : class
     {
         var found = new List<T>();
@@ -213,7 +219,7 @@ public sealed class Node : Entity
         foreach (Component component in _components) if (component is T found) into.Add(found);
         foreach (Node child in _children) if (inactive || child._active) child.Collect(into, inactive);
     }
-    /// All such components in the scene. `inactive` includes inactive nodes.
+    /// <summary>All such components in the scene. <c>inactive</c> includes inactive nodes.</summary>
     public static List<T> FindAll<T>(bool inactive = false) where T : class
     {
         var found = new List<T>();
@@ -234,7 +240,9 @@ public sealed class Node : Entity
 
     // ---- end
 
+    /// <summary>
     /// Detaches the node at once and destroys it at the end of the frame; from then on it compares equal to null.
+    /// </summary>
     public void Destroy()
     {
         if (_leaving || Destroyed) return;
@@ -249,7 +257,7 @@ public sealed class Node : Entity
     }
     public void Destroy(float seconds) => Loop.After(seconds, this, Destroy);
 
-    /// Destroys the node immediately: for scene changes and the end of the frame.
+    /// <summary>Destroys the node immediately: for scene changes and the end of the frame.</summary>
     internal void End()
     {
         if (Destroyed) return;
@@ -274,10 +282,10 @@ public sealed class Node : Entity
     private Quaternion _localRotation = Quaternion.Identity;
     private Quaternion _rotation = Quaternion.Identity;
     private bool _stale = true;
-    /// A counter that grows when the world transform changes, for detecting movement.
+    /// <summary>A counter that grows when the world transform changes, for detecting movement.</summary>
     public int Version { get; private set; }
 
-    /// Tells the physics that the transform or the layer has changed since it was last read.
+    /// <summary>Tells the physics that the transform or the layer has changed since it was last read.</summary>
     internal Action? Changed = null;
 
     private void Moved()
@@ -325,22 +333,26 @@ public sealed class Node : Entity
         Vector3 turned = Vector3.Transform(world - _position, Quaternion.Inverse(_rotation));
         return new(_scale.X == 0 ? 0 : turned.X / _scale.X, _scale.Y == 0 ? 0 : turned.Y / _scale.Y, _scale.Z == 0 ? 0 : turned.Z / _scale.Z);
     }
-    /// The local-to-world matrix, for row vectors as in System.Numerics.
+    /// <summary>The local-to-world matrix, for row vectors as in System.Numerics.</summary>
     public Matrix4x4 Matrix { get { Place(); return Matrix4x4.CreateScale(_scale) * Matrix4x4.CreateFromQuaternion(_rotation) * Matrix4x4.CreateTranslation(_position); } }
 
     public void Translate(Vector3 by) => Position += Vector3.Transform(by, Rotation);
     public void Turn(Vector3 euler) => LocalRotation = Quaternion.Normalize(LocalRotation * Space.Rotation(euler));
     public void LookAt(Vector3 point) => Forward = point - Position;
 
-    /// Resets the local position and rotation to zero and the scale to one.
-    /// A UI element stays where its anchors put it.
+    /// <summary>
+    /// Resets the local position and rotation to zero and the scale to one. A UI element stays where its anchors put
+    /// it.
+    /// </summary>
     public void ResetPlace()
     {
         if (Rect is null) LocalPosition = Vector3.Zero;
         LocalRotation = Quaternion.Identity; LocalScale = Vector3.One;
     }
 
+    /// <summary>
     /// Clones a node made from a template, with its current values. References within it point into the clone.
+    /// </summary>
     public Node Copy(Node? parent = null, Action<Node>? before = null) => Template.Copy(this, parent, before);
 
     public override string ToString() => Parent is null ? Name : $"{Parent}/{Name}";

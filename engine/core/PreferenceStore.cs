@@ -4,16 +4,16 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// A saved key-value store of texts, numbers and flags. Thread-safe.
+/// <summary>A saved key-value store of texts, numbers and flags. Thread-safe.</summary>
 public sealed class PreferenceStore(string name, bool hidden)
 {
-    /// Longer texts have a file of their own, so that a small change stays a small write.
+    /// <summary>Longer texts have a file of their own, so that a small change stays a small write.</summary>
     private const int LongText = 4096;
     private const string FileMark = "\u0001file:";
 
     private readonly Lock _lock = new();
     private readonly Lock _writing = new();
-    /// Texts, integers, floats and flags.
+    /// <summary>Texts, integers, floats and flags.</summary>
     private Dictionary<string, object>? _values;
     private string _folder = "";
     private readonly List<string> _unused = [];
@@ -54,7 +54,7 @@ public sealed class PreferenceStore(string name, bool hidden)
     public int GetInt(string key, int otherwise = 0) { lock (_lock) return Get<int?>(key) ?? otherwise; }
     public float GetFloat(string key, float otherwise = 0) { lock (_lock) return Get<float?>(key) ?? Get<int?>(key) ?? otherwise; }
     public bool GetBool(string key, bool otherwise = false) { lock (_lock) return Get<bool?>(key) ?? otherwise; }
-    /// A value of another type counts as missing.
+    /// <summary>A value of another type counts as missing.</summary>
     private T? Get<T>(string key) => Values.GetValueOrDefault(key) is T found ? found : default;
 
     public void Set(string key, string text)

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Engine;
 
+/// <summary>
 /// A coroutine: an iterator resumed by the game loop until it ends or its node is deactivated or destroyed.
+/// </summary>
 public sealed class Routine
 {
     private static readonly List<Routine> All = [];
@@ -41,7 +43,7 @@ public sealed class Routine
         _holes++;
         if (!_running) CleanUp();       // one that stops itself is still in use
     }
-    /// Disposes the iterators, which runs their `finally` blocks.
+    /// <summary>Disposes the iterators, which runs their <c>finally</c> blocks.</summary>
     private void CleanUp()
     {
         while (_steps.TryPop(out IEnumerator? step))
@@ -96,7 +98,7 @@ public sealed class Routine
         _ => true,
     };
 
-    /// Resumes the routines whose frame, time or condition has come.
+    /// <summary>Resumes the routines whose frame, time or condition has come.</summary>
     internal static void Frame()
     {
         int count = All.Count;

@@ -1,11 +1,13 @@
 namespace Engine;
 
+/// <summary>
 /// Crash-safe file access: a file is never left half written, even by a killed process or a full disk.
+/// </summary>
 public static class SafeFile
 {
     public static void Write(string path, string text) => Write(path, System.Text.Encoding.UTF8.GetBytes(text));
 
-    /// Writes a complete new file, then swaps it in. The previous version is kept as ".old".
+    /// <summary>Writes a complete new file, then swaps it in. The previous version is kept as ".old".</summary>
     public static void Write(string path, byte[] bytes)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -21,8 +23,10 @@ public static class SafeFile
         File.Move(fresh, path, overwrite: true);
     }
 
-    /// Parses the file with `read`, falling back to its ".old" version. An unreadable file is renamed and kept.
+    /// <summary>
+    /// Parses the file with <c>read</c>, falling back to its ".old" version. An unreadable file is renamed and kept.
     /// Null if neither is readable.
+    /// </summary>
     public static T? Read<T>(string path, Func<byte[], T> read) where T : class
     {
         foreach (string file in new[] { path, path + ".old" })

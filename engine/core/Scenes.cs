@@ -1,19 +1,21 @@
 namespace Engine;
 
+/// <summary>
 /// Loads scenes: templates whose children become roots. Each replaces the last, except for persistent nodes.
+/// </summary>
 public static class Scenes
 {
     private static SceneLoad? _next;
 
     public static string Active { get; private set; } = "";
-    /// Raised after the new scene's components have woken, and before any of them starts.
+    /// <summary>Raised after the new scene's components have woken, and before any of them starts.</summary>
     public static event Action<string> Loaded = delegate { };
     public static event Action<string> ActiveChanged = delegate { };
 
     private static string PathOf(string name) => "Scenes/" + name;
     public static bool Exists(string name) => Content.Exists<Template>(PathOf(name));
 
-    /// Starts loading a scene. Null if there is no such scene; the current one then stays.
+    /// <summary>Starts loading a scene. Null if there is no such scene; the current one then stays.</summary>
     public static SceneLoad? Load(string name)
     {
         if (!Exists(name)) { Log.Error($"There is no scene \"{name}\""); return null; }

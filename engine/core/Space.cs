@@ -2,17 +2,21 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// Vector and rotation helpers for the game's space: left-handed, y up, +z forward, +x right, metres, degrees.
+/// </summary>
 public static class Space
 {
     public const float Degrees = 180 / MathF.PI;
     public const float Radians = MathF.PI / 180;
 
+    /// <summary>
     /// A rotation from Euler angles: about z, then x, then y. Positive pitch looks down, positive yaw turns right.
+    /// </summary>
     public static Quaternion Rotation(Vector3 euler) => Quaternion.CreateFromYawPitchRoll(euler.Y * Radians, euler.X * Radians, euler.Z * Radians);
     public static Quaternion Rotation(float x, float y, float z) => Rotation(new Vector3(x, y, z));
 
-    /// The Euler angles of a rotation, each from 0 to below 360.
+    /// <summary>The Euler angles of a rotation, each from 0 to below 360.</summary>
     public static Vector3 Euler(Quaternion q)
     {
         float sin = 2 * (q.W * q.X - q.Y * q.Z);
@@ -43,17 +47,17 @@ public static class Space
         Vector3 axis = Vector3.Cross(from, to);
         return Quaternion.Normalize(new(axis, 1 + dot));
     }
-    /// Degrees between two rotations.
+    /// <summary>Degrees between two rotations.</summary>
     public static float Angle(Quaternion a, Quaternion b) => 2 * MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(a, b)), 1)) * Degrees;
-    /// Rotates `from` towards `to` by at most so many degrees.
+    /// <summary>Rotates <c>from</c> towards <c>to</c> by at most so many degrees.</summary>
     public static Quaternion Towards(Quaternion from, Quaternion to, float degrees) => Angle(from, to) is var angle && angle <= degrees ? to : Quaternion.Slerp(from, to, degrees / angle);
     public static float Angle(Vector3 a, Vector3 b) => MathF.Acos(Math.Clamp(Vector3.Dot(Normal(a), Normal(b)), -1, 1)) * Degrees;
 
-    /// The normalised vector, or zero if it is shorter than 1e-5.
+    /// <summary>The normalised vector, or zero if it is shorter than 1e-5.</summary>
     public static Vector3 Normal(Vector3 v) { float length = v.Length(); return length < 1e-5f ? Vector3.Zero : v / length; }
-    /// Whether two vectors are approximately equal: their squared distance is below 1e-10.
+    /// <summary>Whether two vectors are approximately equal: their squared distance is below 1e-10.</summary>
     public static bool Same(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 1e-10f;
-    /// A uniformly random point inside the unit sphere.
+    /// <summary>A uniformly random point inside the unit sphere.</summary>
     public static Vector3 RandomInBall()
     {
         while (true)

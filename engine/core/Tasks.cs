@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Awaitable waits on the game's clock. Continuations run on the main thread, once a frame.
+/// <summary>Awaitable waits on the game's clock. Continuations run on the main thread, once a frame.</summary>
 public static class Tasks
 {
     private sealed class MainThread : SynchronizationContext
@@ -26,18 +26,18 @@ public static class Tasks
     private static readonly List<Pending> Waiting = [];
     private static int _outside;
 
-    /// Makes the calling thread the game's main thread.
+    /// <summary>Makes the calling thread the game's main thread.</summary>
     public static void Enter() => SynchronizationContext.SetSynchronizationContext(Context);
 
-    /// Runs something on the main thread, in the next frame. For other threads.
+    /// <summary>Runs something on the main thread, in the next frame. For other threads.</summary>
     public static void Post(Action action) => Context.Post(static a => ((Action)a!)(), action);
 
     public static Task NextFrame(CancellationToken end = default) => Until(static () => true, end);
     public static Task Frames(int count, CancellationToken end = default) { int last = Clock.Frames + count; return Until(() => Clock.Frames >= last, end); }
-    /// Waits for milliseconds of game time.
+    /// <summary>Waits for milliseconds of game time.</summary>
     public static Task Delay(int milliseconds, CancellationToken end = default) => Seconds(milliseconds / 1000f, end);
     public static Task Seconds(float seconds, CancellationToken end = default) { double until = Clock.Time + seconds; return Until(() => Clock.Time >= until - Clock.Slack, end); }
-    /// Waits until the condition holds. It is checked once a frame, starting with the next.
+    /// <summary>Waits until the condition holds. It is checked once a frame, starting with the next.</summary>
     public static Task Until(Func<bool> condition, CancellationToken end = default)
     {
         if (end.IsCancellationRequested) return Task.FromCanceled(end);
@@ -46,15 +46,17 @@ public static class Tasks
         return source.Task;
     }
 
+    /// <summary>
     /// Awaits work that takes real time, such as a request. In headless runs the game's clock stops meanwhile.
+    /// </summary>
     public static async Task<T> Outside<T>(Task<T> task) { _outside++; try { return await task; } finally { _outside--; } }
     public static async Task Outside(Task task) { _outside++; try { await task; } finally { _outside--; } }
-    /// Like `Outside`, for work that ends with a callback. Pair it with `EndOutside`.
+    /// <summary>Like <c>Outside</c>, for work that ends with a callback. Pair it with <c>EndOutside</c>.</summary>
     public static void BeginOutside() => _outside++;
     public static void EndOutside() => _outside--;
     internal static bool IsOutside => _outside > 0;
 
-    /// Fire and forget: a failure of the task is logged, a cancellation is ignored.
+    /// <summary>Fire and forget: a failure of the task is logged, a cancellation is ignored.</summary>
     public static async void Forget(this Task task)
     {
         try { await task; }

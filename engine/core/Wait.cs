@@ -1,23 +1,21 @@
-using System.Collections;
-
 namespace Engine;
 
-/// What a routine can yield besides null (next frame), another routine or a nested iterator.
+/// <summary>What a routine can yield besides null (next frame), another routine or a nested iterator.</summary>
 public abstract class Wait
 {
-    /// Called when a routine starts to wait on it.
+    /// <summary>Called when a routine starts to wait on it.</summary>
     internal virtual void Begin() { }
     internal abstract bool Over { get; }
 }
 
-/// Waits for game seconds. Stateless, so any number of routines can share one instance.
+/// <summary>Waits for game seconds. Stateless, so any number of routines can share one instance.</summary>
 public sealed class WaitSeconds(float seconds) : Wait
 {
     public readonly float Seconds = seconds;
     internal override bool Over => true;
 }
 
-/// Waits for unscaled seconds. Keeps a deadline, so each routine needs its own instance.
+/// <summary>Waits for unscaled seconds. Keeps a deadline, so each routine needs its own instance.</summary>
 public sealed class WaitRealSeconds(float seconds) : Wait
 {
     private double _end;
@@ -27,7 +25,7 @@ public sealed class WaitRealSeconds(float seconds) : Wait
 
 public sealed class WaitUntil(Func<bool> condition) : Wait { internal override bool Over => condition(); }
 
-/// Waits until the frame has been drawn.
+/// <summary>Waits until the frame has been drawn.</summary>
 public sealed class WaitEndOfFrame : Wait { internal override bool Over => true; }
 
 public sealed class WaitFixedStep : Wait { internal override bool Over => true; }

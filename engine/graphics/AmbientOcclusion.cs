@@ -6,10 +6,13 @@ using static System.MathF;
 
 namespace Engine;
 
-/// Bakes ambient occlusion into vertices: how much of the sky each one sees.
+/// <summary>Bakes ambient occlusion into vertices: how much of the sky each one sees.</summary>
 internal static class AmbientOcclusion
 {
-    /// Bakes every vertex. `reach` is the occlusion radius in metres: 3.2 on maps, 0.22 on figures, 0.07 on weapons.
+    /// <summary>
+    /// Bakes every vertex. <c>reach</c> is the occlusion radius in metres: 3.2 on maps, 0.22 on figures, 0.07 on
+    /// weapons.
+    /// </summary>
     public static void Bake(MeshBuilder solid, Bvh around, float reach, int rays, float power = 1, float least = 0)
     {
         RayPacket[] ways = Spread(rays);
@@ -19,7 +22,7 @@ internal static class AmbientOcclusion
             corner.Color.W = Pow(Max(Sky(around, solid.Resting(corner), corner.Normal, ways, reach, backs: true), least), power);
         });
     }
-    /// Bakes large faces, whose few vertices often lie in a nook or inside another solid.
+    /// <summary>Bakes large faces, whose few vertices often lie in a nook or inside another solid.</summary>
     private static void BakeWide(MeshBuilder solid, Bvh around, float reach, int rays, float power, int from)
     {
         RayPacket[] ways = Spread(rays);
@@ -32,7 +35,7 @@ internal static class AmbientOcclusion
             corner.Color.W = Pow(Sky(around, solid.Resting(corner) + step, corner.Normal, ways, reach, backs: false), power);
         });
     }
-    /// For each vertex, the mean offset to the centres of its faces.
+    /// <summary>For each vertex, the mean offset to the centres of its faces.</summary>
     private static Vector3[] Inward(MeshBuilder solid)
     {
         var inward = new Vector3[solid.Corners.Count];
@@ -47,7 +50,7 @@ internal static class AmbientOcclusion
         for (int i = 0; i < inward.Length; i++) inward[i] /= Math.Max(faces[i], 1);
         return inward;
     }
-    /// Cosine-weighted ray directions over a hemisphere, in packets of eight.
+    /// <summary>Cosine-weighted ray directions over a hemisphere, in packets of eight.</summary>
     private static RayPacket[] Spread(int rays)
     {
         var ways = new RayPacket[rays / 8];
@@ -61,7 +64,7 @@ internal static class AmbientOcclusion
             return new(r * Cos(angle), r * Sin(angle), Sqrt(1 - u));
         }
     }
-    /// The fraction of the sky visible from a point. Stops early once it reaches `enough`.
+    /// <summary>The fraction of the sky visible from a point. Stops early once it reaches <c>enough</c>.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static float Sky(Bvh around, Vector3 at, Vector3 normal, RayPacket[] ways, float reach, bool backs, float enough = 1)
     {
@@ -76,8 +79,10 @@ internal static class AmbientOcclusion
         return Math.Clamp(light, 0.06f, 1);
     }
 
-    /// Bakes, then repeatedly splits the edges along which the occlusion changes much. The rule looks only at the
-    /// edge, so neighbouring faces agree and no cracks open. High and distant faces are split less.
+    /// <summary>
+    /// Bakes, then repeatedly splits the edges along which the occlusion changes much. The rule looks only at the edge,
+    /// so neighbouring faces agree and no cracks open. High and distant faces are split less.
+    /// </summary>
     public static void BakeFine(MeshBuilder solid, Bvh around, float reach, int rays, float power, float longest, float shortest, float step, Func<Vector3, bool> isNear)
     {
         DropBuried(solid, around, reach);
@@ -133,7 +138,7 @@ internal static class AmbientOcclusion
         old.AddRange(cut);
         return cuts.Count > 0;
     }
-    /// Removes the triangles that lie inside other solids or flat against them.
+    /// <summary>Removes the triangles that lie inside other solids or flat against them.</summary>
     public static void DropBuried(MeshBuilder solid, Bvh around, float reach)
     {
         RayPacket[] ways = Spread(16);

@@ -2,8 +2,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// The seamless brush-stroke texture laid over static scenery: broad strokes, warmer and cooler patches.
-/// Middle grey leaves the paint as it is.
+/// <summary>
+/// The seamless brush-stroke texture laid over static scenery: broad strokes, warmer and cooler patches. Middle grey
+/// leaves the paint as it is.
+/// </summary>
 internal static class Brushwork
 {
     private const int Size = 512;

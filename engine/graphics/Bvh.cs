@@ -4,7 +4,7 @@ using System.Runtime.Intrinsics;
 
 namespace Engine;
 
-/// A bounding volume hierarchy of triangles, for the raycasts that bake ambient occlusion.
+/// <summary>A bounding volume hierarchy of triangles, for the raycasts that bake ambient occlusion.</summary>
 internal sealed class Bvh
 {
     private struct Box { public Vector3 Min;
@@ -32,7 +32,7 @@ internal sealed class Bvh
         _edge2 = Array.ConvertAll(triangles, t => t.C - t.A);
     }
 
-    /// Builds a subtree, split by the surface area heuristic.
+    /// <summary>Builds a subtree, split by the surface area heuristic.</summary>
     private void Build((Vector3 A, Vector3 B, Vector3 C)[] triangles, int box, int from, int to, int depth)
     {
         Vector3 min = new(1e9f), max = new(-1e9f), low = min, high = max;
@@ -57,7 +57,7 @@ internal sealed class Bvh
     private const int Deepest = 40;
     private static Vector3 Middle((Vector3 A, Vector3 B, Vector3 C) triangle) => (triangle.A + triangle.B + triangle.C) / 3;
 
-    /// Partitions the triangles at the cheapest split and returns where the second half begins.
+    /// <summary>Partitions the triangles at the cheapest split and returns where the second half begins.</summary>
     private static int Divide((Vector3 A, Vector3 B, Vector3 C)[] triangles, int from, int to, int axis, float low, float scale)
     {
         Span<(Vector3 Min, Vector3 Max, int Count)> slices = stackalloc (Vector3, Vector3, int)[Slices];
@@ -87,9 +87,11 @@ internal sealed class Bvh
         }
     }
 
-    /// Casts eight rays from one point and returns each one's hit distance, at most `reach`.
-    /// Without `backs`, back faces are ignored, so a ray leaves the solid in which it starts.
-    /// Optimised from the first call: tiered compilation would come a million calls too late.
+    /// <summary>
+    /// Casts eight rays from one point and returns each one's hit distance, at most <c>reach</c>. Without <c>backs</c>,
+    /// back faces are ignored, so a ray leaves the solid in which it starts. Optimised from the first call: tiered
+    /// compilation would come a million calls too late.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization), SkipLocalsInit]
     public Vector256<float> Hit(Vector3 from, in RayPacket ways, float reach, bool backs)
     {

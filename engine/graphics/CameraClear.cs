@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 public enum CameraClear { Sky, Color, Depth }

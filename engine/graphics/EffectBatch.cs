@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// Batches a camera's effect quads; consecutive quads with the same texture and blending share a draw call.
+/// </summary>
 internal sealed class EffectBatch
 {
     private EffectVertex[] _vertices = new EffectVertex[4096];
@@ -21,11 +23,13 @@ internal sealed class EffectBatch
         _runs.Clear();
     }
 
-    /// Adds a quad by its corners: upper left, upper right, lower right, lower left.
+    /// <summary>Adds a quad by its corners: upper left, upper right, lower right, lower left.</summary>
     public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, EffectShape shape, Color color, bool adds = false) =>
         Quad(a, b, c, d, EffectShapes.Sheet, EffectShapes.Part(shape), color, color, adds);
 
-    /// Adds a textured quad that fades from `color` on its left side to `right` on its right.
+    /// <summary>
+    /// Adds a textured quad that fades from <c>color</c> on its left side to <c>right</c> on its right.
+    /// </summary>
     public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Texture texture, Vector4 part, Color color, Color right, bool adds = false)
     {
         if (_count + 4 > _vertices.Length) Array.Resize(ref _vertices, _count * 2);
@@ -45,14 +49,14 @@ internal sealed class EffectBatch
         static byte Byte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
     }
 
-    /// Adds a billboard: a square that faces the camera.
+    /// <summary>Adds a billboard: a square that faces the camera.</summary>
     public void Facing(Vector3 at, float size, float angle, EffectShape shape, Color color, bool adds)
     {
         (float sin, float cos) = MathF.SinCos(angle);
         Vector3 x = (Right * cos + Up * sin) * (size / 2), y = (Up * cos - Right * sin) * (size / 2);
         Quad(at - x + y, at + x + y, at + x - y, at - x - y, shape, color, adds);
     }
-    /// Adds a ribbon from `a` to `b` that faces the camera.
+    /// <summary>Adds a ribbon from <c>a</c> to <c>b</c> that faces the camera.</summary>
     public void Streak(Vector3 a, Vector3 b, float widthA, float widthB, Color colorA, Color colorB, EffectShape shape, bool adds = false)
     {
         Vector3 side = Space.Normal(Vector3.Cross(b - a, Eye - (a + b) / 2)) / 2;

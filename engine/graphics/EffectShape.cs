@@ -1,6 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
-
 namespace Engine;
 
 public enum EffectShape { Soft, Puff, Spark, Chip, Drop, Ring, Hole, Splat, Dent, Star, Square, Split }

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// The texture atlas of all small effect shapes, so that they can be drawn in one batch.
+/// <summary>The texture atlas of all small effect shapes, so that they can be drawn in one batch.</summary>
 internal static class EffectShapes
 {
     private const int Cell = 256;
@@ -13,7 +13,7 @@ internal static class EffectShapes
     public static readonly Texture Blank = new(1, 1, [255, 255, 255, 255]);
     public static Texture Sheet => field ??= Draw();
 
-    /// Left, top, width and height of a shape on the sheet.
+    /// <summary>Left, top, width and height of a shape on the sheet.</summary>
     public static Vector4 Part(EffectShape shape)
     {
         const float inset = 1.5f / Cell;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// One camera move of a film, with an optional set that is active only during it.
+/// <summary>One camera move of a film, with an optional set that is active only during it.</summary>
 public sealed class Shot
 {
     public float Seconds = 5;
@@ -14,22 +14,22 @@ public sealed class Shot
     public Node? Set;
 }
 
-/// A cutscene rendered in the scene: plays its shots in order, fading to dark between them.
+/// <summary>A cutscene rendered in the scene: plays its shots in order, fading to dark between them.</summary>
 public sealed class Film : Component
 {
     private const float FadeIn = 0.7f;
     private const float FadeOut = 0.35f;
 
     public Camera Camera = null!;
-    /// The overlay that fades in and out between shots.
+    /// <summary>The overlay that fades in and out between shots.</summary>
     public Graphic Curtain = null!;
     public List<Shot> Shots = [];
     private int _shot = -1;
     private float _passed;
 
-    /// Raised after `Prepare`, when the film is ready to play.
+    /// <summary>Raised after <c>Prepare</c>, when the film is ready to play.</summary>
     public event Action<Film> Prepared = delegate { };
-    /// Raised when the last shot has ended.
+    /// <summary>Raised when the last shot has ended.</summary>
     public event Action<Film> Finished = delegate { };
     public bool IsPlaying { get; private set; }
 

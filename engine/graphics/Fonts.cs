@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// The weights of Inter, read from its package beside the program.
+/// <summary>The weights of Inter, read from its package beside the program.</summary>
 public static class Fonts
 {
     private static readonly Dictionary<string, SKTypeface> Faces = Read("Regular", "Medium", "SemiBold", "Bold");

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A camera's view frustum, as six planes that face inwards.
+/// <summary>A camera's view frustum, as six planes that face inwards.</summary>
 internal readonly struct Frustum(Matrix4x4 m)
 {
     private readonly Vector4 _left = Plane(m.M14 + m.M11, m.M24 + m.M21, m.M34 + m.M31, m.M44 + m.M41);

@@ -2,8 +2,10 @@ using System.Globalization;
 
 namespace Engine;
 
-/// A colour gradient from 0 to 1. Templates list its colours with spaces between, evenly spread or each with
-/// a position: "#FFFFFF 0.3:#FFC93180 #FFC93100".
+/// <summary>
+/// A colour gradient from 0 to 1. Templates list its colours with spaces between, evenly spread or each with a
+/// position: "#FFFFFF 0.3:#FFC93180 #FFC93100".
+/// </summary>
 public sealed class Gradient : IParsable<Gradient>
 {
     public (float At, Color Color)[] Keys;

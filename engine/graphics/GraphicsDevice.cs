@@ -6,8 +6,10 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// Wraps the graphics library for world rendering. Only this class converts from the game's left-handed space:
-/// the projection looks along +z, and the winding of triangles is flipped on upload.
+/// <summary>
+/// Wraps the graphics library for world rendering. Only this class converts from the game's left-handed space: the
+/// projection looks along +z, and the winding of triangles is flipped on upload.
+/// </summary>
 internal static unsafe class GraphicsDevice
 {
     public const int MostBones = 32;
@@ -17,7 +19,7 @@ internal static unsafe class GraphicsDevice
     private static readonly List<(uint Array, uint Vertices, uint Indices, uint Moves, int Count)> Meshes = [default];
     private static readonly ConcurrentQueue<Action> Released = new();
 
-    /// Initialises the device. Call it once, after the window has opened.
+    /// <summary>Initialises the device. Call it once, after the window has opened.</summary>
     public static void Start()
     {
         if (!OperatingSystem.IsLinux()) return;
@@ -34,7 +36,7 @@ internal static unsafe class GraphicsDevice
         Rlgl.DrawRenderBatchActive();
         while (Released.TryDequeue(out Action? release)) release();
     }
-    /// Restores the render state that the UI expects.
+    /// <summary>Restores the render state that the UI expects.</summary>
     public static void EndFrame()
     {
         Rlgl.DisableVertexArray();
@@ -99,7 +101,7 @@ internal static unsafe class GraphicsDevice
         Rlgl.SetVertexAttribute(index, size, type, normal, stride, offset);
         Rlgl.EnableVertexAttribute(index);
     }
-    /// Queues a mesh's buffers for release. Thread-safe, because finalisers call it.
+    /// <summary>Queues a mesh's buffers for release. Thread-safe, because finalisers call it.</summary>
     public static void Release(int handle) => Released.Enqueue(() =>
     {
         (uint array, uint vertices, uint indices, uint moves, _) = Meshes[handle];
@@ -110,7 +112,7 @@ internal static unsafe class GraphicsDevice
         if (moves != 0) Rlgl.UnloadVertexBuffer(moves);
     });
 
-    /// Draws quads that are rebuilt every frame: particles, trails, pictures.
+    /// <summary>Draws quads that are rebuilt every frame: particles, trails, pictures.</summary>
     public static void Draw(ReadOnlySpan<EffectVertex> quads)
     {
         if (quads.Length == 0) return;
@@ -141,7 +143,7 @@ internal static unsafe class GraphicsDevice
     private static uint _quadVertices;
     private static uint _screenArray;
 
-    /// Draws a full-screen triangle; its vertices run from -1 to 3.
+    /// <summary>Draws a full-screen triangle; its vertices run from -1 to 3.</summary>
     public static void DrawEverywhere()
     {
         if (_screenArray == 0)
@@ -229,7 +231,7 @@ internal static unsafe class GraphicsDevice
         glBindTexture(Texture2D, 0);
     }
 
-    /// Uploads a texture with repeat wrapping and mipmaps, and returns its handle.
+    /// <summary>Uploads a texture with repeat wrapping and mipmaps, and returns its handle.</summary>
     public static uint Tiling(Texture texture)
     {
         if (texture.Handle != 0) return (uint)texture.Handle;
@@ -244,7 +246,7 @@ internal static unsafe class GraphicsDevice
         return handle;
     }
 
-    /// A render target with a colour texture and a depth buffer.
+    /// <summary>A render target with a colour texture and a depth buffer.</summary>
     public sealed class Surface
     {
         public readonly int Width;
@@ -265,7 +267,7 @@ internal static unsafe class GraphicsDevice
         public void Release() { Rlgl.UnloadFramebuffer(Buffer); Rlgl.UnloadTexture(Texture); }
     }
 
-    /// A depth-only render target for the sun's shadows.
+    /// <summary>A depth-only render target for the sun's shadows.</summary>
     public sealed class ShadowMap
     {
         public readonly int Size;
@@ -286,7 +288,7 @@ internal static unsafe class GraphicsDevice
         public void Release() { Rlgl.UnloadFramebuffer(Buffer); Rlgl.UnloadTexture(Texture); }
     }
 
-    /// Binds a framebuffer and sets the viewport. Buffer 0 is the screen.
+    /// <summary>Binds a framebuffer and sets the viewport. Buffer 0 is the screen.</summary>
     public static void Into(uint buffer, int width, int height)
     {
         if (buffer == 0) Rlgl.DisableFramebuffer(); else Rlgl.EnableFramebuffer(buffer);
@@ -309,7 +311,9 @@ internal static unsafe class GraphicsDevice
     }
     public static void DepthRange(double near, double far) => glDepthRange(near, far);
     public static void Cull(bool back) { if (back) Rlgl.EnableBackfaceCulling(); else Rlgl.DisableBackfaceCulling(); }
-    /// Sets the blend mode. The target's alpha holds luminance for anti-aliasing: guard it with `KeepAlpha`.
+    /// <summary>
+    /// Sets the blend mode. The target's alpha holds luminance for anti-aliasing: guard it with <c>KeepAlpha</c>.
+    /// </summary>
     public static void Blend(Blending blending)
     {
         if (blending == Blending.None) { Rlgl.DisableColorBlend(); return; }

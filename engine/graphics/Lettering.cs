@@ -3,12 +3,14 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// Turns text into flat polygons.
+/// <summary>Turns text into flat polygons.</summary>
 internal static class Lettering
 {
     private static readonly Lock Gate = new();
 
+    /// <summary>
     /// Cuts each glyph's outline into horizontal trapezoids, which handles holes without triangulation.
+    /// </summary>
     public static IEnumerable<Vector3[]> Bands(string text, float height)
     {
         lock (Gate)

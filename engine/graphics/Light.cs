@@ -2,19 +2,21 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A sun that shines along its node's forward axis, or a point light.
-/// Only the two brightest point lights near a camera are rendered.
+/// <summary>
+/// A sun that shines along its node's forward axis, or a point light. Only the two brightest point lights near a camera
+/// are rendered.
+/// </summary>
 public sealed class Light : Component
 {
     internal static readonly List<Light> All = [];
 
     public LightKind Kind = LightKind.Point;
-    /// The light's RGB intensity. Components may exceed 1: light adds up and is then tone mapped.
+    /// <summary>The light's RGB intensity. Components may exceed 1: light adds up and is then tone mapped.</summary>
     public Vector3 Color = new(5, 3, 1.1f);
-    /// Metres at which a point light has fallen to a third.
+    /// <summary>Metres at which a point light has fallen to a third.</summary>
     public float Range = 1.2f;
     public bool CastsShadow = true;
-    /// Radius in metres around the camera within which moving objects cast shadows.
+    /// <summary>Radius in metres around the camera within which moving objects cast shadows.</summary>
     public float ShadowReach = 24;
 
     protected override void OnEnable() => All.Add(this);

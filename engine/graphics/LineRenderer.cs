@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Draws a camera-facing ribbon through a list of points.
+/// <summary>Draws a camera-facing ribbon through a list of points.</summary>
 public sealed class LineRenderer : EffectRenderer
 {
     private Vector3[] _points = [];
@@ -12,7 +12,7 @@ public sealed class LineRenderer : EffectRenderer
     public float EndWidth = -1;
     public Gradient Colors = Color.White;
     public bool Adds;
-    /// Whether the points are in the node's local space instead of world space.
+    /// <summary>Whether the points are in the node's local space instead of world space.</summary>
     public bool IsLocal;
 
     public int PointCount { get => _count; set { if (value > _points.Length) Array.Resize(ref _points, value); _count = value; } }

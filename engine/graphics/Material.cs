@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A shader and its named values. Meshes carry their own vertex colours, which a material tints.
+/// <summary>A shader and its named values. Meshes carry their own vertex colours, which a material tints.</summary>
 public sealed class Material : Asset
 {
     private static readonly Dictionary<string, Texture?> GlobalTextures = [];
@@ -10,13 +10,13 @@ public sealed class Material : Asset
     private readonly Dictionary<string, Texture?> _textures = [];
     private readonly Dictionary<string, Vector4> _textureParts = [];
 
-    /// "Paint" for opaque solids, "Glass" for transparent ones.
+    /// <summary>"Paint" for opaque solids, "Glass" for transparent ones.</summary>
     public string Shader = "Paint";
     internal int Version { get; private set; }
 
-    /// Multiplies the vertex colours. Also accessible as "_Color" and "_TintColor".
+    /// <summary>Multiplies the vertex colours. Also accessible as "_Color" and "_TintColor".</summary>
     public Color Color { get; set { field = value; Version++; } } = Color.White;
-    /// Recolours paint slots: "1 #B9A67E #5E7A86" turns the first colour into the second in slot 1.
+    /// <summary>Recolours paint slots: "1 #B9A67E #5E7A86" turns the first colour into the second in slot 1.</summary>
     private List<string> Repaint
     {
         set
@@ -32,7 +32,7 @@ public sealed class Material : Asset
     }
     private Color[]? _coats;
     internal Color Coat(int slot) => _coats is null ? Color : Color * _coats[slot];
-    /// Sets named values from content: "_RimPower 1.6, _RimColor 1 0.67 0 1".
+    /// <summary>Sets named values from content: "_RimPower 1.6, _RimColor 1 0.67 0 1".</summary>
     private List<string> Properties
     {
         set
@@ -61,12 +61,14 @@ public sealed class Material : Asset
 
     public Texture? GetTexture(string name) => _textures.GetValueOrDefault(name) ?? GlobalTextures.GetValueOrDefault(name);
     public void SetTexture(string name, Texture? texture) { _textures[name] = texture; Version++; }
-    /// Sets the size of the part of the texture that shows; `SetTextureOffset` sets where it begins.
+    /// <summary>
+    /// Sets the size of the part of the texture that shows; <c>SetTextureOffset</c> sets where it begins.
+    /// </summary>
     public void SetTextureScale(string name, Vector2 scale) { Vector4 part = TexturePart(name); _textureParts[name] = new(scale, part.Z, part.W); Version++; }
     public void SetTextureOffset(string name, Vector2 offset) { Vector4 part = TexturePart(name); _textureParts[name] = new(part.X, part.Y, offset.X, offset.Y); Version++; }
     internal Vector4 TexturePart(string name) => _textureParts.TryGetValue(name, out Vector4 part) ? part : new(1, 1, 0, 0);
 
-    /// Sets the texture that materials use when they have none of that name.
+    /// <summary>Sets the texture that materials use when they have none of that name.</summary>
     public static void SetGlobalTexture(string name, Texture? texture) => GlobalTextures[name] = texture;
 
     internal IEnumerable<KeyValuePair<string, Vector4>> Values => _values;

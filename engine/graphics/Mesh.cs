@@ -1,27 +1,30 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 
 namespace Engine;
 
+/// <summary>
 /// Geometry ready to draw. Can be built on any thread and without a window; uploaded when first drawn.
+/// </summary>
 public sealed class Mesh : IParsable<Mesh>
 {
     public string Name = "";
     public required Vertex[] Vertices { get; init; }
     public required int[] Indices { get; init; }
-    /// The next level of detail (no bevels, fewer sides), or null. Its own `Coarse` also lacks the small parts.
+    /// <summary>
+    /// The next level of detail (no bevels, fewer sides), or null. Its own <c>Coarse</c> also lacks the small parts.
+    /// </summary>
     public Mesh? Coarse;
     internal Mesh Coarsest => Coarse?.Coarsest ?? this;
-    /// Names of the nodes that move the mesh's parts; empty for a rigid mesh.
+    /// <summary>Names of the nodes that move the mesh's parts; empty for a rigid mesh.</summary>
     public string[] Bones = [];
-    /// Names of the blend shapes. A vertex belongs to at most one.
+    /// <summary>Names of the blend shapes. A vertex belongs to at most one.</summary>
     public string[] Shapes = [];
-    /// For each vertex, its blend shape's offset (xyz) and number (w). Null without blend shapes.
+    /// <summary>For each vertex, its blend shape's offset (xyz) and number (w). Null without blend shapes.</summary>
     public Vector4[]? Moves;
     public Vector3 Min { get; private set; }
     public Vector3 Max { get; private set; }
 
-    /// Whether this is the placeholder for a recipe that failed.
+    /// <summary>Whether this is the placeholder for a recipe that failed.</summary>
     internal bool IsBroken { get; init; }
     internal int Handle;
 
@@ -33,7 +36,7 @@ public sealed class Mesh : IParsable<Mesh>
         return this;
     }
 
-    /// Gets a mesh by the name of its recipe, which is how content refers to it.
+    /// <summary>Gets a mesh by the name of its recipe, which is how content refers to it.</summary>
     public static Mesh Parse(string text, IFormatProvider? format = null) => Recipe.Mesh(text);
     public static bool TryParse(string? text, IFormatProvider? format, out Mesh result)
     {

@@ -5,9 +5,11 @@ using static System.MathF;
 
 namespace Engine;
 
-/// Makes solids: bevelled boxes, lofts, bars, plates, letters. Metres and degrees, y up, +z forward.
-/// Bevels take the colour a little lighter, flat sides stay flat, and light runs softly over the edges.
-/// A recipe is a method that takes a builder, so that the same one makes the fine and the coarse form.
+/// <summary>
+/// Makes solids: bevelled boxes, lofts, bars, plates, letters. Metres and degrees, y up, +z forward. Bevels take the
+/// colour a little lighter, flat sides stay flat, and light runs softly over the edges. A recipe is a method that takes
+/// a builder, so that the same one makes the fine and the coarse form.
+/// </summary>
 public sealed class MeshBuilder
 {
     internal struct Corner
@@ -21,15 +23,19 @@ public sealed class MeshBuilder
         public Vector4 Move;        // blend shape: way and number (from 1)
     }
 
+    /// <summary>
     /// Builds a low level of detail, without bevels and with fewer sides: for shadows and distant views.
+    /// </summary>
     public bool Coarse { get; init; }
-    /// Builds the lowest level of detail: limbs have four sides.
+    /// <summary>Builds the lowest level of detail: limbs have four sides.</summary>
     internal bool Angular { get; init; }
-    /// Bevels narrower than this are left out.
+    /// <summary>Bevels narrower than this are left out.</summary>
     public float LeastBevel { get; set; }
-    /// Solids smaller than this are left out: for the coarse forms.
+    /// <summary>Solids smaller than this are left out: for the coarse forms.</summary>
     public float LeastSize { get; init; }
+    /// <summary>
     /// If set, the builder collects the recipe's collision boxes here and builds no visible geometry.
+    /// </summary>
     public List<TouchBox>? Touches { get; init; }
 
     internal readonly List<Corner> Corners = [];
@@ -49,14 +55,16 @@ public sealed class MeshBuilder
 
     // ---- where, and to what the next solids belong
 
-    /// Applies a transform to everything built until the matching `Pop`.
+    /// <summary>Applies a transform to everything built until the matching <c>Pop</c>.</summary>
     public MeshBuilder Push(Matrix4x4 place) { _places.Push(_place); _place = place * _place; return this; }
     public MeshBuilder Push(float x, float y, float z, float yaw = 0, float pitch = 0, float roll = 0) =>
         Push(Matrix4x4.CreateFromQuaternion(Space.Rotation(pitch, yaw, roll)) * Matrix4x4.CreateTranslation(x, y, z));
     public MeshBuilder Pop() { _place = _places.Pop(); return this; }
 
-    /// Binds the next solids to the node of that name; they are built in its local space.
-    /// `rest` is the bone's position during baking. Moving parts must lie apart there: buried faces are removed.
+    /// <summary>
+    /// Binds the next solids to the node of that name; they are built in its local space. <c>rest</c> is the bone's
+    /// position during baking. Moving parts must lie apart there: buried faces are removed.
+    /// </summary>
     public MeshBuilder Bone(string name, Vector3 rest = default)
     {
         int at = _bones.IndexOf(name);
@@ -65,9 +73,9 @@ public sealed class MeshBuilder
         _bone = (byte)at;
         return this;
     }
-    /// The next solids are tinted by the renderer's material of that number (0 to 7).
+    /// <summary>The next solids are tinted by the renderer's material of that number (0 to 7).</summary>
     public MeshBuilder Slot(int number) { _slot = (byte)number; return this; }
-    /// Adds the next solids to the named blend shape, which shifts them by `move` at weight 1.
+    /// <summary>Adds the next solids to the named blend shape, which shifts them by <c>move</c> at weight 1.</summary>
     public MeshBuilder Shape(string name, Vector3 move)
     {
         int at = _shapes.IndexOf(name);
@@ -77,7 +85,9 @@ public sealed class MeshBuilder
     }
     public MeshBuilder NoShape() { _move = default; return this; }
 
+    /// <summary>
     /// Adds a collision box. Its surface ("Concrete", "Metal", "Wood", "Sand") selects footsteps and impacts.
+    /// </summary>
     public MeshBuilder CollisionBox(string surface, float x, float y, float z, float width, float height, float depth)
     {
         Touches?.Add(new(surface, _place, new(x, y, z), new(width, height, depth)));
@@ -86,7 +96,7 @@ public sealed class MeshBuilder
 
     // ---- solids
 
-    /// A box by its middle and size. The bevel is a sixth of the shortest side unless given.
+    /// <summary>A box by its middle and size. The bevel is a sixth of the shortest side unless given.</summary>
     public MeshBuilder Box(Paint paint, float x, float y, float z, float width, float height, float depth, float bevel = -1)
     {
         if (Touches is not null) return this;
@@ -113,7 +123,7 @@ public sealed class MeshBuilder
         return Close(paint);
     }
 
-    /// A single rectangle that faces -z: glass, stripes, boards on walls.
+    /// <summary>A single rectangle that faces -z: glass, stripes, boards on walls.</summary>
     public MeshBuilder Panel(Paint paint, float x, float y, float z, float width, float height)
     {
         if (Touches is not null || Max(width, height) < LeastSize) return this;
@@ -122,7 +132,7 @@ public sealed class MeshBuilder
         return Close(paint);
     }
 
-    /// A floor slab without sides or bottom: only its top, at height y, and the bevels round it.
+    /// <summary>A floor slab without sides or bottom: only its top, at height y, and the bevels round it.</summary>
     public MeshBuilder Slab(Paint paint, float x, float y, float z, float width, float depth, float bevel = 0)
     {
         if (Touches is not null || Max(width, depth) < LeastSize) return this;
@@ -138,9 +148,11 @@ public sealed class MeshBuilder
         return Close(paint);
     }
 
+    /// <summary>
     /// A solid lofted through cross-sections. 8 sides make a rectangle with cut corners, any other number is round.
+    /// </summary>
     public MeshBuilder Loft(Paint paint, int sides, float bevel, params ReadOnlySpan<Section> sections) => Skin(paint, sides, bevel, true, sections);
-    /// A loft that is open at both ends: hoops and bands.
+    /// <summary>A loft that is open at both ends: hoops and bands.</summary>
     public MeshBuilder Band(Paint paint, int sides, params ReadOnlySpan<Section> sections) => Skin(paint, sides, 0, false, sections);
     private MeshBuilder Skin(Paint paint, int sides, float bevel, bool caps, ReadOnlySpan<Section> sections)
     {
@@ -206,7 +218,7 @@ public sealed class MeshBuilder
         Outward(middle - new Vector3(0, up, 0), false, ring);
     }
 
-    /// A round bar from a to b.
+    /// <summary>A round bar from a to b.</summary>
     public MeshBuilder Bar(Paint paint, Vector3 a, Vector3 b, float radiusA, float radiusB = -1, int sides = 12, float bevel = -1)
     {
         if (radiusB < 0) radiusB = radiusA;
@@ -216,7 +228,10 @@ public sealed class MeshBuilder
         return Pop();
     }
 
-    /// A transform at `a` whose -y axis points to `b`, for limbs and bars. `front` is where +z should point.
+    /// <summary>
+    /// A transform at <c>a</c> whose -y axis points to <c>b</c>, for limbs and bars. <c>front</c> is where +z should
+    /// point.
+    /// </summary>
     public static Matrix4x4 Between(Vector3 a, Vector3 b, Vector3? front = null)
     {
         Vector3 y = Vector3.Normalize(a - b), f = front ?? (Abs(y.Z) < 0.9f ? Vector3.UnitZ : Vector3.UnitY);
@@ -224,7 +239,7 @@ public sealed class MeshBuilder
         return new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, a.X, a.Y, a.Z, 1);
     }
 
-    /// An ellipsoid by its middle and size.
+    /// <summary>An ellipsoid by its middle and size.</summary>
     public MeshBuilder Ball(Paint paint, float x, float y, float z, float width, float height, float depth, int sides = 12, int rings = 5)
     {
         if (Coarse) rings = Math.Min(rings, 3);
@@ -237,7 +252,7 @@ public sealed class MeshBuilder
         return Loft(paint, sides, 0, sections);
     }
 
-    /// Extrudes a side outline of (forward, up) points into a plate of that thickness, centred on x.
+    /// <summary>Extrudes a side outline of (forward, up) points into a plate of that thickness, centred on x.</summary>
     public MeshBuilder Plate(Paint paint, float thickness, float bevel, float x, params ReadOnlySpan<(float Forward, float Up)> outline)
     {
         if (Touches is not null) return this;
@@ -272,7 +287,7 @@ public sealed class MeshBuilder
     }
     private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
-    /// Letters of flat paint that read along +x and face -z, standing on y = 0.
+    /// <summary>Letters of flat paint that read along +x and face -z, standing on y = 0.</summary>
     public MeshBuilder Sign(Paint paint, string text, float height)
     {
         if (Coarse || Touches is not null) return this;
@@ -280,10 +295,10 @@ public sealed class MeshBuilder
         return Close(paint);
     }
 
-    /// The width in metres of a `Sign` with that text.
+    /// <summary>The width in metres of a <c>Sign</c> with that text.</summary>
     public static float Width(string text, float height) => Lettering.Width(text, height);
 
-    /// A thin sheet seen from both sides: cloth, leaves.
+    /// <summary>A thin sheet seen from both sides: cloth, leaves.</summary>
     public MeshBuilder Sheet(Paint paint, params ReadOnlySpan<Vector3> points)
     {
         if (Touches is not null) return this;
@@ -328,8 +343,10 @@ public sealed class MeshBuilder
     private readonly List<int> _firstAt = [];
     private readonly List<int> _nextAt = [];
 
-    /// Turns the pending faces into vertices. Normals are weighted by area, bevels only lightly,
-    /// so flat faces stay flat and bevels become soft edges.
+    /// <summary>
+    /// Turns the pending faces into vertices. Normals are weighted by area, bevels only lightly, so flat faces stay
+    /// flat and bevels become soft edges.
+    /// </summary>
     private MeshBuilder Close(Paint paint, float crease = 52)
     {
         Span<Vector3> points = CollectionsMarshal.AsSpan(_points);
@@ -406,7 +423,7 @@ public sealed class MeshBuilder
 
     internal bool IsBroken { get; private set; }
 
-    /// Runs a recipe. If it throws, logs its file and line and builds a striped placeholder box.
+    /// <summary>Runs a recipe. If it throws, logs its file and line and builds a striped placeholder box.</summary>
     public MeshBuilder Cook(string name, Action<MeshBuilder> recipe)
     {
         try { recipe(this); }
@@ -455,9 +472,11 @@ public sealed class MeshBuilder
     };
     private static byte Byte(float value) => (byte)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
 
-    /// Builds a recipe's mesh with all levels of detail and baked ambient occlusion. It is cached on disk by `name`,
-    /// so two recipes, or one in two colours, need two names.
-    /// `reach` is the occlusion radius in metres (figures 0.22, weapons 0.07).
+    /// <summary>
+    /// Builds a recipe's mesh with all levels of detail and baked ambient occlusion. It is cached on disk by
+    /// <c>name</c>, so two recipes, or one in two colours, need two names. <c>reach</c> is the occlusion radius in
+    /// metres (figures 0.22, weapons 0.07).
+    /// </summary>
     public static Mesh Make(string name, Action<MeshBuilder> recipe, float reach = 0.22f, int rays = 40) => MeshCache.Get(name, recipe.Method.Module, () =>
     {
         var fine = new MeshBuilder();

@@ -6,7 +6,9 @@ using System.Text;
 
 namespace Engine;
 
+/// <summary>
 /// A disk cache of baked meshes in the data folder. An entry is valid until the code that built it changes.
+/// </summary>
 internal static class MeshCache
 {
     private static string Folder => Path.Combine(App.DataFolder, "cache", "meshes");
@@ -58,7 +60,7 @@ internal static class MeshCache
         writer.Write(MemoryMarshal.AsBytes(items));
     }
 
-    /// Null if other code built the entry or the file is truncated.
+    /// <summary>Null if other code built the entry or the file is truncated.</summary>
     private static Mesh[]? Read(byte[] bytes, ReadOnlySpan<byte> key)
     {
         bool isComplete = bytes.Length >= 40 && BitConverter.ToInt32(bytes, bytes.Length - 4) == End;

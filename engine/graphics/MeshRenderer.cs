@@ -2,30 +2,32 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Draws a mesh where its node is. With bones, each part follows its own node.
+/// <summary>Draws a mesh where its node is. With bones, each part follows its own node.</summary>
 public sealed class MeshRenderer : Renderer
 {
     private Mesh? _mesh;
     private float[]? _weights;
 
     public Mesh? Mesh { get => _mesh; set { _mesh = value; _weights = null; Bones = []; } }
-    /// The bone nodes, in the order of `Mesh.Bones`. Unless set, they are found by name below or beside this node.
+    /// <summary>
+    /// The bone nodes, in the order of <c>Mesh.Bones</c>. Unless set, they are found by name below or beside this node.
+    /// </summary>
     public Node[] Bones = [];
     public bool CastsShadow = true;
-    /// Marks the object as static: its shadow is drawn once instead of every frame.
+    /// <summary>Marks the object as static: its shadow is drawn once instead of every frame.</summary>
     public bool Still { get; set { field = value; if (IsRunning) SunShadow.Stale = true; } }
-    /// Multiplies every colour of this object.
+    /// <summary>Multiplies every colour of this object.</summary>
     public Color Tint = Color.White;
-    /// The colour of the rim light, with alpha as its strength. Shows a figure's team in battle.
+    /// <summary>The colour of the rim light, with alpha as its strength. Shows a figure's team in battle.</summary>
     public Color Rim;
 
-    /// The weight of the named blend shape, 0 to 1.
+    /// <summary>The weight of the named blend shape, 0 to 1.</summary>
     public float this[string shape]
     {
         get => _weights is { } weights && Shape(shape) is >= 0 and var at ? weights[at] : 0;
         set { if (Shape(shape) is >= 0 and var at) Weights[at] = value; }
     }
-    /// The weight of a blend shape by its index.
+    /// <summary>The weight of a blend shape by its index.</summary>
     public float this[int shape] { get => Weights[shape]; set => Weights[shape] = value; }
     internal float[] Weights => _weights ??= new float[_mesh?.Shapes.Length ?? 0];
     private int Shape(string name) => _mesh is null ? -1 : Array.IndexOf(_mesh.Shapes, name);
@@ -35,11 +37,11 @@ public sealed class MeshRenderer : Renderer
 
     private readonly Vector4[] _rows = new Vector4[3 * GraphicsDevice.MostBones];
     private int _rowsOf = -1;
-    /// The centre of the bounding sphere, in world space.
+    /// <summary>The centre of the bounding sphere, in world space.</summary>
     internal Vector3 Middle { get; private set; }
     internal float Radius { get; private set; }
 
-    /// Updates the bounding sphere. Called once a frame, before drawing.
+    /// <summary>Updates the bounding sphere. Called once a frame, before drawing.</summary>
     internal void Measure()
     {
         if (_mesh is null) return;
@@ -52,7 +54,7 @@ public sealed class MeshRenderer : Renderer
         Middle = (min + max) / 2;
         Radius = (max - min).Length() / 2 + size / 2;
     }
-    /// The bone matrices for the shader: three rows for each bone.
+    /// <summary>The bone matrices for the shader: three rows for each bone.</summary>
     internal ReadOnlySpan<Vector4> Rows()
     {
         int count = Math.Max(Bones.Length, 1);

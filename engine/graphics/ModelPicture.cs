@@ -4,21 +4,23 @@ using SkiaSharp;
 
 namespace Engine;
 
+/// <summary>
 /// An icon of a model for lists and menus, rendered in software into a sprite when it is first loaded.
+/// </summary>
 public sealed class ModelPicture : Asset
 {
     public Mesh Mesh = null!;
-    /// The bones whose parts are left out.
+    /// <summary>The bones whose parts are left out.</summary>
     public List<string> Without = [];
-    /// The model's rotation in the picture, as Euler angles.
+    /// <summary>The model's rotation in the picture, as Euler angles.</summary>
     public Vector3 Turn = new(-7, 80, 3);
-    /// The picture's size in UI units; the model is scaled to fill it.
+    /// <summary>The picture's size in UI units; the model is scaled to fill it.</summary>
     public Vector2 Size = new(200, 80);
-    /// Frames only the part of the model above this height; the rest is cropped.
+    /// <summary>Frames only the part of the model above this height; the rest is cropped.</summary>
     public float Above = -100;
-    /// Whether to draw a white silhouette, for tinting.
+    /// <summary>Whether to draw a white silhouette, for tinting.</summary>
     public bool Plain;
-    /// An optional material that recolours the model.
+    /// <summary>An optional material that recolours the model.</summary>
     public Material? Coat;
 
     private const int Sharp = 3;
@@ -100,7 +102,9 @@ public sealed class ModelPicture : Asset
             }
     }
 
+    /// <summary>
     /// As on the screen: colours squared before lighting, fitted after it. The light comes from the left above.
+    /// </summary>
     private Vector3 Light(in Vertex vertex, Quaternion turn)
     {
         Color coat = Coat?.Coat(vertex.Slot) ?? Color.White;

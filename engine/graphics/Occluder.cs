@@ -2,20 +2,22 @@ using System.Numerics;
 
 namespace Engine;
 
-/// An opaque box for occlusion culling: what lies wholly behind it needn't be drawn.
+/// <summary>An opaque box for occlusion culling: what lies wholly behind it needn't be drawn.</summary>
 internal readonly struct Occluder
 {
-    /// The visible solid may be a little smaller than its collision box.
+    /// <summary>The visible solid may be a little smaller than its collision box.</summary>
     private const float Margin = 0.12f;
     private const float Buried = 3;
 
-    /// Transforms world space to the space in which the box spans -1 to 1.
+    /// <summary>Transforms world space to the space in which the box spans -1 to 1.</summary>
     private readonly Matrix4x4 _toBox;
 
     private Occluder(Matrix4x4 toBox) => _toBox = toBox;
 
-    /// The occluder of a collision box. Null if the box is too small to hide a figure, or so high that it
-    /// may be an invisible wall.
+    /// <summary>
+    /// The occluder of a collision box. Null if the box is too small to hide a figure, or so high that it may be an
+    /// invisible wall.
+    /// </summary>
     public static Occluder? From(TouchBox box)
     {
         Vector3 half = box.Size / 2 - new Vector3(Margin), middle = box.Middle;
@@ -29,7 +31,9 @@ internal readonly struct Occluder
         return Matrix4x4.Invert(place, out Matrix4x4 toBox) ? new(toBox) : null;
     }
 
+    /// <summary>
     /// Whether the bounds are wholly hidden from the eye. The hidden region is convex, so the corners decide.
+    /// </summary>
     public bool Hides(Vector3 eye, Vector3 min, Vector3 max)
     {
         Vector3 from = Vector3.Transform(eye, _toBox), size = Vector3.Abs(from);

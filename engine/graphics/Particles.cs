@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// A particle emitter that fires along its node's forward axis. Vector2 settings are ranges: lowest, highest.
+/// </summary>
 public sealed class Particles : EffectRenderer
 {
     private struct Grain { public Vector3 Position;
@@ -13,10 +15,12 @@ public sealed class Particles : EffectRenderer
         public float Spin; public int Born; }
 
     public EffectShape Shape = EffectShape.Puff;
-    /// The number of particles emitted at the start. `Rate` is the number per second after that.
+    /// <summary>
+    /// The number of particles emitted at the start. <c>Rate</c> is the number per second after that.
+    /// </summary>
     public int Burst;
     public float Rate;
-    /// How long the emitter plays, in seconds. An `Endless` one then starts again.
+    /// <summary>How long the emitter plays, in seconds. An <c>Endless</c> one then starts again.</summary>
     public float Duration = 1;
     public bool Endless;
     public bool PlaysAtOnce = true;
@@ -25,26 +29,30 @@ public sealed class Particles : EffectRenderer
     public Vector2 Speed = Vector2.Zero;
     public Vector2 Size = new(0.1f);
     public Vector2 Spin = Vector2.Zero;
-    /// A particle's final size as a multiple of its initial size.
+    /// <summary>A particle's final size as a multiple of its initial size.</summary>
     public float Growth = 1;
-    /// The half angle of the emission cone in degrees; 180 emits in all directions.
+    /// <summary>The half angle of the emission cone in degrees; 180 emits in all directions.</summary>
     public float Spread = 25;
-    /// The radius in metres of the sphere in which particles spawn.
+    /// <summary>The radius in metres of the sphere in which particles spawn.</summary>
     public float Radius;
-    /// `Gravity` is a multiple of normal gravity; `Drag` is the rate per second at which speed decays.
+    /// <summary>
+    /// <c>Gravity</c> is a multiple of normal gravity; <c>Drag</c> is the rate per second at which speed decays.
+    /// </summary>
     public float Gravity;
     public float Drag;
-    /// Stretches a particle over the distance that it flies in so many seconds; 0 draws a billboard.
+    /// <summary>Stretches a particle over the distance that it flies in so many seconds; 0 draws a billboard.</summary>
     public float Streak;
-    /// Whether the particles are simulated in local space, and so move with the node.
+    /// <summary>Whether the particles are simulated in local space, and so move with the node.</summary>
     public bool Follows;
-    /// Whether to blend additively.
+    /// <summary>Whether to blend additively.</summary>
     public bool Adds;
-    /// A particle's colour over its lifetime, multiplied by `StartColor`.
+    /// <summary>A particle's colour over its lifetime, multiplied by <c>StartColor</c>.</summary>
     public Gradient Colors = Color.White;
     public Color StartColor = Color.White;
 
+    /// <summary>
     /// Particles fade out between these distances from the camera, so that they don't block the view.
+    /// </summary>
     private const float Clear = 0.3f;
     private const float Full = 1.5f;
 
@@ -64,7 +72,7 @@ public sealed class Particles : EffectRenderer
         IsPlaying = true; _time = 0; _due = 0;
         if (!App.IsHeadless) for (int i = 0; i < Burst; i++) Throw();
     }
-    /// Stops emitting; existing particles live on.
+    /// <summary>Stops emitting; existing particles live on.</summary>
     public void Stop() => IsPlaying = false;
     public void Restart() { Stop(); _count = 0; Play(); }
 

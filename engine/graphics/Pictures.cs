@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A mark on a surface, such as a bullet hole. Its node's forward axis is the surface normal.
+/// <summary>A mark on a surface, such as a bullet hole. Its node's forward axis is the surface normal.</summary>
 public sealed class Decal : EffectRenderer
 {
     public EffectShape Shape = EffectShape.Hole;
     public float Size = 0.1f;
     public Color Color = Color.White;
-    /// Whether the decal gets a random rotation each time it is enabled.
+    /// <summary>Whether the decal gets a random rotation each time it is enabled.</summary>
     public bool Turned = true;
     private float _angle;
 
@@ -25,7 +25,9 @@ public sealed class Decal : EffectRenderer
     }
 }
 
+/// <summary>
 /// A full-screen overlay on the world: its material's "_MainTex", masked by "_MaskTex", at opacity "_FXAlpha".
+/// </summary>
 public sealed class ScreenEffect : Renderer
 {
     internal static readonly string[] Pictures = ["_MainTex", "_MaskTex"];

@@ -4,7 +4,7 @@ namespace Engine;
 
 internal static class Polygon
 {
-    /// Triangulates an anticlockwise polygon without holes by ear clipping.
+    /// <summary>Triangulates an anticlockwise polygon without holes by ear clipping.</summary>
     public static List<(int, int, int)> Triangles(ReadOnlySpan<Vector2> points)
     {
         var left = new List<int>();

@@ -2,16 +2,20 @@ using System.Reflection;
 
 namespace Engine;
 
-/// Base class of models built in code. Each public method that takes a builder makes one mesh, which content
-/// names by class and method: Mesh="Tern4.Magazine". The same method makes every level of detail.
+/// <summary>
+/// Base class of models built in code. Each public method that takes a builder makes one mesh, which content names by
+/// class and method: Mesh="Tern4.Magazine". The same method makes every level of detail.
+/// </summary>
 public abstract class Recipe
 {
-    /// The ambient occlusion radius in metres: 0.22 for figures, 0.07 for weapons.
+    /// <summary>The ambient occlusion radius in metres: 0.22 for figures, 0.07 for weapons.</summary>
     public virtual float Reach => 0.22f;
 
     private static readonly Dictionary<string, Mesh> Made = [];
 
+    /// <summary>
     /// Gets or builds the mesh named "Class.Method". Throws a FormatException if there is no such recipe.
+    /// </summary>
     public static Mesh Mesh(string name)
     {
         lock (Made) if (Made.TryGetValue(name, out Mesh? known)) return known;

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Engine;
 
-/// Base class of everything that cameras draw. It has materials, and lies on its node's layer.
+/// <summary>Base class of everything that cameras draw. It has materials, and lies on its node's layer.</summary>
 public abstract class Renderer : Component
 {
     internal static readonly List<Renderer> All = [];
@@ -10,10 +8,14 @@ public abstract class Renderer : Component
     private Material[] _materials = [];
     private bool _own;
 
+    /// <summary>
     /// The materials by slot, shared with other renderers. If empty, the mesh's colours are not tinted.
+    /// </summary>
     public Material[] SharedMaterials { get => _materials; set { _materials = value; _own = false; MaterialsChanged(); } }
     public Material? SharedMaterial { get => _materials.Length > 0 ? _materials[0] : null; set => SharedMaterials = value is null ? [] : [value]; }
+    /// <summary>
     /// This renderer's own copies of its materials, made on first access. Changing them affects no other renderer.
+    /// </summary>
     public Material[] Materials
     {
         get
@@ -26,7 +28,7 @@ public abstract class Renderer : Component
     public Material Material { get => Materials[0]; set { if (_materials.Length == 0) _materials = [value]; else Materials[0] = value; _own = true; MaterialsChanged(); } }
     protected virtual void MaterialsChanged() { }
 
-    /// The frame in which a camera last saw it.
+    /// <summary>The frame in which a camera last saw it.</summary>
     internal int SeenIn = -10;
     public bool IsVisible => Clock.Frames - SeenIn <= 1;
 

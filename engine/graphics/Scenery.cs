@@ -3,25 +3,29 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// Draws a map's static geometry, merged and cut into cells that are culled and sorted from near to far.
+/// </summary>
 public sealed class Scenery : Renderer
 {
     private const float FarAway = 26;
 
-    /// The mesh of each cell. Its `Coarse` is the same cell for distant views.
+    /// <summary>The mesh of each cell. Its <c>Coarse</c> is the same cell for distant views.</summary>
     internal Mesh[] Cells = [];
     internal Mesh? Shadow;
+    /// <summary>
     /// The bounds of the playable area. Outside them the geometry is coarser and shadows are not fitted.
+    /// </summary>
     internal Vector3 Min;
     internal Vector3 Max;
 
     internal Occluder[] Blinds = [];
-    /// Picks the occluders from the map's collision boxes. Meshes hidden behind one are not drawn.
+    /// <summary>Picks the occluders from the map's collision boxes. Meshes hidden behind one are not drawn.</summary>
     public void Hides(IEnumerable<TouchBox> solids) => Blinds = [.. solids.Select(Occluder.From).OfType<Occluder>()];
 
     private static readonly ConcurrentDictionary<string, Lazy<Mesh[]>> Ahead = [];
 
-    /// Bakes the meshes ahead of time, on any thread, so that `Build` doesn't stall.
+    /// <summary>Bakes the meshes ahead of time, on any thread, so that <c>Build</c> doesn't stall.</summary>
     public static void Prepare(string name, Action<MeshBuilder> recipe, Vector3? min = null, Vector3? max = null, float cell = 12) =>
         _ = Ahead.GetOrAdd(name, _ => new(() => Make(name, recipe, Place(min, max), cell))).Value;
 
@@ -44,7 +48,10 @@ public sealed class Scenery : Renderer
         });
     }
 
-    /// Bakes the meshes or loads them from the cache. `min` and `max` bound the playable area and its buildings.
+    /// <summary>
+    /// Bakes the meshes or loads them from the cache. <c>min</c> and <c>max</c> bound the playable area and its
+    /// buildings.
+    /// </summary>
     public void Build(string name, Action<MeshBuilder> recipe, Vector3? min = null, Vector3? max = null, float cell = 12)
     {
         (Min, Max) = Place(min, max);
@@ -53,7 +60,7 @@ public sealed class Scenery : Renderer
         Cells = meshes[1..];
         SunShadow.Stale = true;
     }
-    /// What to draw of a cell at that squared distance.
+    /// <summary>What to draw of a cell at that squared distance.</summary>
     internal static Mesh At(Mesh cell, float distance) => distance > FarAway * FarAway && cell.Coarse is { } coarse ? coarse : cell;
 
     protected override void OnEnable() { base.OnEnable(); SunShadow.Stale = true; }
@@ -66,7 +73,9 @@ public sealed class Scenery : Renderer
         foreach ((var key, Mesh mesh) in near) mesh.Coarse = coarse.GetValueOrDefault(key, nothing);
         return near.Values;
     }
+    /// <summary>
     /// The last solids come first: details lie before walls and props on floors, and what they hide is never shaded.
+    /// </summary>
     private static Dictionary<(int, int), Mesh> CellsOf(MeshBuilder solid, float size, Func<Vector3, bool> isInside)
     {
         var cells = new Dictionary<(int, int), (List<Vertex> Vertices, List<int> Indices, Dictionary<int, int> At)>();

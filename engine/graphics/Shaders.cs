@@ -1,7 +1,9 @@
 namespace Engine;
 
-/// The GLSL programs of the world renderer. Colours are squared before lighting and tone mapped after it.
-/// The target's alpha holds luminance for anti-aliasing.
+/// <summary>
+/// The GLSL programs of the world renderer. Colours are squared before lighting and tone mapped after it. The target's
+/// alpha holds luminance for anti-aliasing.
+/// </summary>
 internal static class Shaders
 {
     private const string Version = "#version 330\n";
@@ -70,14 +72,17 @@ internal static class Shaders
         }
         """;
 
-    /// The shader of solids. `shadows` adds those of moving objects; it is cheaper without them and without `lamps`.
+    /// <summary>
+    /// The shader of solids. <c>shadows</c> adds those of moving objects; it is cheaper without them and without
+    /// <c>lamps</c>.
+    /// </summary>
     public static GraphicsDevice.Program Solid(bool moving, bool lamps, bool shadows)
     {
         string head = Version + (moving ? "#define MOVING\n" : "") + (lamps ? "#define LAMPS\n" : "") + (shadows ? "#define SHADOWS\n" : "");
         return new(head + SolidCorner, head + SolidPixel);
     }
 
-    /// The depth-only shader for the shadow maps.
+    /// <summary>The depth-only shader for the shadow maps.</summary>
     public static GraphicsDevice.Program Shadow(bool moving) => new(Version + (moving ? """
         layout(location=0) in vec3 position; layout(location=3) in vec4 surface; uniform mat4 viewProjection; uniform vec4 bones[96];
         void main() { int bone = int(surface.z) * 3; vec4 p = vec4(position, 1); gl_Position = viewProjection * vec4(dot(bones[bone], p), dot(bones[bone + 1], p), dot(bones[bone + 2], p), 1); }
@@ -100,7 +105,7 @@ internal static class Shaders
         }
         """);
 
-    /// The post-processing shader: anti-aliasing, then saturation, contrast and a vignette.
+    /// <summary>The post-processing shader: anti-aliasing, then saturation, contrast and a vignette.</summary>
     public static GraphicsDevice.Program Finish(bool cutOut) => new(Everywhere, Version + (cutOut ? "#define CUT\n" : "") + """
         in vec2 at; out vec4 result; uniform sampler2D picture; uniform vec2 size; uniform float vignette;
         void main() {
@@ -130,7 +135,9 @@ internal static class Shaders
         void main() { result = texture(picture, at) * color; }
         """);
 
+    /// <summary>
     /// The shader of screen effects: a material's texture, cut by its mask, over the finished picture.
+    /// </summary>
     public static GraphicsDevice.Program Overlay() => new(Everywhere, Version + """
         in vec2 at; out vec4 result; uniform sampler2D _MainTex, _MaskTex; uniform vec4 _MainTexPart, _MaskTexPart, _Color; uniform float _FXAlpha;
         void main() { vec2 u = at * .5 + .5; result = texture(_MainTex, u * _MainTexPart.xy + _MainTexPart.zw) * _Color; result.a *= texture(_MaskTex, u * _MaskTexPart.xy + _MaskTexPart.zw).a * _FXAlpha; }

@@ -2,15 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The sun's two shadow maps: one of static geometry, drawn once, and a small one of moving objects
-/// near the camera, drawn every frame.
+/// <summary>
+/// The sun's two shadow maps: one of static geometry, drawn once, and a small one of moving objects near the camera,
+/// drawn every frame.
+/// </summary>
 internal static class SunShadow
 {
     private const int StillSize = 3072;
     private const int MovingSize = 1024;
     private const float Above = 30;     // metres towards the sun in which things may fly
 
-    /// Set when static geometry has changed, so that its shadow map is drawn again.
+    /// <summary>Set when static geometry has changed, so that its shadow map is drawn again.</summary>
     public static bool Stale = true;
 
     private static GraphicsDevice.ShadowMap? _still;
@@ -23,7 +25,7 @@ internal static class SunShadow
     private static Vector3 _middle;
     private static Vector3 _size;
     private static Vector4 _part;
-    /// The bounding spheres of this frame's moving shadow casters.
+    /// <summary>The bounding spheres of this frame's moving shadow casters.</summary>
     private static readonly List<(Vector3 Middle, float Radius)> Casters = [];
     private static Vector3 _way;
 
@@ -105,7 +107,7 @@ internal static class SunShadow
                 Casters.Add((moving.Middle, moving.Radius));
             }
     }
-    /// Whether a moving object's shadow can fall into the given bounds.
+    /// <summary>Whether a moving object's shadow can fall into the given bounds.</summary>
     public static bool Reaches(Vector3 min, Vector3 max)
     {
         foreach ((Vector3 middle, float radius) in Casters)

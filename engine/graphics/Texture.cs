@@ -2,23 +2,23 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// A GPU texture. Can be created on any thread; uploaded when first drawn.
+/// <summary>A GPU texture. Can be created on any thread; uploaded when first drawn.</summary>
 public sealed class Texture
 {
     public int Width { get; }
     public int Height { get; }
-    /// Whether this is a render target for a camera.
+    /// <summary>Whether this is a render target for a camera.</summary>
     public bool IsTarget { get; }
-    /// Whether to filter bilinearly; if false, the nearest pixel is used.
+    /// <summary>Whether to filter bilinearly; if false, the nearest pixel is used.</summary>
     public bool Smooth = true;
 
-    /// RGBA bytes with straight alpha, top row first. Null after the upload.
+    /// <summary>RGBA bytes with straight alpha, top row first. Null after the upload.</summary>
     internal byte[]? Pixels;
     internal int Handle;
     internal int Buffer;
     internal int DepthBuffer;
 
-    /// Creates a render target for a camera.
+    /// <summary>Creates a render target for a camera.</summary>
     public Texture(int width, int height) { Width = Math.Max(width, 1); Height = Math.Max(height, 1); IsTarget = true; }
     public Texture(int width, int height, byte[] pixels) { Width = width; Height = height; Pixels = pixels; }
 
@@ -29,7 +29,7 @@ public sealed class Texture
         return new(picture.Width, picture.Height, straight.Bytes);
     }
 
-    /// Loads a UI sprite as a texture, at three pixels per UI unit.
+    /// <summary>Loads a UI sprite as a texture, at three pixels per UI unit.</summary>
     internal static Texture? Read(ContentFile file)
     {
         if (Content.Load<Sprite>(file.Path) is not { } sprite) return null;

@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Draws a trail along the path that its node has recently travelled.
+/// <summary>Draws a trail along the path that its node has recently travelled.</summary>
 public sealed class TrailRenderer : EffectRenderer
 {
     private readonly (Vector3 Point, double Time)[] _points = new (Vector3, double)[64];      // a ring
     private int _first;
     private int _count;
 
-    /// The lifetime of a trail point in seconds.
+    /// <summary>The lifetime of a trail point in seconds.</summary>
     public float Time = 0.3f;
     public float StartWidth = 0.05f;
     public float EndWidth;
-    /// The colours along the trail, starting at the node.
+    /// <summary>The colours along the trail, starting at the node.</summary>
     public Gradient Colors = Color.White;
     public bool Adds;
-    /// The minimum distance between two trail points, in metres.
+    /// <summary>The minimum distance between two trail points, in metres.</summary>
     public float Step = 0.2f;
 
     protected override void OnEnable() { base.OnEnable(); Clear(); }

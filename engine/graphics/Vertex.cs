@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// One vertex, in the layout that is uploaded to the GPU.
+/// <summary>One vertex, in the layout that is uploaded to the GPU.</summary>
 [StructLayout(LayoutKind.Sequential, Pack = 4)]
 public struct Vertex
 {
@@ -12,12 +12,12 @@ public struct Vertex
     public sbyte NormalY;
     public sbyte NormalZ;
     private sbyte _unused;
-    /// The vertex colour. `Shade` is the baked ambient occlusion: 255 is unoccluded.
+    /// <summary>The vertex colour. <c>Shade</c> is the baked ambient occlusion: 255 is unoccluded.</summary>
     public byte Red;
     public byte Green;
     public byte Blue;
     public byte Shade;
-    /// Surface values. `Slot` is the index of the renderer's material that tints the vertex.
+    /// <summary>Surface values. <c>Slot</c> is the index of the renderer's material that tints the vertex.</summary>
     public byte Gloss;
     public byte Glow;
     public byte Bone;

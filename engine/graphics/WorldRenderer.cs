@@ -2,11 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// Renders the world: shadow maps, then for each camera the solids from near to far, the sky and the effects.
+/// </summary>
 internal static class WorldRenderer
 {
     private static readonly GraphicsDevice.Program?[] Solids = new GraphicsDevice.Program?[8];
-    /// One bit for each solid shader that already has this camera's uniforms.
+    /// <summary>One bit for each solid shader that already has this camera's uniforms.</summary>
     private static int _ready;
     private static GraphicsDevice.Program? _sky;
     private static GraphicsDevice.Program? _finish;
@@ -20,13 +22,13 @@ internal static class WorldRenderer
 
     private static (float Distance, object Item)[] _seen = new (float, object)[256];
     private static int _seenCount;
-    /// The camera's zoom, for choosing the level of detail: 1 is normal, less is zoomed in.
+    /// <summary>The camera's zoom, for choosing the level of detail: 1 is normal, less is zoomed in.</summary>
     private static float _lens;
     private static Light? _sun;
     private static Light? _lampA;
     private static Light? _lampB;
 
-    /// The render scale: the fraction of the window's resolution at which the world is drawn.
+    /// <summary>The render scale: the fraction of the window's resolution at which the world is drawn.</summary>
     public static float Scale = 1;
 
     public static void Frame()
@@ -45,7 +47,7 @@ internal static class WorldRenderer
         }
         GraphicsDevice.EndFrame();
     }
-    /// Whether a later camera overwrites the same target.
+    /// <summary>Whether a later camera overwrites the same target.</summary>
     private static bool IsCovered(int index)
     {
         for (int i = index + 1; i < Cameras.Count; i++) if (Cameras[i].Clear != CameraClear.Depth && Cameras[i].Target == Cameras[index].Target) return true;
@@ -155,7 +157,9 @@ internal static class WorldRenderer
     private static bool LookAlike(MeshRenderer a, MeshRenderer b) =>
         a.Mesh == b.Mesh && a.Tint == b.Tint && a.Rim == b.Rim && a.SharedMaterials == b.SharedMaterials;
 
+    /// <summary>
     /// Collects the transforms of this renderer and of later ones that look the same, for one instanced draw.
+    /// </summary>
     private static ReadOnlySpan<Vector4> Gather(int first, MeshRenderer solid)
     {
         ReadOnlySpan<Vector4> place = solid.Rows();
@@ -172,7 +176,9 @@ internal static class WorldRenderer
         return count == 3 ? place : Places.AsSpan(0, count);
     }
 
-    /// Picks the level of detail; `away` is distance over size. A figure turns coarse at 9 m, and coarser at 25.
+    /// <summary>
+    /// Picks the level of detail; <c>away</c> is distance over size. A figure turns coarse at 9 m, and coarser at 25.
+    /// </summary>
     private static Mesh Form(Mesh mesh, float away) => away > 18 ? mesh.Coarsest : away > 6.5f && mesh.Coarse is { } coarse ? coarse : mesh;
 
     private static void Draw(GraphicsDevice.Program program, MeshRenderer solid, float distance, ReadOnlySpan<Vector4> places)

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Engine;
 
-/// HTTP requests. They never throw, and their awaiters continue on the main thread.
+/// <summary>HTTP requests. They never throw, and their awaiters continue on the main thread.</summary>
 public static class Web
 {
     private static readonly HttpClient Client = new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All })
@@ -12,21 +12,21 @@ public static class Web
 
     public static Task<WebReply> Get(string address, CancellationToken end = default) => Send(HttpMethod.Get, address, null, null, end);
 
-    /// Downloads a file. `Error` is null on success.
+    /// <summary>Downloads a file. <c>Error</c> is null on success.</summary>
     public static Task<(byte[] Bytes, string? Error)> GetBytes(string address) => Tasks.Outside(Task.Run<(byte[], string?)>(async () =>
     {
         try { return (await Client.GetByteArrayAsync(address), null); }
         catch (Exception failure) { return ([], failure.Message); }
     }));
 
-    /// Sends a HEAD request with a timeout, to check whether a server answers.
+    /// <summary>Sends a HEAD request with a timeout, to check whether a server answers.</summary>
     public static async Task<WebReply> Head(string address, float seconds = 10)
     {
         using var end = new CancellationTokenSource(TimeSpan.FromSeconds(seconds));
         return await Send(HttpMethod.Head, address, null, null, end.Token);
     }
 
-    /// Posts the fields as a URL-encoded form.
+    /// <summary>Posts the fields as a URL-encoded form.</summary>
     public static Task<WebReply> Post(string address, IEnumerable<KeyValuePair<string, string>> fields,
         IEnumerable<KeyValuePair<string, string>> headers, CancellationToken end = default) =>
         Send(HttpMethod.Post, address, fields, headers, end);

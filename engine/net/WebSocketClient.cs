@@ -2,7 +2,7 @@ using System.Net.WebSockets;
 
 namespace Engine;
 
-/// A WebSocket connection for binary messages. Its events are raised on background threads.
+/// <summary>A WebSocket connection for binary messages. Its events are raised on background threads.</summary>
 public sealed class WebSocketClient(Uri address)
 {
     private const int LongestMessage = 64 * 1024;
@@ -16,7 +16,7 @@ public sealed class WebSocketClient(Uri address)
     public event Action<string> Failed = delegate { };
     public event Action Closed = delegate { };
 
-    /// Starts connecting in the background and returns at once.
+    /// <summary>Starts connecting in the background and returns at once.</summary>
     public void Connect() => Task.Run(async () =>
     {
         try
@@ -47,7 +47,7 @@ public sealed class WebSocketClient(Uri address)
         }
     }
 
-    /// Sends one message in the background. Raises `Failed` if the connection isn't open.
+    /// <summary>Sends one message in the background. Raises <c>Failed</c> if the connection isn't open.</summary>
     public void Send(byte[] message) => Task.Run(async () =>
     {
         try
@@ -60,7 +60,7 @@ public sealed class WebSocketClient(Uri address)
         catch (Exception failure) { Failed(failure.Message); }
     });
 
-    /// Closes the connection, with a close frame if it is still open.
+    /// <summary>Closes the connection, with a close frame if it is still open.</summary>
     public void Close() => Task.Run(async () =>
     {
         try

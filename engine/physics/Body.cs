@@ -4,8 +4,10 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// A rigid body: physics moves its node, with all solid colliders on it and below.
-/// Moving the node teleports the body. Between fixed steps the node's transform is interpolated.
+/// <summary>
+/// A rigid body: physics moves its node, with all solid colliders on it and below. Moving the node teleports the body.
+/// Between fixed steps the node's transform is interpolated.
+/// </summary>
 public class Body : Component
 {
     private float _mass = 1;
@@ -20,33 +22,35 @@ public class Body : Component
     private bool _blended;
 
     internal RigidBody? Rigid;
-    /// The centre of mass relative to the node, in metres.
+    /// <summary>The centre of mass relative to the node, in metres.</summary>
     internal Vector3 Centre { get; private set; }
-    /// The simulated positions after the last two steps, and the position last written to the node.
+    /// <summary>The simulated positions after the last two steps, and the position last written to the node.</summary>
     private protected Vector3 At;
     private protected Vector3 LastAt;
     private protected Vector3 ShownAt;
     private Quaternion _turn;
     private Quaternion _lastTurn;
     private Quaternion _shownTurn;
-    /// A ball of this size fits into its smallest collider.
+    /// <summary>A ball of this size fits into its smallest collider.</summary>
     private float _core;
     internal readonly List<Joint> Joints = [];
     private bool IsLimb => Joints.Count > 0;
-    /// Whether motors and swept bodies push this body aside instead of stopping at it.
+    /// <summary>Whether motors and swept bodies push this body aside instead of stopping at it.</summary>
     internal virtual bool Yields => !IsKinematic;
 
     public float Mass { get => _mass; set { _mass = Math.Max(value, 0.001f); UpdateMass(); } }
-    /// The fraction of its speed that the body loses per second.
+    /// <summary>The fraction of its speed that the body loses per second.</summary>
     public float Drag { get => _drag; set { _drag = value; ApplySettings(); } }
     public float AngularDrag { get => _angularDrag; set { _angularDrag = value; ApplySettings(); } }
     public float Friction { get => _friction; set { _friction = value; ApplySettings(); } }
-    /// Restitution: the fraction of its speed that the body keeps in a collision, 0 to 1.
+    /// <summary>Restitution: the fraction of its speed that the body keeps in a collision, 0 to 1.</summary>
     public float Bounce { get => _bounce; set { _bounce = value; ApplySettings(); } }
+    /// <summary>
     /// A kinematic body ignores forces and collisions; only its node's transform and its velocity move it.
+    /// </summary>
     public bool IsKinematic { get => _isKinematic; set { _isKinematic = value; ApplySettings(); } }
     public bool UsesGravity { get => _usesGravity; set { _usesGravity = value; ApplySettings(); } }
-    /// Whether physics leaves the rotation alone. Code can still rotate the node.
+    /// <summary>Whether physics leaves the rotation alone. Code can still rotate the node.</summary>
     public bool FrozenRotation { get => _frozenRotation; set { _frozenRotation = value; ApplySettings(); } }
 
     public virtual Vector3 Velocity
@@ -54,13 +58,13 @@ public class Body : Component
         get => Rigid?.Velocity.V() ?? default;
         set { if (Rigid is { } rigid) rigid.Velocity = value.J(); }
     }
-    /// The angular velocity in degrees per second about the world's axes.
+    /// <summary>The angular velocity in degrees per second about the world's axes.</summary>
     public Vector3 AngularVelocity
     {
         get => (Rigid?.AngularVelocity.V() ?? default) * Space.Degrees;
         set { if (Rigid is { } rigid) rigid.AngularVelocity = (value * Space.Radians).J(); }
     }
-    /// Applies an impulse: mass times change of velocity.
+    /// <summary>Applies an impulse: mass times change of velocity.</summary>
     public virtual void AddImpulse(Vector3 impulse)
     {
         Physics.Update();
@@ -80,7 +84,7 @@ public class Body : Component
     }
     public bool IsSleeping => Rigid is { IsActive: false };
 
-    /// The nearest running body on a node or its ancestors, or null.
+    /// <summary>The nearest running body on a node or its ancestors, or null.</summary>
     internal static Body? Above(Node? node)
     {
         for (; node is not null; node = node.Parent) if (node.Get<Body>() is { IsRunning: true } body) return body;
@@ -128,7 +132,7 @@ public class Body : Component
         rigid.Damping = (Math.Clamp(Drag * Clock.FixedStep, 0, 1), Math.Clamp(AngularDrag * Clock.FixedStep, 0, 1));
         rigid.Friction = Friction; rigid.Restitution = Math.Clamp(Bounce, 0, 1); rigid.EnableCcd = IsLimb;
     }
-    /// Recomputes the inertia after the mass or the colliders have changed.
+    /// <summary>Recomputes the inertia after the mass or the colliders have changed.</summary>
     internal void UpdateMass()
     {
         if (Rigid is not { } rigid) return;
@@ -151,7 +155,7 @@ public class Body : Component
         WritePose();
         foreach (Joint joint in Joints) joint.Change();
     }
-    /// The transform from the centre of mass to world space.
+    /// <summary>The transform from the centre of mass to world space.</summary>
     internal Matrix4x4 Place => Matrix4x4.CreateFromQuaternion(_turn) * Matrix4x4.CreateTranslation(At + Vector3.Transform(Centre, _turn));
 
     private void Change()
@@ -160,7 +164,7 @@ public class Body : Component
         _queued = true;
         Physics.Moved.Add(this);
     }
-    /// Takes over the node's transform if other code has changed it.
+    /// <summary>Takes over the node's transform if other code has changed it.</summary>
     internal void TakePlace()
     {
         _queued = false;
@@ -179,7 +183,9 @@ public class Body : Component
         rigid.Orientation = _turn.J();
     }
 
+    /// <summary>
     /// Called before a step. Sweeps a fast body and bounces it off a wall that it would otherwise tunnel through.
+    /// </summary>
     internal virtual void Prepare()
     {
         if (IsLimb || Rigid is not { MotionType: MotionType.Dynamic, IsActive: true } rigid) return;
@@ -196,7 +202,7 @@ public class Body : Component
         rigid.Velocity = (along - Bounce * into * hit.Normal).J();
         Physics.Reports.Met(this, hit.Collider, -into);
     }
-    /// Called after a step: moves the node to the simulated transform.
+    /// <summary>Called after a step: moves the node to the simulated transform.</summary>
     internal virtual void Follow()
     {
         if (Rigid is not { } rigid) return;
@@ -207,7 +213,7 @@ public class Body : Component
         At = rigid.Position.V() - Vector3.Transform(Centre, _turn);
         Show();
     }
-    /// Interpolates the node between the last two steps, so that it moves evenly at any frame rate.
+    /// <summary>Interpolates the node between the last two steps, so that it moves evenly at any frame rate.</summary>
     internal void Blend(float share)
     {
         if (_queued) TakePlace();
@@ -216,7 +222,7 @@ public class Body : Component
         Show(Vector3.Lerp(LastAt, At, share) + lag, Quaternion.Slerp(_lastTurn, _turn, share));
         _blended = true;
     }
-    /// A purely visual offset from the simulated position, for smoothing.
+    /// <summary>A purely visual offset from the simulated position, for smoothing.</summary>
     private protected virtual Vector3 Lag() => default;
     internal void Unblend()
     {

@@ -1,12 +1,11 @@
 using System.Numerics;
-using Jitter2.Collision.Shapes;
-using Jitter2.Dynamics;
-using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// A node's collision shape. It moves with a running <see cref="Body"/> on its node or above, or else is static.
-/// Layer and tag are the node's. A solid collider that moves all the time should have a kinematic body.
+/// <summary>
+/// A node's collision shape. It moves with a running <see cref="Body"/> on its node or above, or else is static. Layer
+/// and tag are the node's. A solid collider that moves all the time should have a kinematic body.
+/// </summary>
 public abstract class Collider : Component
 {
     private bool _isTrigger;
@@ -16,17 +15,21 @@ public abstract class Collider : Component
     private Body? _body;
     private static int _made;
     internal readonly int Number = _made++;
+    /// <summary>
     /// Counts how often the collider was enabled, so that overlaps from before raise a new enter event.
+    /// </summary>
     internal int Life;
     internal int LayerBit;
 
-    /// A trigger blocks nothing; it reports overlaps to the nodes and bodies of both colliders.
+    /// <summary>A trigger blocks nothing; it reports overlaps to the nodes and bodies of both colliders.</summary>
     public bool IsTrigger { get => _isTrigger; set { _isTrigger = value; Change(); } }
+    /// <summary>
     /// A hit box is found by rays and triggers, but bodies pass through it. For the parts of a character.
+    /// </summary>
     public bool IsHitBox { get => _isHitBox; set { _isHitBox = value; Change(); } }
     public Vector3 Center { get => _center; set { _center = value; Change(); } }
 
-    /// The body that the collider moves with, or null.
+    /// <summary>The body that the collider moves with, or null.</summary>
     public Body? Body { get { Physics.Update(); return _body.Alive(); } }
     internal Body? BodyNow => _body;
     internal bool IsSolid => !_isTrigger && !_isHitBox;
@@ -42,7 +45,7 @@ public abstract class Collider : Component
         Node.Changed -= Change;
         Change();
     }
-    /// Queues the collider for an update before the next query or step.
+    /// <summary>Queues the collider for an update before the next query or step.</summary>
     internal void Change()
     {
         if (_queued || (!IsRunning && !IsPlaced)) return;
@@ -64,10 +67,10 @@ public abstract class Collider : Component
         _body = Body.Above(Node);
         AttachShapes(IsSolid ? _body : null);
     }
-    /// Attaches the shape to the body, or to the static world if `body` is null.
+    /// <summary>Attaches the shape to the body, or to the static world if <c>body</c> is null.</summary>
     private protected abstract void AttachShapes(Body? body);
     private protected abstract void Remove();
-    /// Drops the shapes of a disposed physics world and queues the collider for the new one.
+    /// <summary>Drops the shapes of a disposed physics world and queues the collider for the new one.</summary>
     internal void Forget()
     {
         _queued = false;

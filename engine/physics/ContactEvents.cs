@@ -4,7 +4,9 @@ using Jitter2.Dynamics;
 
 namespace Engine;
 
+/// <summary>
 /// Collects trigger and collision events, and sends them to the components of both sides after the step.
+/// </summary>
 internal sealed class ContactEvents
 {
     private enum Kind { Enter, Stay, Exit, Collision }
@@ -36,7 +38,7 @@ internal sealed class ContactEvents
         }
     }
 
-    /// Records a new contact. Called during the step, once for each of the two bodies.
+    /// <summary>Records a new contact. Called during the step, once for each of the two bodies.</summary>
     public void Begin(Arbiter arbiter)
     {
         if (ReferenceEquals(_last, arbiter)) return;
@@ -46,7 +48,7 @@ internal sealed class ContactEvents
         float speed = (arbiter.Body1.Velocity - arbiter.Body2.Velocity).Length();
         lock (_reports) _reports.Add(new(Kind.Collision, one, other, speed));
     }
-    /// Records a collision that a fast body's own sweep found.
+    /// <summary>Records a collision that a fast body's own sweep found.</summary>
     public void Met(Body body, Collider other, float speed)
     {
         if (body.Node.GetBelow<Collider>() is { } own) _reports.Add(new(Kind.Collision, own, other, speed));
@@ -66,7 +68,9 @@ internal sealed class ContactEvents
         _reports.Clear();
     }
 
+    /// <summary>
     /// Compares a trigger's overlaps with those of the last step and queues the enter, stay and exit events.
+    /// </summary>
     private void ScanTrigger(SolidCollider trigger)
     {
         List<(Collider Other, int Lives, int Step)> inside = trigger.Inside;

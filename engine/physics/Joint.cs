@@ -5,11 +5,13 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
+/// <summary>
 /// Connects its node's body to another, for ragdolls. Limits are measured from the pose in which it wakes.
+/// </summary>
 public abstract class Joint : Component
 {
     public Body? Connected;
-    /// The joint's pivot in its node's local space.
+    /// <summary>The joint's pivot in its node's local space.</summary>
     public Vector3 Anchor;
 
     private Body? _body;
@@ -63,10 +65,12 @@ public abstract class Joint : Component
     private protected abstract void Loosen();
 }
 
+/// <summary>
 /// A joint that swings in a cone and twists about its axis: neck, shoulder, hip. Limits are in degrees.
+/// </summary>
 public sealed class BallJoint : Joint
 {
-    /// The direction of the limb in its node's local space.
+    /// <summary>The direction of the limb in its node's local space.</summary>
     public Vector3 Axis = -Vector3.UnitY;
     public float Swing = 60;
     public float Twist = 30;
@@ -90,7 +94,7 @@ public sealed class BallJoint : Joint
     }
 }
 
-/// A joint that turns about one axis: elbow, knee. Limits are in degrees of the limb's own rotation.
+/// <summary>A joint that turns about one axis: elbow, knee. Limits are in degrees of the limb's own rotation.</summary>
 [Dormant("No shipped body has a joint with a single axis.")]
 public sealed class HingeJoint : Joint
 {

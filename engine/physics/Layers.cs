@@ -1,19 +1,19 @@
 namespace Engine;
 
-/// The 32 layers that filter cameras, raycasts and collisions. A mask has one bit for each.
+/// <summary>The 32 layers that filter cameras, raycasts and collisions. A mask has one bit for each.</summary>
 public static class Layers
 {
     public const int Default = 0;
     public const int IgnoreRaycast = 2;
 
     private static readonly string[] Names = new string[32];
-    /// For each layer those that it touches: solids stop each other, triggers report each other.
+    /// <summary>For each layer those that it touches: solids stop each other, triggers report each other.</summary>
     private static readonly int[] Touching = new int[32];
 
     public const int All = -1;
-    /// The default mask of raycasts.
+    /// <summary>The default mask of raycasts.</summary>
     public const int Hit = All & ~(1 << IgnoreRaycast);
-    /// The mask of the static map: floors, walls, hills.
+    /// <summary>The mask of the static map: floors, walls, hills.</summary>
     public static int Map { get; set; } = 1 << Default;
 
     static Layers()
@@ -24,10 +24,10 @@ public static class Layers
         Array.Fill(Touching, All);
     }
 
-    /// Gives a layer the name by which templates and masks refer to it.
+    /// <summary>Gives a layer the name by which templates and masks refer to it.</summary>
     public static void SetName(int layer, string name) => Names[layer] = name;
     public static string Name(int layer) => Names[layer];
-    /// The number of the named layer, or -1 if there is none.
+    /// <summary>The number of the named layer, or -1 if there is none.</summary>
     public static int Number(string name) => name == "" ? -1 : Array.IndexOf(Names, name);
     public static int Mask(params ReadOnlySpan<string> names)
     {
@@ -42,7 +42,7 @@ public static class Layers
 
     public static bool Touch(int a, int b) => (Touching[a] >> b & 1) != 0;
     public static int TouchedBy(int layer) => Touching[layer];
-    /// Lets a layer touch the layers of the mask and no others.
+    /// <summary>Lets a layer touch the layers of the mask and no others.</summary>
     public static void SetTouchedBy(int layer, int mask)
     {
         for (int other = 0; other < 32; other++) SetTouch(layer, other, (mask >> other & 1) != 0);

@@ -5,8 +5,10 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// A triangle mesh collider, for ground that boxes can't form. Never a trigger.
-/// Each triangle is hit only from the side to which (b - a) x (c - a) points.
+/// <summary>
+/// A triangle mesh collider, for ground that boxes can't form. Never a trigger. Each triangle is hit only from the side
+/// to which (b - a) x (c - a) points.
+/// </summary>
 [Dormant("No map has ground made of triangles.")]
 public sealed class MeshCollider : Collider
 {

@@ -6,13 +6,15 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// A character controller: moves at the velocity it is given, climbs steps and slopes, slides along walls
-/// and falls. Needs a <see cref="CapsuleCollider"/> on its node. It pushes dynamic bodies but is never pushed.
+/// <summary>
+/// A character controller: moves at the velocity it is given, climbs steps and slopes, slides along walls and falls.
+/// Needs a <see cref="CapsuleCollider"/> on its node. It pushes dynamic bodies but is never pushed.
+/// </summary>
 public sealed class Motor : Body
 {
-    /// Kept free inside the capsule's surface, so that no sweep starts in something.
+    /// <summary>Kept free inside the capsule's surface, so that no sweep starts in something.</summary>
     private const float Skin = 0.015f;
-    /// What is steeper than 50 degrees is a wall.
+    /// <summary>What is steeper than 50 degrees is a wall.</summary>
     private const float Upright = 0.64f;
 
     public float StepHeight = 0.35f;
@@ -130,17 +132,19 @@ public sealed class Motor : Body
         else _velocity.Y = Math.Max(_velocity.Y, risen / Clock.FixedStep - 1);
     }
 
-    /// Smooths the visible height when the motor jumps up or down a step.
+    /// <summary>Smooths the visible height when the motor jumps up or down a step.</summary>
     private protected override Vector3 Lag()
     {
         _lag = MathF.Abs(_lag) < 0.002f ? 0 : _lag * MathF.Exp(-14 * Clock.Delta);
         return new(0, _lag, 0);
     }
 
-    /// Tilts a horizontal movement to follow the slope of the ground.
+    /// <summary>Tilts a horizontal movement to follow the slope of the ground.</summary>
     private Vector3 AlongGround(Vector3 way) => way with { Y = -(way.X * GroundNormal.X + way.Z * GroundNormal.Z) / GroundNormal.Y };
 
-    /// Moves up to a skin's width before the first obstacle. Returns the fraction of `way` covered.
+    /// <summary>
+    /// Moves up to a skin's width before the first obstacle. Returns the fraction of <c>way</c> covered.
+    /// </summary>
     private float Go(ref Vector3 at, Vector3 way, out RayHit hit)
     {
         float length = way.Length();
@@ -154,7 +158,7 @@ public sealed class Motor : Body
         return 1;
     }
 
-    /// Moves and slides along obstacles. True if a wall was hit.
+    /// <summary>Moves and slides along obstacles. True if a wall was hit.</summary>
     private bool Slide(ref Vector3 at, Vector3 way, bool walks)
     {
         Span<Vector3> planes = stackalloc Vector3[5];
@@ -190,7 +194,9 @@ public sealed class Motor : Body
         }
         return blocked;
     }
+    /// <summary>
     /// Clips a movement to a plane, or to its crease with an earlier plane; zero if that is blocked too.
+    /// </summary>
     private Vector3 Clip(Vector3 way, Vector3 normal, ReadOnlySpan<Vector3> earlier, bool walks)
     {
         Vector3 next = way - Vector3.Dot(way, normal) * normal;
@@ -205,7 +211,9 @@ public sealed class Motor : Body
         return next;
     }
 
+    /// <summary>
     /// Whether a contact is walkable ground. On an edge its normal is slanted, so a short ray finds the true face.
+    /// </summary>
     private bool Carries(in RayHit contact)
     {
         Vector3 above = contact.Point + new Vector3(-0.01f * contact.Normal.X, 0.05f, -0.01f * contact.Normal.Z);
@@ -216,7 +224,7 @@ public sealed class Motor : Body
         return true;
     }
 
-    /// Pushes the capsule out of any colliders that it overlaps.
+    /// <summary>Pushes the capsule out of any colliders that it overlaps.</summary>
     private void Free(ref Vector3 at)
     {
         var capsule = SupportPrimitives.CreateCapsule(_radius, _straight);

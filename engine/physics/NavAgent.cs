@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Walks its node over the navigation mesh to a destination, avoiding other agents and motors.
+/// <summary>Walks its node over the navigation mesh to a destination, avoiding other agents and motors.</summary>
 public sealed class NavAgent : Component
 {
     private const float Acceleration = 25;
@@ -13,11 +13,13 @@ public sealed class NavAgent : Component
 
     public float Speed = 3.5f;
     public float Radius = 0.4f;
-    /// Whether the agent is halted. It keeps its destination.
+    /// <summary>Whether the agent is halted. It keeps its destination.</summary>
     public bool IsStopped;
-    /// Whether the agent faces where it walks. Turn it off while other code rotates the node.
+    /// <summary>Whether the agent faces where it walks. Turn it off while other code rotates the node.</summary>
     public bool TurnsAlongPath = true;
+    /// <summary>
     /// The horizontal velocity in metres per second. If set, the agent accelerates on from that value.
+    /// </summary>
     public Vector3 Velocity { get; set; }
 
     private readonly List<Vector3> _way = [];
@@ -29,7 +31,9 @@ public sealed class NavAgent : Component
     private float _hindered;
     private double _squeezesUntil;
 
-    /// Heads for the reachable point nearest to `point`. False if there is none; the old destination then stays.
+    /// <summary>
+    /// Heads for the reachable point nearest to <c>point</c>. False if there is none; the old destination then stays.
+    /// </summary>
     public bool SetDestination(Vector3 point)
     {
         const float Near = 20;
@@ -47,7 +51,7 @@ public sealed class NavAgent : Component
         _next = 1; _hindered = 0;
     }
 
-    /// Teleports the agent and clears its destination.
+    /// <summary>Teleports the agent and clears its destination.</summary>
     public void Warp(Vector3 point)
     {
         Node.Position = point;
@@ -66,7 +70,9 @@ public sealed class NavAgent : Component
         Forget();
     }
 
+    /// <summary>
     /// Looks up the agent's cell again if other code has moved its node. False if it is off the mesh.
+    /// </summary>
     private bool FindGround()
     {
         NavMesh? mesh = Navigation.Mesh;
@@ -101,7 +107,7 @@ public sealed class NavAgent : Component
         if (TurnsAlongPath && ahead.LengthSquared() > 0.04f) Face(ahead);
     }
 
-    /// The desired velocity towards the next corner, slowing down before the last one.
+    /// <summary>The desired velocity towards the next corner, slowing down before the last one.</summary>
     private Vector3 Ahead()
     {
         while (_next < _way.Count)
@@ -117,7 +123,9 @@ public sealed class NavAgent : Component
         return Vector3.Zero;
     }
 
+    /// <summary>
     /// Steers round a walker ahead on the roomier side (the right if in doubt) and pushes off one too near.
+    /// </summary>
     private void GiveWay(Vector3 other, float radius, Vector3 velocity, ref Vector3 wanted, ref Vector3 push)
     {
         Vector3 to = other - _at;
@@ -142,8 +150,10 @@ public sealed class NavAgent : Component
         wanted += right * (side * speed * Math.Clamp(1 - (distance - both) / LookAhead, 0, 1));
     }
 
-    /// Plans a new path when the agent makes no progress, and suspends avoidance for a second
-    /// so that it can squeeze through a passage too narrow for two.
+    /// <summary>
+    /// Plans a new path when the agent makes no progress, and suspends avoidance for a second so that it can squeeze
+    /// through a passage too narrow for two.
+    /// </summary>
     private void NoticeHindrance(Vector3 from, Vector3 to)
     {
         if (_next >= _way.Count || IsStopped) return;
@@ -155,7 +165,7 @@ public sealed class NavAgent : Component
         _squeezesUntil = Clock.Time + 1;
     }
 
-    /// The ground's height, averaged over a foot's length so that stairs are climbed smoothly.
+    /// <summary>The ground's height, averaged over a foot's length so that stairs are climbed smoothly.</summary>
     private float HeightAt(Vector3 at)
     {
         float level = _mesh!.HeightOf(_cell), sum = 0;

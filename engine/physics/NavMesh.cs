@@ -8,7 +8,9 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
+/// <summary>
 /// The walkable ground as a grid of cells on any number of floors, merged into rectangles for pathfinding.
+/// </summary>
 internal sealed class NavMesh
 {
     private const float Cell = 0.25f;
@@ -22,19 +24,19 @@ internal sealed class NavMesh
     private readonly float _near;            // the corner of the grid: least x, least z
     private readonly int _width;
     private readonly int _depth;
-    /// The index of each column's first cell; its cells end where those of the next column begin.
+    /// <summary>The index of each column's first cell; its cells end where those of the next column begin.</summary>
     private readonly int[] _first;
     private readonly int[] _x;
     private readonly int[] _z;
     private readonly float[] _y;
-    /// Neighbours in the directions +x, +z, -x, -z; -1 for none.
+    /// <summary>Neighbours in the directions +x, +z, -x, -z; -1 for none.</summary>
     private readonly int[] _links;
     private readonly int[] _island;
     private readonly int _mainland;
 
     public int Count => _y.Length;
 
-    /// Builds the mesh from a physics world that holds only static colliders.
+    /// <summary>Builds the mesh from a physics world that holds only static colliders.</summary>
     public NavMesh(World world)
     {
         DynamicTree tree = world.DynamicTree;
@@ -78,7 +80,7 @@ internal sealed class NavMesh
         _cost = new float[areas]; _from = new int[areas]; _door = new int[areas]; _seen = new int[areas]; _entry = new Vector2[areas];
     }
 
-    /// The walkable cells of one row, from the highest to the lowest in each column.
+    /// <summary>The walkable cells of one row, from the highest to the lowest in each column.</summary>
     private List<(int X, float Y)> Row(DynamicTree tree, int z, float top)
     {
         var cells = new List<(int, float)>(_width);
@@ -127,7 +129,7 @@ internal sealed class NavMesh
         return best;
     }
 
-    /// Numbers the connected regions and returns the largest, where the game takes place.
+    /// <summary>Numbers the connected regions and returns the largest, where the game takes place.</summary>
     private int FindIslands()
     {
         Array.Fill(_island, -1);
@@ -159,7 +161,9 @@ internal sealed class NavMesh
     // ---- areas: rectangles of cells, and the doors between them
 
     private readonly record struct Area(int Left, int Near, int Right, int Far, int First);
-    /// A portal into the area `To`: starts at (X, Z) and runs along x or z for `Length` cells.
+    /// <summary>
+    /// A portal into the area <c>To</c>: starts at (X, Z) and runs along x or z for <c>Length</c> cells.
+    /// </summary>
     private readonly record struct Door(int To, int Side, int X, int Z, int Length);
 
     private readonly Area[] _areas;
@@ -189,7 +193,9 @@ internal sealed class NavMesh
 
         int Go(int cell, int side) => cell < 0 ? -1 : _links[cell * 4 + side];
     }
+    /// <summary>
     /// The best rectangle of free cells with this one in its corner; square ones are better than long ones.
+    /// </summary>
     private (int Width, int Depth) Grow(int corner, int least, int[] row)
     {
         (int Width, int Depth) best = default;
@@ -253,7 +259,9 @@ internal sealed class NavMesh
     public int Mainland => _mainland;
     public float HeightOf(int cell) => _y[cell];
 
-    /// The nearest cell on the given island (-1 for any), or -1 if there is none within `distance`.
+    /// <summary>
+    /// The nearest cell on the given island (-1 for any), or -1 if there is none within <c>distance</c>.
+    /// </summary>
     public int Nearest(Vector3 point, float distance, int island)
     {
         int x = (int)MathF.Floor((point.X - _left) / Cell), z = (int)MathF.Floor((point.Z - _near) / Cell), best = -1;
@@ -277,7 +285,7 @@ internal sealed class NavMesh
         return best;
     }
 
-    /// Clamps a point into a cell.
+    /// <summary>Clamps a point into a cell.</summary>
     public Vector3 Within(int cell, Vector3 point)
     {
         Vector3 middle = Middle(cell);
@@ -285,7 +293,9 @@ internal sealed class NavMesh
         return new(Math.Clamp(point.X, middle.X - Half, middle.X + Half), middle.Y, Math.Clamp(point.Z, middle.Z - Half, middle.Z + Half));
     }
 
-    /// Moves towards `to` over walkable cells, sliding along the mesh's edge. Updates `cell`.
+    /// <summary>
+    /// Moves towards <c>to</c> over walkable cells, sliding along the mesh's edge. Updates <c>cell</c>.
+    /// </summary>
     public Vector3 Move(ref int cell, Vector3 from, Vector3 to)
     {
         int steps = (int)(Vector2.Distance(new(from.X, from.Z), new(to.X, to.Z)) / (Cell * 0.9f)) + 1;
@@ -300,7 +310,7 @@ internal sealed class NavMesh
         }
         return from;
     }
-    /// Slides a blocked step along the obstacle, or sidesteps its corner.
+    /// <summary>Slides a blocked step along the obstacle, or sidesteps its corner.</summary>
     private int Along(int cell, Vector3 from, Vector3 step, out Vector3 next)
     {
         bool alongX = MathF.Abs(step.X) > MathF.Abs(step.Z);
@@ -322,7 +332,7 @@ internal sealed class NavMesh
         }
         return best;
     }
-    /// The cell below a point not farther than one column away.
+    /// <summary>The cell below a point not farther than one column away.</summary>
     private int Reach(int cell, Vector3 point)
     {
         int x = (int)MathF.Floor((point.X - _left) / Cell) - _x[cell], z = (int)MathF.Floor((point.Z - _near) / Cell) - _z[cell];
@@ -343,7 +353,10 @@ internal sealed class NavMesh
     private readonly PriorityQueue<int, float> _open = new(256);
     private readonly List<(Vector2 Left, Vector2 Right, int Area)> _portals = [];
 
-    /// Fills `corners` with the path from `from` in cell `start` to `to` in cell `goal`, both on one island.
+    /// <summary>
+    /// Fills <c>corners</c> with the path from <c>from</c> in cell <c>start</c> to <c>to</c> in cell <c>goal</c>, both
+    /// on one island.
+    /// </summary>
     public void FindPath(int start, int goal, Vector3 from, Vector3 to, List<Vector3> corners)
     {
         corners.Clear();
@@ -389,7 +402,7 @@ internal sealed class NavMesh
         return (one, one + (door.Side is 0 or 2 ? new Vector2(0, door.Length * Cell) : new Vector2(door.Length * Cell, 0)));
     }
 
-    /// Straightens the path through the portals with the funnel algorithm.
+    /// <summary>Straightens the path through the portals with the funnel algorithm.</summary>
     private void Pull(Vector2 from, Vector2 to, List<Vector3> corners)
     {
         if (_portals.Count == 0) return;

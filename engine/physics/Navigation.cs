@@ -3,16 +3,18 @@ using Jitter2;
 
 namespace Engine;
 
-/// Pathfinding on a mesh built from the map's colliders at scene load. The largest connected region counts
-/// as the playing field, so no walkable region outside the walls may be larger.
+/// <summary>
+/// Pathfinding on a mesh built from the map's colliders at scene load. The largest connected region counts as the
+/// playing field, so no walkable region outside the walls may be larger.
+/// </summary>
 public static class Navigation
 {
     private static Task<NavMesh?> _mesh = Task.FromResult<NavMesh?>(null);
 
-    /// The navigation mesh, or null without a map. Blocks until the background build has finished.
+    /// <summary>The navigation mesh, or null without a map. Blocks until the background build has finished.</summary>
     internal static NavMesh? Mesh => _mesh.GetAwaiter().GetResult();
 
-    /// Rebuilds the mesh in the background. Call it after the map has changed.
+    /// <summary>Rebuilds the mesh in the background. Call it after the map has changed.</summary>
     public static void Build()
     {
         World? map = Physics.CopyMap();
@@ -26,7 +28,9 @@ public static class Navigation
         Tasks.Outside(_mesh).Forget();
     }
 
-    /// Finds the nearest walkable point of the playing field. False if there is none within `distance`.
+    /// <summary>
+    /// Finds the nearest walkable point of the playing field. False if there is none within <c>distance</c>.
+    /// </summary>
     public static bool NearestPoint(Vector3 from, float distance, out Vector3 point)
     {
         int cell = Mesh?.Nearest(from, distance, Mesh.Mainland) ?? -1;
@@ -34,7 +38,7 @@ public static class Navigation
         return cell >= 0;
     }
 
-    /// Fills `corners` with a path, both ends included. False if there is no path.
+    /// <summary>Fills <c>corners</c> with a path, both ends included. False if there is no path.</summary>
     public static bool Path(Vector3 from, Vector3 to, List<Vector3> corners)
     {
         corners.Clear();

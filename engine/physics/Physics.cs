@@ -9,21 +9,23 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// The physics world and its queries, which see colliders where they are now, even between fixed steps.
-/// Queries skip triggers unless asked for them. A ray doesn't hit a collider that it starts inside.
+/// <summary>
+/// The physics world and its queries, which see colliders where they are now, even between fixed steps. Queries skip
+/// triggers unless asked for them. A ray doesn't hit a collider that it starts inside.
+/// </summary>
 public static class Physics
 {
     private static World? _world;
     private static RigidBody? _ground;
     internal static readonly List<Collider> Changed = [];
     internal static readonly List<Body> Moved = [];
-    /// In the order of waking, so parents come before their children.
+    /// <summary>In the order of waking, so parents come before their children.</summary>
     private static readonly List<Body> Bodies = [];
     internal static readonly List<Joint> NewJoints = [];
     internal static readonly ContactEvents Reports = new();
 
     internal static World World => _world ??= Make();
-    /// The static body that holds all colliders without a body of their own.
+    /// <summary>The static body that holds all colliders without a body of their own.</summary>
     internal static RigidBody Ground { get { _ = World; return _ground!; } }
 
     public static Vector3 Gravity { get => World.Gravity.V(); set => World.Gravity = value.J(); }
@@ -37,7 +39,7 @@ public static class Physics
         _ground.Friction = 0;       // of two bodies the larger counts
         return world;
     }
-    /// Replaces the world for a new scene, and moves the surviving bodies and colliders into it.
+    /// <summary>Replaces the world for a new scene, and moves the surviving bodies and colliders into it.</summary>
     internal static void Renew()
     {
         if (_world is not { } old) return;
@@ -95,7 +97,9 @@ public static class Physics
         return Layers.Touch(BitOperations.Log2((uint)x.LayerBit), BitOperations.Log2((uint)y.LayerBit));
     }
 
+    /// <summary>
     /// Copies the map's static colliders into a separate world for another thread. Null if there are none.
+    /// </summary>
     internal static World? CopyMap()
     {
         Update();
@@ -113,7 +117,7 @@ public static class Physics
         return copy;
     }
 
-    /// Applies the pending changes of bodies, colliders and joints to the world.
+    /// <summary>Applies the pending changes of bodies, colliders and joints to the world.</summary>
     internal static void Update()
     {
         if (Changed.Count == 0 && Moved.Count == 0 && NewJoints.Count == 0) return;
@@ -126,7 +130,7 @@ public static class Physics
         NewJoints.Clear();
         if (count > ManyAtOnce) World.DynamicTree.Optimize();
     }
-    /// More new colliders than this mean a new map, for which optimising the tree pays off.
+    /// <summary>More new colliders than this mean a new map, for which optimising the tree pays off.</summary>
     private const int ManyAtOnce = 250;
 
     // ---- the step
@@ -150,7 +154,7 @@ public static class Physics
 
     // ---- questions
 
-    /// Casts a ray and finds the nearest hit. The direction needn't be normalised.
+    /// <summary>Casts a ray and finds the nearest hit. The direction needn't be normalised.</summary>
     public static bool Ray(Vector3 from, Vector3 direction, out RayHit hit, float length = float.MaxValue, int mask = Layers.Hit, bool triggers = false) =>
         Ray(from, direction, out hit, length, mask, triggers, null);
     internal static bool Ray(Vector3 from, Vector3 direction, out RayHit hit, float length, int mask, bool triggers, Body? mover)
@@ -176,7 +180,9 @@ public static class Physics
     public static bool Ray(Vector3 from, Vector3 direction, float length = float.MaxValue, int mask = Layers.Hit, bool triggers = false) =>
         Ray(from, direction, out _, length, mask, triggers);
 
-    /// Writes all hits of a ray into `hits`, unsorted and as many as fit, and returns their count.
+    /// <summary>
+    /// Writes all hits of a ray into <c>hits</c>, unsorted and as many as fit, and returns their count.
+    /// </summary>
     public static int RayAll(Vector3 from, Vector3 direction, Span<RayHit> hits, float length = float.MaxValue, int mask = Layers.Hit, bool triggers = false)
     {
         direction = Space.Normal(direction);
@@ -194,16 +200,20 @@ public static class Physics
         return count;
     }
 
-    /// Finds the first hit on the line between two points.
+    /// <summary>Finds the first hit on the line between two points.</summary>
     public static bool Line(Vector3 from, Vector3 to, out RayHit hit, int mask = Layers.Hit, bool triggers = false) =>
         Ray(from, to - from, out hit, Vector3.Distance(from, to), mask, triggers);
     public static bool Line(Vector3 from, Vector3 to, int mask = Layers.Hit, bool triggers = false) => Line(from, to, out _, mask, triggers);
 
+    /// <summary>
     /// Sweeps a sphere and finds the first hit. The hit's distance is how far the sphere's centre travelled.
+    /// </summary>
     public static bool SphereCast(Vector3 from, float radius, Vector3 direction, out RayHit hit, float length = float.MaxValue, int mask = Layers.Hit, bool triggers = false) =>
         Cast(radius, 0, from, direction, out hit, length, mask, triggers, null);
-    /// Sweeps an upright capsule; `straight` is half its cylinder's length, and 0 makes a sphere.
-    /// With a `mover`, only the colliders that stop that body are hit.
+    /// <summary>
+    /// Sweeps an upright capsule; <c>straight</c> is half its cylinder's length, and 0 makes a sphere. With a
+    /// <c>mover</c>, only the colliders that stop that body are hit.
+    /// </summary>
     internal static bool Cast(float radius, float straight, Vector3 from, Vector3 direction, out RayHit hit, float length, int mask, bool triggers, Body? mover)
     {
         const float Piece = 20;     // longer sweeps lose their way at round things
@@ -233,7 +243,7 @@ public static class Physics
     private static readonly DynamicTree.SweepCastFilterPre Wanted = static proxy =>
         Counts(proxy, _mask, _triggers, out Collider owner) && (_mover is null || Stops(owner, _mover));
     private static readonly DynamicTree.SweepCastFilterPost Outside = static result => result.Normal.LengthSquared() > 0.5f;
-    /// No hit lies farther away than the far side of the whole world.
+    /// <summary>No hit lies farther away than the far side of the whole world.</summary>
     private static float Farthest(Vector3 from)
     {
         DynamicTree tree = World.DynamicTree;
@@ -242,7 +252,9 @@ public static class Physics
         return Vector3.Max(Vector3.Abs(all.Min.V() - from), Vector3.Abs(all.Max.V() - from)).Length();
     }
 
-    /// Writes the colliders that overlap a sphere into `found`, as many as fit, and returns their count.
+    /// <summary>
+    /// Writes the colliders that overlap a sphere into <c>found</c>, as many as fit, and returns their count.
+    /// </summary>
     public static int OverlapSphere(Vector3 centre, float radius, Span<Collider> found, int mask = Layers.Hit, bool triggers = false)
     {
         Update();
@@ -266,11 +278,15 @@ public static class Physics
         owner = proxy is Solid solid ? solid.Owner : Unsafe.As<Facet>(proxy).Owner;
         return (owner.LayerBit & mask) != 0 && (triggers || !owner.IsTrigger);
     }
+    /// <summary>
     /// Whether a collider blocks a swept body: it is solid, not the body's own, and can't be pushed away.
+    /// </summary>
     internal static bool Stops(Collider collider, Body mover) =>
         collider.IsSolid && !ReferenceEquals(collider.BodyNow, mover) && collider.BodyNow is not { Yields: true };
 
+    /// <summary>
     /// The shapes whose bounds overlap a box. Valid until the next query of this kind on the same thread.
+    /// </summary>
     internal readonly ref struct Near
     {
         private struct List : ISink<IDynamicTreeProxy>
@@ -297,7 +313,7 @@ public static class Physics
         }
     }
 
-    /// Enumerates the shapes whose bounds a ray crosses, nearer ones first.
+    /// <summary>Enumerates the shapes whose bounds a ray crosses, nearer ones first.</summary>
     internal ref struct Walk
     {
         [ThreadStatic] private static int[]? _places;

@@ -1,19 +1,12 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
-using Jitter2;
-using Jitter2.Collision;
-using Jitter2.Collision.Shapes;
-using Jitter2.DataStructures;
-using Jitter2.Dynamics;
-using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// The result of a raycast, line cast or sphere cast.
+/// <summary>The result of a raycast, line cast or sphere cast.</summary>
 public struct RayHit
 {
     public Vector3 Point;
-    /// The surface normal at the hit point.
+    /// <summary>The surface normal at the hit point.</summary>
     public Vector3 Normal;
     public float Distance;
     public Collider Collider;

@@ -13,7 +13,9 @@ internal static class JitterVectors
     public static Quaternion Q(this JQuaternion q) => Unsafe.BitCast<JQuaternion, Quaternion>(q);
 }
 
+/// <summary>
 /// One triangle of a mesh collider. Raycasts include its edges, so that none slips between two triangles.
+/// </summary>
 internal sealed class Facet(Collider owner, TriangleMesh mesh, int index) : TriangleShape(mesh, index)
 {
     public readonly Collider Owner = owner;

@@ -1,11 +1,10 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
 using Jitter2.Collision.Shapes;
 using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// A box, sphere or capsule shape, offset within its body. Raycasts are exact and miss from inside.
+/// <summary>A box, sphere or capsule shape, offset within its body. Raycasts are exact and miss from inside.</summary>
 internal sealed class Solid(Collider owner) : RigidBodyShape
 {
     public readonly Collider Owner = owner;

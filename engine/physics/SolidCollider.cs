@@ -1,11 +1,9 @@
 using System.Numerics;
-using Jitter2.Collision.Shapes;
 using Jitter2.Dynamics;
-using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// Base class of the primitive colliders: box, sphere and capsule.
+/// <summary>Base class of the primitive colliders: box, sphere and capsule.</summary>
 public abstract class SolidCollider : Collider
 {
     internal Solid? Solid;
@@ -13,7 +11,9 @@ public abstract class SolidCollider : Collider
     private Quaternion _turn;
     private Vector3 _size;
     private int _layer;
-    /// The colliders inside this trigger, each with the sum of both `Life` counters and the step last seen in.
+    /// <summary>
+    /// The colliders inside this trigger, each with the sum of both <c>Life</c> counters and the step last seen in.
+    /// </summary>
     internal readonly List<(Collider Other, int Lives, int Step)> Inside = [];
 
     private protected abstract Vector3 SizeOf(Vector3 scale);
@@ -76,7 +76,7 @@ public sealed class SphereCollider : SolidCollider
     private protected override void Shape(Solid solid, Vector3 size) => solid.SetCapsule(size.X, 0);
 }
 
-/// A capsule along its node's y axis. The height includes both round ends.
+/// <summary>A capsule along its node's y axis. The height includes both round ends.</summary>
 public sealed class CapsuleCollider : SolidCollider
 {
     private float _radius = 0.5f;

@@ -1,7 +1,9 @@
 namespace Engine;
 
-/// The point from which sounds are heard. Of several listeners, the one enabled last is used.
-/// When all are disabled, sounds are heard muffled from the last one's position.
+/// <summary>
+/// The point from which sounds are heard. Of several listeners, the one enabled last is used. When all are disabled,
+/// sounds are heard muffled from the last one's position.
+/// </summary>
 public sealed class AudioListener : Component
 {
     private static readonly List<AudioListener> On = [];

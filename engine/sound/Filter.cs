@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A high-pass or low-pass filter of 12 decibels per octave.
+/// <summary>A high-pass or low-pass filter of 12 decibels per octave.</summary>
 internal struct Filter(float ring)
 {
     private readonly float _loss = 1 / ring;

@@ -1,7 +1,9 @@
 namespace Engine;
 
-/// A pattern of notes, one step per word: "C3 . E3+G3! x?". `.` is a rest, `+` joins notes into a chord,
-/// `!` is loud, `?` is soft, `x` is a hit without pitch, and `|` is ignored.
+/// <summary>
+/// A pattern of notes, one step per word: "C3 . E3+G3! x?". <c>.</c> is a rest, <c>+</c> joins notes into a chord,
+/// <c>!</c> is loud, <c>?</c> is soft, <c>x</c> is a hit without pitch, and <c>|</c> is ignored.
+/// </summary>
 public sealed class Notes : IParsable<Notes>
 {
     internal readonly record struct Note(float Pitch, float Loudness);

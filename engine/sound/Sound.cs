@@ -5,13 +5,13 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// The audio mixer. Does nothing when there is no window or no sound device.
+/// <summary>The audio mixer. Does nothing when there is no window or no sound device.</summary>
 public static unsafe class Sound
 {
     public const int Rate = 48000;
     private const int MostVoices = 64;
 
-    /// One playing clip.
+    /// <summary>One playing clip.</summary>
     private sealed class Voice
     {
         public AudioClip? Clip;         // none: free
@@ -27,7 +27,7 @@ public static unsafe class Sound
         public Ear Left;
         public Ear Right;
     }
-    /// One output channel of a voice: its values now and at the end of the next buffer.
+    /// <summary>One output channel of a voice: its values now and at the end of the next buffer.</summary>
     private struct Ear
     {
         public float Gain;
@@ -44,15 +44,17 @@ public static unsafe class Sound
     private static Vector3 _ears;
     private static Quaternion _head = Quaternion.Identity;
     private static bool _hasEars;
+    /// <summary>
     /// The share of treble that is kept: little while no listener is enabled, as after the player's death.
+    /// </summary>
     private static float _attention = 1;
 
     public static bool IsOn { get => _on; internal set => _on = value; }
 
-    /// Plays a clip once at a point in the world.
+    /// <summary>Plays a clip once at a point in the world.</summary>
     public static void PlayAt(AudioClip? clip, Vector3 point, float volume = 1) => Start(clip, null, point, volume, false);
 
-    /// Synthesises a folder's sounds in the background, starting when the next scene has loaded.
+    /// <summary>Synthesises a folder's sounds in the background, starting when the next scene has loaded.</summary>
     public static void Prepare(string folder)
     {
         if (_on) Scenes.Loaded += Begin;
@@ -81,7 +83,7 @@ public static unsafe class Sound
         }
         static void Begin(ref Ear ear) { ear.Gain = ear.NextGain; ear.Late = ear.NextLate; ear.Heard = 0; }
     }
-    /// When all are taken, the faintest one makes room.
+    /// <summary>When all are taken, the faintest one makes room.</summary>
     private static Voice FreeVoice()
     {
         Voice faintest = Voices[0];
@@ -99,7 +101,7 @@ public static unsafe class Sound
         lock (Mixing) foreach (Voice voice in Voices) if (voice.Clip is not null && ReferenceEquals(voice.Source, source)) voice.Ends = true;
     }
 
-    /// Once a frame: everything is heard from where it and the listener are now.
+    /// <summary>Once a frame: everything is heard from where it and the listener are now.</summary>
     internal static void Update()
     {
         if (!_on) return;
@@ -147,7 +149,7 @@ public static unsafe class Sound
 
     // ---- mixing, on the device's thread
 
-    /// Mixes all voices into `output` as interleaved left and right samples.
+    /// <summary>Mixes all voices into <c>output</c> as interleaved left and right samples.</summary>
     internal static void Mix(Span<float> output)
     {
         output.Clear();
@@ -156,7 +158,7 @@ public static unsafe class Sound
         foreach (ref float sample in output) sample = Soften(sample);
     }
 
-    /// Leaves the quiet as it is and bends the loud before it would clip.
+    /// <summary>Leaves the quiet as it is and bends the loud before it would clip.</summary>
     internal static float Soften(float x)
     {
         const float knee = 0.6f;
@@ -216,7 +218,7 @@ public static unsafe class Sound
 
     // ---- device
 
-    /// Finding the device takes a while, so the window doesn't wait for it.
+    /// <summary>Finding the device takes a while, so the window doesn't wait for it.</summary>
     internal static void Open()
     {
         if (!HasDevice()) return;
@@ -235,7 +237,9 @@ public static unsafe class Sound
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(void* output, uint frames) => Mix(new(output, (int)frames * 2));
 
+    /// <summary>
     /// On Linux the library takes a silent stand-in when there is no device, which would only cost time.
+    /// </summary>
     private static bool HasDevice() => !OperatingSystem.IsLinux() || HasPulseServer() || HasAlsaDevice();
 
     private static bool HasPulseServer() =>

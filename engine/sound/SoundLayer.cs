@@ -1,46 +1,52 @@
 namespace Engine;
 
-/// One layer of a synthesised sound: the same stroke, played at one or more times.
+/// <summary>One layer of a synthesised sound: the same stroke, played at one or more times.</summary>
 public abstract class SoundLayer
 {
-    /// The start of each stroke, in seconds from the beginning of the clip.
+    /// <summary>The start of each stroke, in seconds from the beginning of the clip.</summary>
     public float[] At = [0];
-    /// For music, replaces `At`: a pattern that advances every `Step` beats and repeats from `From` to `Until`.
+    /// <summary>
+    /// For music, replaces <c>At</c>: a pattern that advances every <c>Step</c> beats and repeats from <c>From</c> to
+    /// <c>Until</c>.
+    /// </summary>
     public Notes? Notes;
     public float Step = 0.5f;
     public float From;
     public float Until;
     public float Gain = 1;
-    /// The stereo position: -1 is left, 1 is right.
+    /// <summary>The stereo position: -1 is left, 1 is right.</summary>
     public float Pan;
-    /// The envelope: seconds to rise, to hold, and to decay to a thousandth.
+    /// <summary>The envelope: seconds to rise, to hold, and to decay to a thousandth.</summary>
     public float Attack = 0.0004f;
     public float Hold;
     public float Decay = 0.1f;
-    /// The pitch in Hz, gliding from `Pitch` to `PitchTo` within `Glide` seconds.
+    /// <summary>The pitch in Hz, gliding from <c>Pitch</c> to <c>PitchTo</c> within <c>Glide</c> seconds.</summary>
     public float Pitch = 440;
     public float PitchTo;
-    /// The filters: `Above` is the high-pass and `Below` the low-pass cutoff in Hz, `Ring` their resonance.
+    /// <summary>
+    /// The filters: <c>Above</c> is the high-pass and <c>Below</c> the low-pass cutoff in Hz, <c>Ring</c> their
+    /// resonance.
+    /// </summary>
     public float Above;
     public float AboveTo;
     public float Below;
     public float BelowTo;
     public float Ring = 0.7f;
     public float Glide = 0.1f;
-    /// Transposes the layer up, in semitones.
+    /// <summary>Transposes the layer up, in semitones.</summary>
     public float Shift;
-    /// The tremolo: `Throb` is its rate in Hz, `ThrobDepth` its share of the volume.
+    /// <summary>The tremolo: <c>Throb</c> is its rate in Hz, <c>ThrobDepth</c> its share of the volume.</summary>
     public float Throb;
     public float ThrobDepth = 0.5f;
-    /// The amount of distortion: 0 is off, and it becomes audible from 1.
+    /// <summary>The amount of distortion: 0 is off, and it becomes audible from 1.</summary>
     public float Drive;
-    /// Splits each stroke into this many grains, scattered over `Spread` seconds.
+    /// <summary>Splits each stroke into this many grains, scattered over <c>Spread</c> seconds.</summary>
     public int Grains = 1;
     public float Spread;
-    /// The random variation between strokes, from 0 to 1.
+    /// <summary>The random variation between strokes, from 0 to 1.</summary>
     public float Vary;
 
-    /// Writes one raw stroke, before filters and envelope; `tune` multiplies the pitch.
+    /// <summary>Writes one raw stroke, before filters and envelope; <c>tune</c> multiplies the pitch.</summary>
     private protected abstract void Fill(Span<float> stroke, float tune, ref SeededRandom dice);
 
     internal void AddTo(float[][] sides, AudioClip clip, int seed)
@@ -80,7 +86,7 @@ public abstract class SoundLayer
         }
     }
 
-    /// Filters, roughness and the rise and fall.
+    /// <summary>Filters, roughness and the rise and fall.</summary>
     private void Shape(Span<float> stroke, float tune)
     {
         if (Above > 0) new Filter(Ring).Run(stroke, t => Move(Above, AboveTo, t) * tune, AboveTo > 0, high: true);
@@ -94,13 +100,13 @@ public abstract class SoundLayer
             stroke[i] = (Drive > 0 ? MathF.Tanh(stroke[i] * Drive) : stroke[i]) * loud;
         }
     }
-    /// The logarithm of a thousand.
+    /// <summary>The logarithm of a thousand.</summary>
     private protected const float Fall = 6.9078f;
 
     private protected float Move(float from, float to, float time) => to <= 0 ? from : to * MathF.Pow(from / to, MathF.Exp(-4 * time / Glide));
 }
 
-/// White noise, for wind, breath, blasts and sand.
+/// <summary>White noise, for wind, breath, blasts and sand.</summary>
 public sealed class Noise : SoundLayer
 {
     private protected override void Fill(Span<float> stroke, float tune, ref SeededRandom dice)

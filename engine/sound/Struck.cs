@@ -2,14 +2,14 @@ namespace Engine;
 
 public enum Matter { Wood, Bar, Metal, Enamel, Bell, Skin, String }
 
-/// A struck or plucked object with the overtones of its material. High overtones decay first.
+/// <summary>A struck or plucked object with the overtones of its material. High overtones decay first.</summary>
 public sealed class Struck : SoundLayer
 {
     public Matter Of;
-    /// The mallet's hardness, from 0 for felt to 1 for steel.
+    /// <summary>The mallet's hardness, from 0 for felt to 1 for steel.</summary>
     public float Hardness = 0.5f;
 
-    /// Tones over the lowest, and how much sooner high ones die.
+    /// <summary>Tones over the lowest, and how much sooner high ones die.</summary>
     private static (float[] Tones, float Damping) Ways(Matter matter) => matter switch
     {
         Matter.Wood => ([1, 2.57f, 4.21f, 5.93f, 8.1f], 0.9f),

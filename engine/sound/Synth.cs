@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// Renders the recipe of an `AudioClip` into samples.
+/// <summary>Renders the recipe of an <c>AudioClip</c> into samples.</summary>
 internal static class Synth
 {
     private const int Rate = Sound.Rate;
 
-    /// Returns the clip's samples, with left and right interleaved if it is stereo.
+    /// <summary>Returns the clip's samples, with left and right interleaved if it is stereo.</summary>
     public static short[] Render(AudioClip clip)
     {
         int length = Math.Max((int)MathF.Round(clip.Length * Rate), 1);
@@ -27,7 +27,7 @@ internal static class Synth
         return samples;
     }
 
-    /// Adds the echoes, each quieter and duller than the one before.
+    /// <summary>Adds the echoes, each quieter and duller than the one before.</summary>
     private static void AddEcho(float[] samples, AudioClip clip, int side)
     {
         float[] back = [.. samples];
@@ -50,7 +50,7 @@ internal static class Synth
     }
     private const float Dulling = 0.35f;
 
-    /// Diffuses the sound with a chain of all-pass filters.
+    /// <summary>Diffuses the sound with a chain of all-pass filters.</summary>
     private static void Smear(float[] samples, ReadOnlySpan<int> widths, bool loops)
     {
         foreach (int width in widths)
@@ -70,7 +70,7 @@ internal static class Synth
         }
     }
 
-    /// Adds reverb from four damped comb filters.
+    /// <summary>Adds reverb from four damped comb filters.</summary>
     private static void AddRoom(float[] samples, AudioClip clip, int side)
     {
         float[] wet = new float[samples.Length];
@@ -93,7 +93,7 @@ internal static class Synth
         for (int i = 0; i < samples.Length; i++) samples[i] += wet[i] * clip.RoomGain / 4;
     }
 
-    /// Removes frequencies below 25 Hz: loudspeakers can't play them, and they would end in a click.
+    /// <summary>Removes frequencies below 25 Hz: loudspeakers can't play them, and they would end in a click.</summary>
     private static void TakeRumble(float[] samples, bool loops)
     {
         const float part = MathF.Tau * 25 / Rate;
@@ -106,7 +106,7 @@ internal static class Synth
         }
     }
 
-    /// Returns the RMS level of the loudest 50 ms, with low frequencies weighted down.
+    /// <summary>Returns the RMS level of the loudest 50 ms, with low frequencies weighted down.</summary>
     internal static float Loudest(ReadOnlySpan<float> samples)
     {
         const int window = Rate / 20;

@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum Wave { Sine, Triangle, Square, Saw }
 
-/// A steady or gliding tone.
+/// <summary>A steady or gliding tone.</summary>
 public sealed class Tone : SoundLayer
 {
     public Wave Wave;
@@ -24,7 +24,7 @@ public sealed class Tone : SoundLayer
             if (phase >= 1) phase -= 1;
         }
     }
-    /// Rounds off the jump of a wave, which would otherwise whistle.
+    /// <summary>Rounds off the jump of a wave, which would otherwise whistle.</summary>
     private static float Round(float phase, float step)
     {
         if (phase < step) { float t = phase / step; return t + t - t * t - 1; }

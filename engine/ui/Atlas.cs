@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Engine;
 
+/// <summary>
 /// The UI's texture atlas: glyphs and vector sprites, rasterised once for each size at which they are shown.
+/// </summary>
 internal static class Atlas
 {
     private const int Side = 2048;
@@ -19,12 +21,12 @@ internal static class Atlas
     private static readonly Dictionary<(object, int, int, bool), AtlasRegion> Pictures = [];
     private static readonly SKPaint Paint = new() { IsAntialias = true, Color = SKColors.White };
 
-    /// Increases when the atlas is cleared, which makes all earlier regions invalid.
+    /// <summary>Increases when the atlas is cleared, which makes all earlier regions invalid.</summary>
     public static int Version { get; private set; }
-    /// A white texel, for untextured shapes.
+    /// <summary>A white texel, for untextured shapes.</summary>
     public static AtlasRegion White { get; private set; }
 
-    /// Clears the atlas if it has too many textures. Call it before drawing a frame.
+    /// <summary>Clears the atlas if it has too many textures. Call it before drawing a frame.</summary>
     public static void Tidy()
     {
         if (Pages.Count + Own.Count <= MostTextures && Pages.Count > 0) return;
@@ -41,8 +43,10 @@ internal static class Atlas
         Version++;
     }
 
-    /// Returns a glyph's region at a size in pixels, shifted right by `quarter` quarters of a pixel.
-    /// The region's Left and Top are offsets from the glyph's origin on the baseline.
+    /// <summary>
+    /// Returns a glyph's region at a size in pixels, shifted right by <c>quarter</c> quarters of a pixel. The region's
+    /// Left and Top are offsets from the glyph's origin on the baseline.
+    /// </summary>
     public static AtlasRegion Glyph(char c, Weight weight, float pixels, int quarter)
     {
         int size = (int)MathF.Round(pixels * 4);        // animated sizes would fill the textures
@@ -58,7 +62,9 @@ internal static class Atlas
         return Glyphs[(c, weight, size, quarter)] = piece;
     }
 
-    /// Returns a sprite's region at a size in pixels; with `flat`, that of its white silhouette.
+    /// <summary>
+    /// Returns a sprite's region at a size in pixels; with <c>flat</c>, that of its white silhouette.
+    /// </summary>
     public static AtlasRegion Picture(Sprite sprite, int width, int height, bool flat)
     {
         (int, int) key = (width, height);

@@ -1,9 +1,8 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Engine;
 
-/// An axis-aligned rectangle.
+/// <summary>An axis-aligned rectangle.</summary>
 public struct Box(Vector2 min, Vector2 max)
 {
     public Vector2 Min = min;

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// Builds the quads of one UI element. Lengths are in pixels from its lower left corner, which is pixel-aligned.
+/// </summary>
 public sealed class Brush
 {
     internal readonly Quads Frame = new();
@@ -14,7 +16,7 @@ public sealed class Brush
     private float _alpha;
 
     public Vector2 Size { get; private set; }
-    /// Pixels per UI unit.
+    /// <summary>Pixels per UI unit.</summary>
     public float Scale { get; private set; }
 
     internal void Begin(Graphic on, Quads mesh, Box clip, float alpha, float sink)
@@ -43,7 +45,7 @@ public sealed class Brush
             _right = new(right.X, right.Y); _up = new(up.X, up.Y);
         }
     }
-    /// Cuts off what lies outside until <see cref="Widen"/>. For upright elements.
+    /// <summary>Cuts off what lies outside until <see cref="Widen"/>. For upright elements.</summary>
     internal Box Narrow(float x, float y, float width, float height)
     {
         Box before = _clip;
@@ -95,7 +97,7 @@ public sealed class Brush
             quad[0] = one[0]; quad[1] = one[i]; quad[2] = one[i + 1]; quad[3] = one[Math.Min(i + 2, count - 1)];
         }
     }
-    /// Keeps what lies where nx x + ny y + d is not negative.
+    /// <summary>Keeps what lies where nx x + ny y + d is not negative.</summary>
     private static int Cut(Span<UiVertex> from, int count, Span<UiVertex> to, float nx, float ny, float d)
     {
         int kept = 0;
@@ -136,7 +138,9 @@ public sealed class Brush
         Quad(white.Texture, At(x, y, white.U, white.V, low), At(x + width, y, white.U, white.V, low), At(x + width, y + height, white.U, white.V, high), At(x, y + height, white.U, white.V, high));
     }
 
+    /// <summary>
     /// Fills a convex polygon, given anticlockwise. The gradient runs from the element's bottom to its top.
+    /// </summary>
     public void Shape(ReadOnlySpan<Vector2> corners, Color bottom, Color top)
     {
         if (bottom.A <= 0 && top.A <= 0) return;
@@ -149,14 +153,14 @@ public sealed class Brush
             Quad(white.Texture, first, Point(inner[i], bottom, top), Point(inner[i + 1], bottom, top), Point(inner[Math.Min(i + 2, inner.Length - 1)], bottom, top));
         Band(inner, outer, bottom, top, 1, 0);
     }
-    /// Draws a straight line with square ends.
+    /// <summary>Draws a straight line with square ends.</summary>
     public void Stroke(Vector2 from, Vector2 to, float width, Color color)
     {
         Vector2 along = Vector2.Normalize(to - from) * width / 2, side = new(-along.Y, along.X);
         from = from - along; to = to + along;
         Shape([from - side, to - side, to + side, from + side], color, color);
     }
-    /// Draws a polygon's outline on the inside of its edges.
+    /// <summary>Draws a polygon's outline on the inside of its edges.</summary>
     public void Outline(ReadOnlySpan<Vector2> corners, float width, Color color)
     {
         if (color.A <= 0) return;
@@ -185,7 +189,9 @@ public sealed class Brush
         Color color = bottom == top ? bottom : Color.Mix(bottom, top, Math.Clamp(p.Y / Math.Max(Size.Y, 1), 0, 1));
         return At(p.X, p.Y, Atlas.White.U, Atlas.White.V, Pack(color));
     }
+    /// <summary>
     /// Moves every edge inwards. Those along whole pixels are sharp by themselves, the others need a soft one.
+    /// </summary>
     private void Inset(ReadOnlySpan<Vector2> corners, Span<Vector2> into, float soft, float sharp)
     {
         (Vector2 Side, float By) before = Edge(corners[^1], corners[0]);
@@ -234,7 +240,7 @@ public sealed class Brush
         uint c = Pack(color);
         Quad(piece.Texture, At(x, y, piece.U, piece.V2, c), At(x + width, y, piece.U2, piece.V2, c), At(x + width, y + height, piece.U2, piece.V, c), At(x, y + height, piece.U, piece.V, c));
     }
-    /// Draws a nine-slice sprite: the corners keep their size, the sides and the middle stretch.
+    /// <summary>Draws a nine-slice sprite: the corners keep their size, the sides and the middle stretch.</summary>
     public void Sliced(Sprite sprite, float x, float y, float width, float height, Color color)
     {
         Edges cut = sprite.Slice;
@@ -253,7 +259,7 @@ public sealed class Brush
                         V2 = all.V2 + (all.V - all.V2) * v[j],
                     }, xs[i], ys[j], xs[i + 1] - xs[i], ys[j + 1] - ys[j], color);
     }
-    /// Draws a radial fill of a sprite, clockwise from the top. A null sprite draws plain colour.
+    /// <summary>Draws a radial fill of a sprite, clockwise from the top. A null sprite draws plain colour.</summary>
     public void Pie(Sprite? sprite, float amount, Color color)
     {
         if (amount <= 0) return;
@@ -278,7 +284,7 @@ public sealed class Brush
 
     // ---- letters
 
-    /// Draws one glyph with its origin at a point on the baseline.
+    /// <summary>Draws one glyph with its origin at a point on the baseline.</summary>
     internal void Glyph(char c, Weight weight, float size, float x, float y, Color color)
     {
         float whole = MathF.Floor(x), rest = x - whole;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A clickable plate with an optional icon, text and child elements.
+/// <summary>A clickable plate with an optional icon, text and child elements.</summary>
 public class Button : Control, IPointerClick
 {
     private readonly TextBlock _block = new();
@@ -8,15 +8,15 @@ public class Button : Control, IPointerClick
     private string _key = "";
     private bool _unread = true;
 
-    /// Called when the button is pressed. Add listeners with +=; assigning null removes them all.
+    /// <summary>Called when the button is pressed. Add listeners with +=; assigning null removes them all.</summary>
     public Action? Click;
 
     public ButtonStyle Style { get; set { field = value; _unread = true; Redraw(); ContentChanged(); } } = new();
     public Sprite? Icon { get; set { field = value; Redraw(); ContentChanged(); } }
-    /// Whether the button is drawn as the selected one of a group, like an active tab.
+    /// <summary>Whether the button is drawn as the selected one of a group, like an active tab.</summary>
     public bool Chosen { get; set { if (field == value) return; field = value; Redraw(); } }
     public string Text { get => _text; set { _key = ""; Show(value ?? ""); } }
-    /// The localisation key of the text. The text follows the language until `Text` is set.
+    /// <summary>The localisation key of the text. The text follows the language until <c>Text</c> is set.</summary>
     public string Key { get => _key; set { _key = value ?? ""; Show(Texts.Get(_key)); } }
     internal override void Reword() { if (_key != "") Show(Texts.Get(_key)); }
     private void Show(string text)
@@ -28,7 +28,7 @@ public class Button : Control, IPointerClick
         ContentChanged();
     }
 
-    /// Acts like a click, if the button can be used.
+    /// <summary>Acts like a click, if the button can be used.</summary>
     public void Press()
     {
         if (!CanBeUsed) return;

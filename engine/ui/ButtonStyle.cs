@@ -1,7 +1,9 @@
 namespace Engine;
 
-/// A named button style: plate and text, with an optional second look for `Button.Chosen`.
-/// The hover, pressed and disabled looks are derived from it.
+/// <summary>
+/// A named button style: plate and text, with an optional second look for <c>Button.Chosen</c>. The hover, pressed and
+/// disabled looks are derived from it.
+/// </summary>
 public sealed class ButtonStyle : IParsable<ButtonStyle>
 {
     public string Name = "";
@@ -15,7 +17,7 @@ public sealed class ButtonStyle : IParsable<ButtonStyle>
     public float Icon = 22;
     public float Gap = 10;
     public Anchor Align = Anchor.Center;
-    /// Whether this is a default button, which Enter presses while no control shows the focus.
+    /// <summary>Whether this is a default button, which Enter presses while no control shows the focus.</summary>
     public bool LeadsOn;
 
     private PlateStyle? _plate;

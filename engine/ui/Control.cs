@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// Base of the elements to press, drag or type into. With `Enabled` off it can't be used but keeps its look.
+/// <summary>
+/// Base of the elements to press, drag or type into. With <c>Enabled</c> off it can't be used but keeps its look.
+/// </summary>
 public abstract class Control : Graphic, IPointerHover, IPointerDown, IPointerUp
 {
     private const float HoverTime = 0.12f;
@@ -13,9 +15,9 @@ public abstract class Control : Graphic, IPointerHover, IPointerDown, IPointerUp
 
     public bool Interactable { get; set { if (field == value) return; field = value; StateMayChange(); Redraw(); } } = true;
     public ControlState State { get; private set; }
-    /// Raised when `State` changes.
+    /// <summary>Raised when <c>State</c> changes.</summary>
     public event Action<ControlState>? StateChanged;
-    /// The name of the sound that is played when the control is used.
+    /// <summary>The name of the sound that is played when the control is used.</summary>
     public string Sound = "Tap";
 
     internal static void MoveAll()
@@ -24,7 +26,7 @@ public abstract class Control : Graphic, IPointerHover, IPointerDown, IPointerUp
     }
     protected Control() => BlocksPointer = true;
 
-    /// Whether the control is enabled and interactable, and all groups around it are interactable.
+    /// <summary>Whether the control is enabled and interactable, and all groups around it are interactable.</summary>
     public bool CanBeUsed => Enabled && LooksUsable;
     protected bool LooksUsable
     {
@@ -38,11 +40,13 @@ public abstract class Control : Graphic, IPointerHover, IPointerDown, IPointerUp
     public bool IsFocused => ReferenceEquals(UiSystem.Focused, this);
     public void Focus() => UiSystem.Focus(this);
     internal virtual void OnFocused(bool focused) { StateMayChange(); Redraw(); }
-    /// Called when Enter is pressed while the control has the focus.
+    /// <summary>Called when Enter is pressed while the control has the focus.</summary>
     internal virtual void OnSubmit() { }
+    /// <summary>
     /// Whether the control handles the arrow key of this direction itself, so that the focus stays on it.
+    /// </summary>
     internal virtual bool Uses(System.Numerics.Vector2 way) => false;
-    /// Each frame while it has the focus.
+    /// <summary>Each frame while it has the focus.</summary>
     internal virtual void OnKeys() { }
 
     void IPointerHover.OnPointerHover(bool over) { _hovered = over; StateMayChange(); }
@@ -71,14 +75,14 @@ public abstract class Control : Graphic, IPointerHover, IPointerDown, IPointerUp
     }
     private static float Toward(float from, float to, float by) => from < to ? Math.Min(to, from + by) : Math.Max(to, from - by);
 
-    /// The progress of the hover highlight, from 0 to 1.
+    /// <summary>The progress of the hover highlight, from 0 to 1.</summary>
     protected float Lit => _hover;
-    /// How far the control and its children are shifted down while it is pressed, in UI units.
+    /// <summary>How far the control and its children are shifted down while it is pressed, in UI units.</summary>
     internal float Sink => _press * 2;
-    /// The colour of the focus outline, or null when no outline is shown.
+    /// <summary>The colour of the focus outline, or null when no outline is shown.</summary>
     protected Color? FocusLine => _posesFocus || (UiSystem.FocusShown && IsFocused) ? Styles.All.Accent : (Color?)null;
     private bool _posesFocus;
-    /// Forces the look of a state, so that the gallery can show all states on one page.
+    /// <summary>Forces the look of a state, so that the gallery can show all states on one page.</summary>
     internal void Pose(ControlState state)
     {
         _hover = state is ControlState.Highlighted or ControlState.Pressed ? 1 : 0;
@@ -87,11 +91,13 @@ public abstract class Control : Graphic, IPointerHover, IPointerDown, IPointerUp
         Interactable = state != ControlState.Disabled;
         Redraw();
     }
-    /// Records whether the groups around the control were interactable at the last draw.
+    /// <summary>Records whether the groups around the control were interactable at the last draw.</summary>
     internal void SetGroups(bool usable) { if (_groupsUsable == usable) return; _groupsUsable = usable; Redraw(); }
     private bool _groupsUsable = true;
 
-    /// Tints a colour for the current state. With `letters` hovering doesn't brighten it, to keep text readable.
+    /// <summary>
+    /// Tints a colour for the current state. With <c>letters</c> hovering doesn't brighten it, to keep text readable.
+    /// </summary>
     protected Color Shade(Color color, bool letters = false)
     {
         if (!Interactable || !_groupsUsable) { float grey = color.R * 0.3f + color.G * 0.59f + color.B * 0.11f; return Color.Mix(color, new(grey, grey, grey), 0.85f) with { A = color.A * 0.45f }; }

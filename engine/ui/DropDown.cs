@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Shows the selected one of several options and opens a list of them when pressed.
+/// <summary>Shows the selected one of several options and opens a list of them when pressed.</summary>
 public class DropDown : Control, IPointerClick
 {
     private const int MostRows = 6;
@@ -12,7 +12,7 @@ public class DropDown : Control, IPointerClick
     private Node? _list;
 
     public TextStyle Style { get; set { field = value; Redraw(); } } = new();
-    /// Called when the selection changes, also from code, but not when the options change.
+    /// <summary>Called when the selection changes, also from code, but not when the options change.</summary>
     public Action<int>? Changed;
 
     public IReadOnlyList<string> Options => _options;
@@ -45,7 +45,9 @@ public class DropDown : Control, IPointerClick
     }
     protected override void OnDisable() => Close();
 
+    /// <summary>
     /// Over everything of the same root, so that nothing covers it and a press anywhere else closes it.
+    /// </summary>
     private void Open()
     {
         Node root = Node;

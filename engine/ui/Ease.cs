@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 public enum Ease { Linear, Out, In, InOut, Bounce }

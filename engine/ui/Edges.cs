@@ -3,8 +3,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Distances from the four sides. Templates give one number for all, two (horizontal, vertical)
-/// or four (left, top, right, bottom).
+/// <summary>
+/// Distances from the four sides. Templates give one number for all, two (horizontal, vertical) or four (left, top,
+/// right, bottom).
+/// </summary>
 public readonly record struct Edges(float Left, float Top, float Right, float Bottom) : IParsable<Edges>
 {
     public static implicit operator Edges(float all) => new(all, all, all, all);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Base of the UI elements that draw something. Caches its quads until its look changes.
+/// <summary>Base of the UI elements that draw something. Caches its quads until its look changes.</summary>
 public abstract class Graphic : Rect
 {
     internal readonly Quads Quads = new();
@@ -14,11 +14,11 @@ public abstract class Graphic : Rect
 
     protected Graphic() => Anchor = Anchor.Center;
 
-    /// Marks the cached quads as stale, so that `Draw` is called again.
+    /// <summary>Marks the cached quads as stale, so that <c>Draw</c> is called again.</summary>
     protected internal void Redraw() { _stale = true; UiSystem.Changed = true; }
     protected abstract void Draw(Brush brush);
 
-    /// Everything outside the element's own properties that its cached quads depend on.
+    /// <summary>Everything outside the element's own properties that its cached quads depend on.</summary>
     private readonly record struct DrawState(int NodeVersion, int AtlasVersion, Vector2 Size, float Scale, float Alpha, float Sink, Vector2 ClipMin, Vector2 ClipMax);
 
     internal Quads Drawn(Brush brush, Box clip, float alpha, float sink)

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Arranges its children in cells of equal size, row by row.
+/// <summary>Arranges its children in cells of equal size, row by row.</summary>
 public sealed class Grid : Layout
 {
     public Vector2 Cell { get; set { field = value; ContentChanged(); } } = new(100);
     public Vector2 Spacing { get; set { field = value; ContentChanged(); } }
-    /// The number of cells in a row; 0 means as many as fit.
+    /// <summary>The number of cells in a row; 0 means as many as fit.</summary>
     public int Columns { get; set { field = value; ContentChanged(); } }
 
     private int Across(float width) => Columns > 0 ? Columns : Math.Max(1, (int)((width - Padding.Size.X + Spacing.X + 0.01f) / (Cell.X + Spacing.X)));

@@ -1,6 +1,4 @@
-using System.Numerics;
-
 namespace Engine;
 
-/// Receives a click: a press and a release over the same element.
+/// <summary>Receives a click: a press and a release over the same element.</summary>
 public interface IPointerClick { void OnPointerClick(Pointer pointer); }

@@ -2,14 +2,16 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// Draws a sprite, keeping its aspect ratio unless it is sliced or stretched. A null sprite draws plain colour.
+/// </summary>
 public class Image : Graphic
 {
     public Sprite? Sprite { get; set { if (field == value) return; field = value; Redraw(); ContentChanged(); } }
     public bool Stretch { get; set { field = value; Redraw(); } }
-    /// Whether the sprite is drawn as a silhouette in `Color`.
+    /// <summary>Whether the sprite is drawn as a silhouette in <c>Color</c>.</summary>
     public bool Flat { get; set { field = value; Redraw(); } }
-    /// The visible share of the image, from 0 to 1, starting at `FillFrom`.
+    /// <summary>The visible share of the image, from 0 to 1, starting at <c>FillFrom</c>.</summary>
     public float Fill { get; set { value = Math.Clamp(value, 0, 1); if (field == value) return; field = value; Redraw(); } } = 1;
     public FillFrom FillFrom { get; set { field = value; Redraw(); } }
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Draws text, on one line or wrapped to its width.
+/// <summary>Draws text, on one line or wrapped to its width.</summary>
 public class Label : Graphic
 {
     private readonly TextBlock _block = new();
@@ -8,7 +8,7 @@ public class Label : Graphic
 
     private string _text = "";
     private string _key = "";
-    /// Applies a named text style. Set it before any properties that should override it.
+    /// <summary>Applies a named text style. Set it before any properties that should override it.</summary>
     public TextStyle? Style
     {
         get;
@@ -20,24 +20,26 @@ public class Label : Graphic
         }
     }
     public string Text { get => _text; set { _key = ""; Show(value ?? ""); } }
-    /// The localisation key of the text. The text follows the language until `Text` is set.
+    /// <summary>The localisation key of the text. The text follows the language until <c>Text</c> is set.</summary>
     public string Key { get => _key; set { _key = value ?? ""; Show(Texts.Get(_key)); } }
     internal override void Reword() { if (_key != "") Show(Texts.Get(_key)); }
     private void Show(string text) { if (_text == text) return; _text = text; Reread(); }
     public float FontSize { get; set { if (field == value) return; field = value; Reread(); } } = 15;
     public Weight Weight { get; set { field = value; Reread(); } } = Weight.Medium;
-    /// Extra space between letters, as a fraction of the font size.
+    /// <summary>Extra space between letters, as a fraction of the font size.</summary>
     public float Spacing { get; set { field = value; Reread(); } }
     public bool Capitals { get; set { field = value; Reread(); } }
-    /// Whether rich-text tags are interpreted. Turn it off for text that players typed.
+    /// <summary>Whether rich-text tags are interpreted. Turn it off for text that players typed.</summary>
     public bool Rich { get; set { field = value; Reread(); } } = true;
+    /// <summary>
     /// Whether inline sprites are drawn in the text's colour, for backgrounds that would hide their own.
+    /// </summary>
     public bool Flat { get; set { field = value; Redraw(); } }
     public bool Wrap { get; set { field = value; Reread(); } } = true;
-    /// Whether the font shrinks to fit the text into the label's width.
+    /// <summary>Whether the font shrinks to fit the text into the label's width.</summary>
     public bool Fit { get; set { field = value; Reread(); } }
     public Anchor Align { get; set { field = value; Redraw(); } } = Anchor.Left;
-    /// The colour of the drop shadow, for text over a picture.
+    /// <summary>The colour of the drop shadow, for text over a picture.</summary>
     public Color Shadow { get; set { field = value; Redraw(); } }
 
     private void Reread() { _unread = true; Redraw(); ContentChanged(); }

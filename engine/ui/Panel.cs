@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A background plate with an optional gradient, outline and cut corners.
+/// <summary>A background plate with an optional gradient, outline and cut corners.</summary>
 public class Panel : Graphic
 {
-    /// Applies a named plate style. Set it before any properties that should override it.
+    /// <summary>Applies a named plate style. Set it before any properties that should override it.</summary>
     public PlateStyle? Style
     {
         get;
@@ -15,13 +15,13 @@ public class Panel : Graphic
             if (value is not null) { Color = value.Color; Bottom = value.Bottom; Line = value.Line; LineWidth = value.LineWidth; Cut = value.Cut; CutBoth = value.CutBoth; }
         }
     }
-    /// The gradient's bottom colour, or null for a solid fill.
+    /// <summary>The gradient's bottom colour, or null for a solid fill.</summary>
     public Color? Bottom { get; set { field = value; Redraw(); } }
     public Color Line { get; set { field = value; Redraw(); } }
     public float LineWidth { get; set { field = value; Redraw(); } } = 1;
-    /// Length of the cut at the lower right corner.
+    /// <summary>Length of the cut at the lower right corner.</summary>
     public float Cut { get; set { field = value; Redraw(); } }
-    /// Whether the upper left corner is cut too.
+    /// <summary>Whether the upper left corner is cut too.</summary>
     public bool CutBoth { get; set { field = value; Redraw(); } }
 
     public Panel() { BlocksPointer = true; Anchor = Anchor.Fill; }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A named background style for a card, a button or a window.
+/// <summary>A named background style for a card, a button or a window.</summary>
 public sealed class PlateStyle : IParsable<PlateStyle>
 {
     public string Name = "";

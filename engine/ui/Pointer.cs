@@ -2,8 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The mouse or one finger. Its events go to the topmost element that blocks the pointer
-/// and bubble up to the nearest node with a handler.
+/// <summary>
+/// The mouse or one finger. Its events go to the topmost element that blocks the pointer and bubble up to the nearest
+/// node with a handler.
+/// </summary>
 public sealed class Pointer(int finger)
 {
     private Node? _hovered;
@@ -13,13 +15,13 @@ public sealed class Pointer(int finger)
     private bool _isDown;
 
     public int Finger => finger;
-    /// The position in pixels from the lower left corner of the screen.
+    /// <summary>The position in pixels from the lower left corner of the screen.</summary>
     public Vector2 Position { get; private set; }
     public Vector2 PressPosition { get; private set; }
     public Vector2 Delta { get; private set; }
     public float Wheel { get; private set; }
     public bool IsDragging { get; private set; }
-    /// The topmost element under the pointer that blocks it, or null.
+    /// <summary>The topmost element under the pointer that blocks it, or null.</summary>
     public Rect? Target { get; private set; }
 
     internal void Update(Vector2 position, bool down, float wheel, bool hovers)
@@ -37,7 +39,7 @@ public sealed class Pointer(int finger)
         if (!down && _isDown) Release(click: true);
         if (wheel != 0 && Wants<IWheel>(Target) is { } scrolled) SendEvent<IWheel>(scrolled, static (c, p) => c.OnWheel(p));
     }
-    /// The finger has left or the window lost the pointer.
+    /// <summary>The finger has left or the window lost the pointer.</summary>
     internal void End() { if (_isDown) Release(click: false); Hover(null); }
 
     private void Hover(Node? node)

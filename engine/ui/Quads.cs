@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Engine;
 
-/// A list of quads, grouped into runs that share a texture.
+/// <summary>A list of quads, grouped into runs that share a texture.</summary>
 internal sealed class Quads
 {
     public UiVertex[] Vertices = new UiVertex[16];

@@ -1,10 +1,11 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Engine;
 
-/// A UI element: a node's rectangle in UI units (the screen is 720 high), with x to the right and y up.
-/// A root element fills the screen. A size that is not set follows the content.
+/// <summary>
+/// A UI element: a node's rectangle in UI units (the screen is 720 high), with x to the right and y up. A root element
+/// fills the screen. A size that is not set follows the content.
+/// </summary>
 public class Rect : Widget
 {
     private Vector2 _low;
@@ -14,7 +15,7 @@ public class Rect : Widget
     private Vector2 _size;
     private Vector2 _content;
     private Vector2 _placedPivot = new(float.NaN);
-    /// Wanted size; NaN follows the content, or fills the anchored sides.
+    /// <summary>Wanted size; NaN follows the content, or fills the anchored sides.</summary>
     private Vector2 _wanted = new(float.NaN);
     private bool _widthIsDelta;
     private bool _heightIsDelta;
@@ -25,15 +26,15 @@ public class Rect : Widget
     internal Canvas? Canvas;
     internal Group? Group;
 
-    /// This element's share of the spare room in its row or column.
+    /// <summary>This element's share of the spare room in its row or column.</summary>
     public float Grow { get; set { field = value; ContentChanged(); } }
-    /// Whether the element ignores its parent's layout and is placed by its anchors.
+    /// <summary>Whether the element ignores its parent's layout and is placed by its anchors.</summary>
     public bool Free { get; set { field = value; Place(); ContentChanged(); } }
-    /// Whether the element stops pointer and touches from reaching the elements behind it.
+    /// <summary>Whether the element stops pointer and touches from reaching the elements behind it.</summary>
     public bool BlocksPointer;
-    /// Whether the children are clipped to this rectangle.
+    /// <summary>Whether the children are clipped to this rectangle.</summary>
     public bool Clips { get; set { field = value; UiSystem.Changed = true; } }
-    /// Raised after the width or height has changed.
+    /// <summary>Raised after the width or height has changed.</summary>
     public event Action? Resized;
 
     internal override void OnAttach()
@@ -42,7 +43,7 @@ public class Rect : Widget
         Node.Rect = this;
         if (Node.Parent is not null || Node.Roots.Contains(Node)) Attached();
     }
-    /// The node has got another place in the tree.
+    /// <summary>The node has got another place in the tree.</summary>
     internal static void OnAttach(Node node)
     {
         if (node.Rect is { } rect) rect.Attached();
@@ -58,7 +59,7 @@ public class Rect : Widget
     }
     internal virtual void OnChildren() { UiSystem.Changed = true; if (this is Layout) ContentChanged(); }
 
-    /// The nearest ancestor element, or null for a root.
+    /// <summary>The nearest ancestor element, or null for a root.</summary>
     public Rect? Above
     {
         get
@@ -85,12 +86,14 @@ public class Rect : Widget
             Place();
         }
     }
-    /// The lower left anchor, as fractions of the parent element's size.
+    /// <summary>The lower left anchor, as fractions of the parent element's size.</summary>
     public Vector2 AnchorMin { get => _low; set { _low = value; Place(); } }
     public Vector2 AnchorMax { get => _high; set { _high = value; Place(); } }
+    /// <summary>
     /// The point that the element is positioned by, and rotates and scales around, as fractions of its size.
+    /// </summary>
     public Vector2 Pivot { get => _pivot; set { _pivot = value; Place(); } }
-    /// Insets the parent's rectangle before the anchors are applied.
+    /// <summary>Insets the parent's rectangle before the anchors are applied.</summary>
     public Edges Margin { get => _margin; set { _margin = value; Place(); } }
     public Vector2 AnchoredPosition { get => _anchored; set { if (_anchored == value) return; _anchored = value; Place(); } }
     public float X { get => _anchored.X; set => AnchoredPosition = new(value, _anchored.Y); }
@@ -101,9 +104,12 @@ public class Rect : Widget
     public Vector2 Size { get => _size; set { _wanted = value; _widthIsDelta = false; _heightIsDelta = false; SizeWanted(); } }
     public float Width { get => _size.X; set { if (_wanted.X == value && !_widthIsDelta) return; _wanted.X = value; _widthIsDelta = false; SizeWanted(); } }
     public float Height { get => _size.Y; set { if (_wanted.Y == value && !_heightIsDelta) return; _wanted.Y = value; _heightIsDelta = false; SizeWanted(); } }
-    /// The element's size minus the distance between its anchors.
+    /// <summary>The element's size minus the distance between its anchors.</summary>
     public Vector2 SizeBeyondAnchors { get => _size - Stretch; set { _wanted = value; _widthIsDelta = true; _heightIsDelta = true; SizeWanted(); } }
-    /// The offset of the lower left corner from `AnchorMin`. `OffsetMax` is the same for the upper right corner.
+    /// <summary>
+    /// The offset of the lower left corner from <c>AnchorMin</c>. <c>OffsetMax</c> is the same for the upper right
+    /// corner.
+    /// </summary>
     public Vector2 OffsetMin { get => _anchored - SizeBeyondAnchors * _pivot; set => SetOffsets(value, OffsetMax); }
     public Vector2 OffsetMax { get => _anchored + SizeBeyondAnchors * (Vector2.One - _pivot); set => SetOffsets(OffsetMin, value); }
     private void SetOffsets(Vector2 low, Vector2 high)
@@ -136,7 +142,7 @@ public class Rect : Widget
             float.IsNaN(_wanted.Y) ? (FollowsHeight ? _content.Y : stretch.Y) : _heightIsDelta ? stretch.Y + _wanted.Y : _wanted.Y);
         SetBounds(Reference(above) + _anchored, size);
     }
-    /// Where the pivot lies when the anchored position is zero, from the pivot above.
+    /// <summary>Where the pivot lies when the anchored position is zero, from the pivot above.</summary>
     private Vector2 Reference(Rect above) =>
         new Vector2(_margin.Left, _margin.Bottom) + (_low + (_high - _low) * _pivot) * (above._size - _margin.Size) - above._pivot * above._size;
 
@@ -165,23 +171,23 @@ public class Rect : Widget
         for (int i = 0; i < node.Children.Count; i++)
             if (node.Children[i].Rect is { } rect) rect.Place(); else PlaceBelow(node.Children[i]);
     }
-    /// Called when the language has changed.
+    /// <summary>Called when the language has changed.</summary>
     internal virtual void Reword() { }
-    /// Somebody moved the node itself: the anchored position follows.
+    /// <summary>Somebody moved the node itself: the anchored position follows.</summary>
     internal void OnMoved()
     {
         if (_placing || Above is not { } above) return;
         Vector3 local = Node.LocalPosition;
         _anchored = new Vector2(local.X, local.Y) - Reference(above);
     }
-    /// Called after the size has changed, before `Resized` is raised.
+    /// <summary>Called after the size has changed, before <c>Resized</c> is raised.</summary>
     protected virtual void OnResize() { }
 
     // ---- content: rows, columns and texts say how much room they need
 
     internal virtual float MeasureWidth() => 0;
     internal virtual float MeasureHeight(float width) => 0;
-    /// Gives its children their places.
+    /// <summary>Gives its children their places.</summary>
     internal virtual void Arrange() { }
 
     internal float NaturalWidth => float.IsNaN(_wanted.X) ? MeasureWidth() : _wanted.X;
@@ -189,7 +195,9 @@ public class Rect : Widget
     internal bool HasWidth => !float.IsNaN(_wanted.X);
     internal bool HasHeight => !float.IsNaN(_wanted.Y);
 
-    /// Places the element for a layout; `corner` is the offset between its lower left corner and the parent's.
+    /// <summary>
+    /// Places the element for a layout; <c>corner</c> is the offset between its lower left corner and the parent's.
+    /// </summary>
     internal void Arrange(Rect above, Vector2 corner, Vector2 size)
     {
         SetBounds(corner + size * _pivot - above._pivot * above._size, size);
@@ -197,7 +205,7 @@ public class Rect : Widget
         _anchored = new Vector2(local.X, local.Y) - Reference(above);
     }
 
-    /// Requests a new layout, because the content needs more or less room.
+    /// <summary>Requests a new layout, because the content needs more or less room.</summary>
     protected internal void ContentChanged() { if (Node is not null && !_isUnlaid) MarkUnlaid(); }
     private void MarkUnlaid()
     {
@@ -220,27 +228,27 @@ public class Rect : Widget
         Arrange();
         if (this is Layout) for (int i = 0; i < Node.Children.Count; i++) Node.Children[i].Rect?.Settle();
     }
-    /// Performs all pending layout now instead of before the next draw.
+    /// <summary>Performs all pending layout now instead of before the next draw.</summary>
     public void RebuildLayout() => UiSystem.Arrange();
 
     // ---- on the screen
 
-    /// The pivot's position in pixels from the lower left corner of the screen.
+    /// <summary>The pivot's position in pixels from the lower left corner of the screen.</summary>
     public Vector2 ScreenPosition
     {
         get { Vector3 p = Node.Position; return new Vector2(p.X, p.Y) * UiSystem.Scale; }
         set => Node.Position = new(value / UiSystem.Scale, Node.Position.Z);
     }
-    /// Converts a screen position in pixels to UI units from the pivot.
+    /// <summary>Converts a screen position in pixels to UI units from the pivot.</summary>
     public Vector2 ToLocal(Vector2 pixels) { Vector3 p = Node.ToLocal(new(pixels / UiSystem.Scale, Node.Position.Z)); return new(p.X, p.Y); }
     public bool Contains(Vector2 pixels)
     {
         Vector2 corner = ToLocal(pixels) + _pivot * _size;
         return corner.X >= 0 && corner.Y >= 0 && corner.X < _size.X && corner.Y < _size.Y;
     }
-    /// Returns this element's pivot in the local space of another element.
+    /// <summary>Returns this element's pivot in the local space of another element.</summary>
     public Vector2 PositionIn(Rect other) { Vector3 p = other.Node.ToLocal(Node.Position); return new(p.X, p.Y); }
-    /// The axis-aligned bounding box, in UI units from the lower left corner of the screen.
+    /// <summary>The axis-aligned bounding box, in UI units from the lower left corner of the screen.</summary>
     public Box Bounds
     {
         get

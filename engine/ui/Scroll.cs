@@ -2,8 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A scroll view: clips its content and moves it by dragging, by the mouse wheel or from code.
-/// The content is anchored at its upper left corner: position (0, 0) shows its start, and y grows downwards.
+/// <summary>
+/// A scroll view: clips its content and moves it by dragging, by the mouse wheel or from code. The content is anchored
+/// at its upper left corner: position (0, 0) shows its start, and y grows downwards.
+/// </summary>
 public sealed class Scroll : Rect, IBeginDrag, IDrag, IEndDrag, IWheel
 {
     private const float Slowing = 0.135f;
@@ -15,17 +17,17 @@ public sealed class Scroll : Rect, IBeginDrag, IDrag, IEndDrag, IWheel
     private bool _hasBar;
     private ScrollBar? _bar;
 
-    /// The element that is scrolled; by default the first child.
+    /// <summary>The element that is scrolled; by default the first child.</summary>
     public Rect Content { get => field ??= FirstBelow() ?? throw new InvalidOperationException($"{Node} has nothing to scroll"); set { field = value; Hang(); } } = null!;
     public bool Horizontal { get; set { field = value; Hang(); } }
     public bool Vertical { get; set { field = value; Hang(); } } = true;
-    /// Whether the content can be dragged past its ends and springs back.
+    /// <summary>Whether the content can be dragged past its ends and springs back.</summary>
     public bool Elastic = true;
     public bool Inertia = true;
     public bool ShowBar = true;
-    /// The content's velocity in UI units per second.
+    /// <summary>The content's velocity in UI units per second.</summary>
     public Vector2 Velocity;
-    /// Called whenever the content has moved.
+    /// <summary>Called whenever the content has moved.</summary>
     public Action? Moved;
 
     public Scroll() { Clips = BlocksPointer = true; }
@@ -37,7 +39,7 @@ public sealed class Scroll : Rect, IBeginDrag, IDrag, IEndDrag, IWheel
         return null;
     }
     internal override void OnChildren() { base.OnChildren(); Hang(); }
-    /// Across what it scrolls, the content is as large as it wants; otherwise as this.
+    /// <summary>Across what it scrolls, the content is as large as it wants; otherwise as this.</summary>
     private void Hang()
     {
         if (FirstBelow() is null) return;
@@ -49,7 +51,7 @@ public sealed class Scroll : Rect, IBeginDrag, IDrag, IEndDrag, IWheel
     }
     protected override void OnWake() { _awake = true; Hang(); }
 
-    /// Anchored position of the content.
+    /// <summary>Anchored position of the content.</summary>
     public Vector2 Position
     {
         get => Content.AnchoredPosition;
@@ -61,11 +63,14 @@ public sealed class Scroll : Rect, IBeginDrag, IDrag, IEndDrag, IWheel
             Moved?.Invoke();
         }
     }
-    /// The maximum scroll distance, to the right and down.
+    /// <summary>The maximum scroll distance, to the right and down.</summary>
     public Vector2 Range => Vector2.Max(Vector2.Zero, Content.Size - Size);
-    /// The vertical scroll position, from 1 at the top to 0 at the bottom.
+    /// <summary>The vertical scroll position, from 1 at the top to 0 at the bottom.</summary>
     public float VerticalPosition { get => Range.Y == 0 ? 1 : 1 - Position.Y / Range.Y; set => Position = new(Position.X, (1 - value) * Range.Y); }
-    /// Returns the `Position` that brings an element of the content to the upper left corner, clamped to the range.
+    /// <summary>
+    /// Returns the <c>Position</c> that brings an element of the content to the upper left corner, clamped to the
+    /// range.
+    /// </summary>
     public Vector2 PositionOf(Rect part)
     {
         Vector2 corner = part.PositionIn(Content) + part.Size * new Vector2(-part.Pivot.X, 1 - part.Pivot.Y);

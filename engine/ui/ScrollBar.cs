@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Engine;
 
-/// The vertical scroll bar of a `Scroll`. Dragging it moves the content.
+/// <summary>The vertical scroll bar of a <c>Scroll</c>. Dragging it moves the content.</summary>
 internal sealed class ScrollBar : Control, IBeginDrag, IDrag
 {
     public Scroll Of = null!;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A bar that shows a value between two bounds. It can be dragged if its style has a handle.
+/// <summary>A bar that shows a value between two bounds. It can be dragged if its style has a handle.</summary>
 public class Slider : Control, IBeginDrag, IDrag
 {
     private float _value;
@@ -11,9 +11,9 @@ public class Slider : Control, IBeginDrag, IDrag
     public float MinValue { get; set { field = value; Value = _value; Redraw(); } }
     public float MaxValue { get; set { field = value; Value = _value; Redraw(); } } = 1;
     public bool WholeNumbers { get; set { field = value; Value = _value; } }
-    /// The side at which the minimum lies.
+    /// <summary>The side at which the minimum lies.</summary>
     public FillFrom From { get; set { field = value; Redraw(); } }
-    /// Called when the value changes, also from code.
+    /// <summary>Called when the value changes, also from code.</summary>
     public Action<float>? Changed;
 
     public float Value
@@ -31,7 +31,7 @@ public class Slider : Control, IBeginDrag, IDrag
     }
     public float Ratio => MaxValue == MinValue ? 0 : Math.Clamp((_value - MinValue) / (MaxValue - MinValue), 0, 1);
     private bool IsUpright => From is FillFrom.Bottom or FillFrom.Top;
-    /// The size of the filled part.
+    /// <summary>The size of the filled part.</summary>
     public Vector2 FillSize => IsUpright ? new(Width, Height * Ratio) : new(Width * Ratio, Height);
 
     public Tween ValueTo(float value, float seconds, Ease ease = Ease.Out, bool realTime = false)
@@ -94,7 +94,7 @@ public class Slider : Control, IBeginDrag, IDrag
             if (IsUpright) brush.Fill(side, from, thick, to - from, color); else brush.Fill(from, side, to - from, thick, color);
         }
     }
-    /// A plate that is filled when on, with a knob that slides to the other side.
+    /// <summary>A plate that is filled when on, with a knob that slides to the other side.</summary>
     private void DrawSwitch(Brush brush, float ratio, float knob, Color color)
     {
         Vector2 size = brush.Size;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A named slider style: a bar with an optional handle for dragging and optional segments.
+/// <summary>A named slider style: a bar with an optional handle for dragging and optional segments.</summary>
 public sealed class SliderStyle : IParsable<SliderStyle>
 {
     public string Name = "";
@@ -12,7 +12,7 @@ public sealed class SliderStyle : IParsable<SliderStyle>
     public float PartGap = 2;
     public float Cut;
     public int Parts;
-    /// Whether the slider is drawn as an on/off switch.
+    /// <summary>Whether the slider is drawn as an on/off switch.</summary>
     public bool IsSwitch;
 
     public static implicit operator SliderStyle(string name) => Parse(name);

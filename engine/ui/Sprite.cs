@@ -5,7 +5,7 @@ using Svg.Skia;
 
 namespace Engine;
 
-/// A picture for the UI: a vector drawing, a bitmap or a texture that something else renders into.
+/// <summary>A picture for the UI: a vector drawing, a bitmap or a texture that something else renders into.</summary>
 public sealed class Sprite
 {
     private readonly string? _svg;
@@ -13,20 +13,22 @@ public sealed class Sprite
     private readonly SKBitmap? _pixels;
 
     public string Name { get; init; } = "";
-    /// The natural size in UI units.
+    /// <summary>The natural size in UI units.</summary>
     public Vector2 Size { get; private set; }
-    /// The nine-slice borders, which keep their size when the sprite stretches. Read from the SVG's `data-slice`.
+    /// <summary>
+    /// The nine-slice borders, which keep their size when the sprite stretches. Read from the SVG's <c>data-slice</c>.
+    /// </summary>
     public Edges Slice { get; private init; }
-    /// The texture that the sprite shows, or null if the sprite is rasterised into the atlas.
+    /// <summary>The texture that the sprite shows, or null if the sprite is rasterised into the atlas.</summary>
     public Texture? Texture { get; }
 
     public Sprite(Texture texture) { Texture = texture; Size = new(texture.Width, texture.Height); }
-    /// Creates a sprite from a bitmap; `scale` is in UI units per pixel.
+    /// <summary>Creates a sprite from a bitmap; <c>scale</c> is in UI units per pixel.</summary>
     public Sprite(SKBitmap pixels, float scale = 1) { _pixels = pixels; Size = new Vector2(pixels.Width, pixels.Height) * scale; }
 
     private Sprite(string svg, Vector2 size) { _svg = svg; Size = size; }
 
-    /// Reads size and slices only; the drawing itself waits until it is shown.
+    /// <summary>Reads size and slices only; the drawing itself waits until it is shown.</summary>
     internal static Sprite Read(ContentFile file)
     {
         string text = file.ReadText();
@@ -54,7 +56,7 @@ public sealed class Sprite
         canvas.DrawPicture(_picture);
         canvas.Restore();
     }
-    /// Copies a picture, because the SVG reader disposes of its own.
+    /// <summary>Copies a picture, because the SVG reader disposes of its own.</summary>
     private static SKPicture Keep(SKPicture picture)
     {
         using var recorder = new SKPictureRecorder();

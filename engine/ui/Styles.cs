@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// All UI styles and the palette, loaded from content/UI/Styles.xml.
+/// <summary>All UI styles and the palette, loaded from content/UI/Styles.xml.</summary>
 public sealed class Styles : Asset
 {
     public List<TextStyle> Texts = [];

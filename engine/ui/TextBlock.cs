@@ -3,7 +3,9 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
 /// Parses rich text, breaks it into lines and draws it. Lengths are in UI units from the upper left corner.
+/// </summary>
 internal sealed class TextBlock
 {
     internal struct Run
@@ -21,7 +23,7 @@ internal sealed class TextBlock
         public float Top;
         public float Height; }
 
-    /// Pictures that texts may show, by the names in `<sprite name="...">`.
+    /// <summary>Pictures that texts may show, by the names in <c>&lt;sprite name="..."></c>.</summary>
     internal static Func<string, Sprite?> SpriteNamed = static name => Content.Load<Sprite>("UI/Text/" + name);
 
     private const char Picture = '\uFFFC';
@@ -39,7 +41,7 @@ internal sealed class TextBlock
     public ref readonly Line this[int line] => ref _lines[line];
     public float WidthOf(int letter) => _widths[letter];
 
-    /// Parses the text. Without `rich`, tags are kept as ordinary characters.
+    /// <summary>Parses the text. Without <c>rich</c>, tags are kept as ordinary characters.</summary>
     public void Set(string text, float size, Weight weight, float spacing, bool rich, bool capitals)
     {
         if (_letters.Length < text.Length) { _letters = new char[text.Length * 3 / 2 + 8]; _widths = new float[text.Length * 3 / 2 + 8]; }
@@ -75,7 +77,7 @@ internal sealed class TextBlock
         _runs[Runs++] = run;
     }
 
-    /// How many characters the tag takes; 0 when it is none of ours and stands as text.
+    /// <summary>How many characters the tag takes; 0 when it is none of ours and stands as text.</summary>
     private int Tag(string text, int at, ref Run run, float size, Weight weight)
     {
         int end = text.IndexOf('>', at);
@@ -122,7 +124,7 @@ internal sealed class TextBlock
             _ => (Color?)null,
         };
 
-    /// Breaks the lines at this width.
+    /// <summary>Breaks the lines at this width.</summary>
     public void Break(float width)
     {
         if (_brokenAt == width) return;
@@ -160,7 +162,10 @@ internal sealed class TextBlock
         LongestLine = Math.Max(LongestLine, width);
     }
 
-    /// Draws the lines from the upper left corner (`x`, `top`); `across` aligns them, from 0 left to 1 right.
+    /// <summary>
+    /// Draws the lines from the upper left corner (<c>x</c>, <c>top</c>); <c>across</c> aligns them, from 0 left to 1
+    /// right.
+    /// </summary>
     public void Draw(Brush brush, float x, float top, float width, float across, Color color, Vector2 shift = default, bool flat = false, bool flatPictures = false)
     {
         float scale = brush.Scale;

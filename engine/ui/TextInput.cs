@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A single-line text field with caret, selection and clipboard.
+/// <summary>A single-line text field with caret, selection and clipboard.</summary>
 public class TextInput : Control, IBeginDrag, IDrag
 {
     private const float Blink = 0.5f;
@@ -27,15 +27,15 @@ public class TextInput : Control, IBeginDrag, IDrag
             Changed?.Invoke(value);
         }
     } = "";
-    /// The localisation key of the hint that is shown while the field is empty.
+    /// <summary>The localisation key of the hint that is shown while the field is empty.</summary>
     public string Placeholder { get; set { field = value; Reread(); } } = "";
-    /// The maximum number of characters; 0 means no limit.
+    /// <summary>The maximum number of characters; 0 means no limit.</summary>
     public int CharacterLimit;
     public TextStyle Style { get; set { field = value; Reread(); } } = new();
     public float Padding { get; set { field = value; Redraw(); } } = 12;
-    /// Called whenever the text changes, also from code.
+    /// <summary>Called whenever the text changes, also from code.</summary>
     public Action<string>? Changed;
-    /// Called when Enter is pressed.
+    /// <summary>Called when Enter is pressed.</summary>
     public Action<string>? Submit;
 
     public TextInput() => Sound = "";
@@ -77,7 +77,7 @@ public class TextInput : Control, IBeginDrag, IDrag
         Redraw();
     }
     private void Move(int to, bool select) { _caret = Math.Clamp(to, 0, Text.Length); if (!select) _anchor = _caret; _since = Clock.RealTime; Redraw(); }
-    /// One letter or one word further.
+    /// <summary>One letter or one word further.</summary>
     private int Step(int at, int by, bool word)
     {
         do at += by;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A named text style: size, weight, spacing and colours.
+/// <summary>A named text style: size, weight, spacing and colours.</summary>
 public sealed class TextStyle : IParsable<TextStyle>
 {
     public string Name = "";

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// The localised texts, by key. content/texts/ has one file for each language.
+/// <summary>The localised texts, by key. content/texts/ has one file for each language.</summary>
 public static class Texts
 {
     private static readonly (string Name, string File)[] Files = [("English", "texts/en"), ("Russian", "texts/ru")];
@@ -10,10 +10,12 @@ public static class Texts
     private static Dictionary<string, string>? _table;
 
     public static IEnumerable<string> Languages => Files.Select(f => f.Name);
-    /// Raised after the language has changed and labels with a key have been updated.
+    /// <summary>Raised after the language has changed and labels with a key have been updated.</summary>
     public static event Action LanguageChanged = delegate { };
 
+    /// <summary>
     /// The current language, one of <see cref="Languages"/>. Setting another name only logs a warning.
+    /// </summary>
     public static string Language
     {
         get;
@@ -37,14 +39,18 @@ public static class Texts
     }
 
     public static bool Has(string key) => Table.ContainsKey(key);
+    /// <summary>
     /// Returns the text of a key. For a missing key it returns the key itself and logs a warning once.
+    /// </summary>
     public static string Get(string key)
     {
         if (Table.TryGetValue(key, out string? text)) return text;
         if (key != "" && Missing.Add(Language + key)) Log.Warning($"No text for \"{key}\" in {Language}");
         return key;
     }
+    /// <summary>
     /// Returns the text of a key with "{0}" and so on filled in, or unformatted if the values don't match.
+    /// </summary>
     public static string Format(string key, params ReadOnlySpan<object?> values)
     {
         string text = Get(key);
@@ -52,6 +58,6 @@ public static class Texts
         catch (FormatException) { Log.Warning($"The text of \"{key}\" has other places than its values"); return text; }
     }
 
-    /// Escapes a player's input, so that rich text doesn't interpret tags in it.
+    /// <summary>Escapes a player's input, so that rich text doesn't interpret tags in it.</summary>
     public static string Plain(string text) => text.Replace("<", "<\u200B");
 }

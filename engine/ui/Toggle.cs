@@ -4,14 +4,16 @@ namespace Engine;
 
 public enum ToggleLook { Switch, Check, Bare }
 
-/// An on/off control, drawn as a switch or a check box. With `ToggleLook.Bare` only its children are drawn.
+/// <summary>
+/// An on/off control, drawn as a switch or a check box. With <c>ToggleLook.Bare</c> only its children are drawn.
+/// </summary>
 [Dormant("No shipped window has a toggle of this kind.")]
 public class Toggle : Control, IPointerClick
 {
     private float _knob;
 
     public ToggleLook Look { get; set { field = value; Redraw(); ContentChanged(); } }
-    /// Called when `On` changes, also from code.
+    /// <summary>Called when <c>On</c> changes, also from code.</summary>
     public Action<bool>? Changed;
 
     public bool On

@@ -1,9 +1,9 @@
-using System.Numerics;
-
 namespace Engine;
 
-/// Animates a value over time. It ends when its owner is destroyed,
-/// and a new tween of the same owner and property replaces it.
+/// <summary>
+/// Animates a value over time. It ends when its owner is destroyed, and a new tween of the same owner and property
+/// replaces it.
+/// </summary>
 public sealed class Tween
 {
     private static readonly List<Tween> All = [];
@@ -21,8 +21,10 @@ public sealed class Tween
 
     private Tween(Entity owner, string property, float seconds, Action<float> set, Ease ease, bool realTime, float delay) { _owner = owner; _property = property; _seconds = seconds; _set = set; _ease = ease; _realTime = realTime; _delay = delay; }
 
-    /// Starts a tween that calls `set` each frame with the eased progress from 0 to 1.
-    /// It runs on game time unless `realTime` is set.
+    /// <summary>
+    /// Starts a tween that calls <c>set</c> each frame with the eased progress from 0 to 1. It runs on game time unless
+    /// <c>realTime</c> is set.
+    /// </summary>
     public static Tween Run(Entity owner, string property, float seconds, Action<float> set, Ease ease = Ease.Out, bool realTime = false, float delay = 0)
     {
         Stop(owner, property);
@@ -35,9 +37,11 @@ public sealed class Tween
     {
         foreach (Tween tween in All) if (ReferenceEquals(tween._owner, owner) && tween._property == property) tween.IsDone = true;
     }
-    /// Stops the tween and leaves the value where it is.
+    /// <summary>Stops the tween and leaves the value where it is.</summary>
     public void Stop() => IsDone = true;
+    /// <summary>
     /// Runs an action when the tween completes, or at once if it has. A tween stopped early never runs it.
+    /// </summary>
     public Tween Then(Action action) { if (IsDone && _passed >= _seconds) action(); else _then += action; return this; }
 
     internal static void StepAll()

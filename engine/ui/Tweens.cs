@@ -29,7 +29,9 @@ public static class Tweens
         Color from = graphic.Color;
         return Tween.Run(graphic, "color", seconds, t => graphic.Color = Color.Mix(from, color, t), ease, realTime, delay);
     }
+    /// <summary>
     /// Fades to an alpha. Runs on real time by default, so that it also works while the game is paused.
+    /// </summary>
     public static Tween FadeTo(this Graphic graphic, float alpha, float seconds, Ease ease = Ease.Out, bool realTime = true, float delay = 0)
     {
         float from = graphic.Alpha;

@@ -123,7 +123,7 @@ public static partial class UiSystem
     }
     private const int Float = 0x1406;
     private const int UnsignedByte = 0x1401;
-    /// Places are those that the graphics library gives to the names in the shader.
+    /// <summary>Places are those that the graphics library gives to the names in the shader.</summary>
     private static unsafe void Part(uint place, int numbers, int type, bool normal, int start, int offset)
     {
         Rlgl.SetVertexAttribute(place, numbers, type, normal, sizeof(UiVertex), start * sizeof(UiVertex) + offset);

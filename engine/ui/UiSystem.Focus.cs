@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Keyboard navigation: the arrow keys move the focus between controls, and Enter presses one.
+/// <summary>Keyboard navigation: the arrow keys move the focus between controls, and Enter presses one.</summary>
 public static partial class UiSystem
 {
     private const float Room = 12;
     private static readonly List<Control> Candidates = [];
 
-    /// Moves the focus by this frame's keys. Returns true if it used them.
+    /// <summary>Moves the focus by this frame's keys. Returns true if it used them.</summary>
     private static bool Walk()
     {
         if (Keys.CursorLocked || IsTyping) return false;
@@ -45,7 +45,7 @@ public static partial class UiSystem
     private static bool CanTakeFocus(Control control) => control is not ScrollBar && control.CanBeUsed && !control.Bounds.IsEmpty;
     private static bool LeadsOn(Control control) => control is Button { Style.LeadsOn: true };
     private static Vector2 Middle(Rect rect) => (rect.Bounds.Min + rect.Bounds.Max) / 2;
-    /// Whether the pointer could press the control, that is, no other window covers it.
+    /// <summary>Whether the pointer could press the control, that is, no other window covers it.</summary>
     private static bool CanReach(Control control) => At(Middle(control) * Scale) is { } hit && (ReferenceEquals(hit, control) || hit.Node.IsBelow(control.Node));
 
     private static void BringIntoView(Control control)

@@ -4,13 +4,13 @@ namespace Engine;
 
 public static partial class UiSystem
 {
-    /// Elements moved since the pointer last looked.
+    /// <summary>Elements moved since the pointer last looked.</summary>
     internal static bool HitsChanged;
     private static readonly List<Pointer> Pointers = [];
 
-    /// The control with the keyboard focus, or null.
+    /// <summary>The control with the keyboard focus, or null.</summary>
     public static Control? Focused { get; private set; }
-    /// Whether the focus outline is shown, so that Enter presses the focused control.
+    /// <summary>Whether the focus outline is shown, so that Enter presses the focused control.</summary>
     internal static bool FocusShown { get; private set; }
 
     public static void Focus(Control? control, bool shown = true)
@@ -23,14 +23,14 @@ public static partial class UiSystem
         control?.OnFocused(true);
     }
 
-    /// Returns the topmost element that blocks the pointer at a screen position, or null.
+    /// <summary>Returns the topmost element that blocks the pointer at a screen position, or null.</summary>
     public static Rect? At(Vector2 pixels)
     {
         SortRoots();
         for (int i = Roots.Count - 1; i >= 0; i--) if (Roots[i].Node.ActiveInScene && At(Roots[i].Node, pixels) is { } hit) return hit;
         return null;
     }
-    /// Whether the pointer can hit neither this element nor any of its children at that position.
+    /// <summary>Whether the pointer can hit neither this element nor any of its children at that position.</summary>
     private static bool ExcludesPointer(Rect rect, Vector2 pixels) =>
         rect.Canvas is { Enabled: false } || rect.Group is { Enabled: true, Blocks: false } || (rect.Clips && !rect.Contains(pixels));
     private static Rect? At(Node node, Vector2 pixels)
@@ -41,12 +41,12 @@ public static partial class UiSystem
         return rect is { BlocksPointer: true } && rect.Contains(pixels) ? rect : null;
     }
 
-    /// Whether a text field has the focus. Other code should then ignore the keyboard.
+    /// <summary>Whether a text field has the focus. Other code should then ignore the keyboard.</summary>
     public static bool IsTyping => Focused is TextInput;
 
     private static bool CanKeepFocus(Control control) => control.IsAlive() && control.IsRunning && control.CanBeUsed;
 
-    /// Dispatches this frame's pointer and keyboard input to the UI. Runs first in each frame.
+    /// <summary>Dispatches this frame's pointer and keyboard input to the UI. Runs first in each frame.</summary>
     internal static void Listen()
     {
         if (Focused is not null && !CanKeepFocus(Focused)) Focus(null);
@@ -59,7 +59,7 @@ public static partial class UiSystem
         if (FocusShown && Keys.Pressed(Key.Enter)) focused.OnSubmit();
     }
 
-    /// Where a pointer is now. Finger -1 is the mouse, which also hovers.
+    /// <summary>Where a pointer is now. Finger -1 is the mouse, which also hovers.</summary>
     internal static void Point(int finger, Vector2 position, bool down, float wheel = 0)
     {
         Pointer? pointer = null;

@@ -2,26 +2,28 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The UI system: lays out and draws all elements and routes pointer and keyboard input to them.
+/// <summary>The UI system: lays out and draws all elements and routes pointer and keyboard input to them.</summary>
 public static partial class UiSystem
 {
+    /// <summary>
     /// The reference screen size in UI units. The UI is scaled so that the screen is at least this large.
+    /// </summary>
     public const float StandardHeight = 720;
     public const float StandardWidth = 1280;
 
-    /// Whether anything needs redrawing. While false, a frame reuses the last frame's vertices.
+    /// <summary>Whether anything needs redrawing. While false, a frame reuses the last frame's vertices.</summary>
     internal static bool Changed = true;
     internal static bool RootsMoved;
     internal static readonly List<Rect> Unlaid = [];
     private static readonly List<Rect> Roots = [];
     private static bool _arranging;
 
-    /// Pixels per UI unit.
+    /// <summary>Pixels per UI unit.</summary>
     public static float Scale { get; private set; } = 1;
-    /// The screen's size in UI units.
+    /// <summary>The screen's size in UI units.</summary>
     public static Vector2 Size { get; private set; } = new(StandardWidth, StandardHeight);
 
-    /// Plays a UI sound by name. Does nothing until a handler is set.
+    /// <summary>Plays a UI sound by name. Does nothing until a handler is set.</summary>
     public static Action<string> PlaySound = delegate { };
 
     internal static void Reword()

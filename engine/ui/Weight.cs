@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Engine;
 
 public enum Weight { Regular, Medium, Semi, Bold, Heavy }

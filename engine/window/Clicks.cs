@@ -2,13 +2,15 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// Polls the X display for clicks that begin and end within one frame. The window library loses those,
-/// which on a slow machine is every other click.
+/// <summary>
+/// Polls the X display for clicks that begin and end within one frame. The window library loses those, which on a slow
+/// machine is every other click.
+/// </summary>
 internal static class Clicks
 {
     private const int Buttons = 3;
     private const int Pause = 5;
-    /// Bits of the display's mask for left, right and middle.
+    /// <summary>Bits of the display's mask for left, right and middle.</summary>
     private static readonly uint[] Bits = [1 << 8, 1 << 10, 1 << 9];
     private static readonly int[] Seen = new int[Buttons];
     private static readonly int[] Told = new int[Buttons];
@@ -17,7 +19,7 @@ internal static class Clicks
 
     private static nint _display;
 
-    /// Opens the display and keeps it open: some X servers reset when their last client disconnects.
+    /// <summary>Opens the display and keeps it open: some X servers reset when their last client disconnects.</summary>
     public static bool Connect() => _display != 0 || (_display = XOpenDisplay(null)) != 0;
 
     public static void Watch()
@@ -35,8 +37,10 @@ internal static class Clicks
         }
     }
 
-    /// Whether the window missed a whole click of this button. Call it once a frame.
-    /// The answer lags one frame, to give the window time to report the click itself.
+    /// <summary>
+    /// Whether the window missed a whole click of this button. Call it once a frame. The answer lags one frame, to give
+    /// the window time to report the click itself.
+    /// </summary>
     public static bool WasLost(int button, bool isDown)
     {
         int seen = Volatile.Read(ref Seen[button]);

@@ -1,9 +1,6 @@
-using System.Numerics;
-using Raylib_cs;
-
 namespace Engine;
 
-/// Keyboard keys and mouse buttons. The keys have the window library's codes.
+/// <summary>Keyboard keys and mouse buttons. The keys have the window library's codes.</summary>
 public enum Key
 {
     None = 0, Space = 32, Apostrophe = 39, Comma = 44, Minus, Period, Slash,
@@ -13,7 +10,7 @@ public enum Key
     Escape = 256, Enter, Tab, Backspace, Insert, Delete, Right, Left, Down, Up, PageUp, PageDown, Home, End,
     F1 = 290, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
     LeftShift = 340, LeftControl, LeftAlt, LeftSuper, RightShift, RightControl, RightAlt, RightSuper,
-    /// The mouse buttons, so that code can treat them like keys.
+    /// <summary>The mouse buttons, so that code can treat them like keys.</summary>
     MouseLeft = 400, MouseRight, MouseMiddle,
     Back = Escape,
 }

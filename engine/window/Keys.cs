@@ -3,13 +3,15 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// The keyboard, mouse and touch input of this frame. Positions are in pixels from the lower left corner.
-/// The window feeds it, and so can tests: <see cref="Press"/>, <see cref="Release"/>, <see cref="MoveTo"/>.
+/// <summary>
+/// The keyboard, mouse and touch input of this frame. Positions are in pixels from the lower left corner. The window
+/// feeds it, and so can tests: <see cref="Press(Key)"/>, <see cref="Release(Key)"/>, <see cref="MoveTo"/>.
+/// </summary>
 public static class Keys
 {
     private const int Mouse = 400;
     private const int Count = Mouse + 3;
-    /// Axis units for a pixel of mouse movement.
+    /// <summary>Axis units for a pixel of mouse movement.</summary>
     private const float MousePace = 0.05f;
     private enum What { Press, Release, Repeat, Move, Turn, Wheel, Type }
     private readonly record struct Event(What What, int Key = 0, Vector2 Point = default, char Letter = default);
@@ -19,35 +21,35 @@ public static class Keys
     private static readonly bool[] IsPressed = new bool[Count];
     private static readonly bool[] IsReleased = new bool[Count];
     private static readonly bool[] IsRepeated = new bool[Count];
-    /// Which keys will be held once all queued events have been applied.
+    /// <summary>Which keys will be held once all queued events have been applied.</summary>
     private static readonly bool[] WillBeHeld = new bool[Count];
     private static readonly List<Touch> TouchList = new(1);
     private static readonly System.Text.StringBuilder Letters = new();
 
     public static bool Held(Key key) => IsHeld[(int)key];
-    /// Whether the key went down in this frame.
+    /// <summary>Whether the key went down in this frame.</summary>
     public static bool Pressed(Key key) => IsPressed[(int)key];
     public static bool Released(Key key) => IsReleased[(int)key];
-    /// Whether the key went down or auto-repeated in this frame; for text fields and lists.
+    /// <summary>Whether the key went down or auto-repeated in this frame; for text fields and lists.</summary>
     public static bool Repeated(Key key) => IsRepeated[(int)key];
 
-    /// Whether a mouse button is held: 0 left, 1 right, 2 middle.
+    /// <summary>Whether a mouse button is held: 0 left, 1 right, 2 middle.</summary>
     public static bool MouseHeld(int button = 0) => IsHeld[Mouse + button];
     public static bool MousePressed(int button = 0) => IsPressed[Mouse + button];
     public static bool MouseReleased(int button = 0) => IsReleased[Mouse + button];
 
     public static Vector2 Pointer { get; private set; }
-    /// This frame's mouse movement in pixels, with y up. Also reported while the cursor is locked.
+    /// <summary>This frame's mouse movement in pixels, with y up. Also reported while the cursor is locked.</summary>
     public static Vector2 PointerMove { get; private set; }
     public static float Wheel { get; private set; }
-    /// This frame's touches. The left mouse button counts as a touch.
+    /// <summary>This frame's touches. The left mouse button counts as a touch.</summary>
     public static IReadOnlyList<Touch> Touches => TouchList;
-    /// The characters typed in this frame.
+    /// <summary>The characters typed in this frame.</summary>
     public static string Typed { get; private set; } = "";
-    /// Whether there was any input in this frame, or a key or button is held.
+    /// <summary>Whether there was any input in this frame, or a key or button is held.</summary>
     public static bool Any { get; private set; }
 
-    /// "Horizontal" and "Vertical" are -1, 0 or 1; "Mouse X" and "Mouse Y" follow the mouse.
+    /// <summary>"Horizontal" and "Vertical" are -1, 0 or 1; "Mouse X" and "Mouse Y" follow the mouse.</summary>
     public static float Axis(string name) => name switch
     {
         "Horizontal" => Between(Key.A, Key.Left, Key.D, Key.Right),
@@ -57,10 +59,10 @@ public static class Keys
         _ => 0,
     };
     private static float Between(Key less, Key less2, Key more, Key more2) => (Held(more) || Held(more2) ? 1 : 0) - (Held(less) || Held(less2) ? 1 : 0);
-    /// Whether a named button went down in this frame. The only name is "Jump".
+    /// <summary>Whether a named button went down in this frame. The only name is "Jump".</summary>
     public static bool Pressed(string button) => button == "Jump" && Pressed(Key.Space);
 
-    /// Whether the cursor is hidden and confined to the window, for mouse look.
+    /// <summary>Whether the cursor is hidden and confined to the window, for mouse look.</summary>
     public static bool CursorLocked
     {
         get;
@@ -76,8 +78,10 @@ public static class Keys
         }
     }
     private static Vector2 Centre => new(Screen.Width / 2, Screen.Height / 2);
-    /// Where the cursor is and where the window reports it. Set free it stands in the centre, but for a moment the place where
-    /// it was locked is reported; taken for a movement, that would throw the view around.
+    /// <summary>
+    /// Where the cursor is and where the window reports it. Set free it stands in the centre, but for a moment the
+    /// place where it was locked is reported; taken for a movement, that would throw the view around.
+    /// </summary>
     private static Vector2 _cursor;
     private static Vector2 _reported;
     private static Vector2 _lockedAt;
@@ -111,7 +115,7 @@ public static class Keys
     private static void Press(int key) { WillBeHeld[key] = true; Coming.Enqueue(new(What.Press, key)); }
     private static void Release(int key) { WillBeHeld[key] = false; Coming.Enqueue(new(What.Release, key)); }
 
-    /// Takes from the window what happened since the last frame.
+    /// <summary>Takes from the window what happened since the last frame.</summary>
     internal static void Collect()
     {
         // the queue of presses also has those that were over before anybody looked
@@ -144,7 +148,9 @@ public static class Keys
         }
     }
 
+    /// <summary>
     /// Applies the queued events to this frame's state. A key pressed and released at once is held for one frame.
+    /// </summary>
     internal static void Frame()
     {
         if (Any) { Array.Clear(IsPressed); Array.Clear(IsReleased); Array.Clear(IsRepeated); }

@@ -4,11 +4,11 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// The computer that the game runs on: memory, language, display, clipboard and browser.
+/// <summary>The computer that the game runs on: memory, language, display, clipboard and browser.</summary>
 public static class Machine
 {
     public static int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
-    /// The player's language by its English name: "English", "Russian".
+    /// <summary>The player's language by its English name: "English", "Russian".</summary>
     public static string Language
     {
         get
@@ -19,7 +19,7 @@ public static class Machine
         }
     }
 
-    /// A random device id, stored in the data folder.
+    /// <summary>A random device id, stored in the data folder.</summary>
     public static string Id
     {
         get
@@ -33,7 +33,7 @@ public static class Machine
     }
     private static (string Folder, string Text)? _id;
 
-    /// Whether the data folder's drive has at least 1 MB free. True if that can't be determined.
+    /// <summary>Whether the data folder's drive has at least 1 MB free. True if that can't be determined.</summary>
     public static bool HasRoom
     {
         get
@@ -43,7 +43,7 @@ public static class Machine
         }
     }
 
-    /// Size of the whole screen in pixels.
+    /// <summary>Size of the whole screen in pixels.</summary>
     public static (int Width, int Height) Display => App.IsHeadless ? (Screen.Width, Screen.Height)
         : (Raylib.GetMonitorWidth(Raylib.GetCurrentMonitor()), Raylib.GetMonitorHeight(Raylib.GetCurrentMonitor()));
 
@@ -53,7 +53,7 @@ public static class Machine
         set { field = value; if (!App.IsHeadless) Raylib.SetClipboardText(value); }
     } = "";
 
-    /// Opens a page in the browser; nothing but http and https.
+    /// <summary>Opens a page in the browser; nothing but http and https.</summary>
     public static bool OpenLink(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? link) || link.Scheme is not ("http" or "https")) { Log.Warning($"\"{address}\" is no link to a page"); return false; }

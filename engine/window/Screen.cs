@@ -6,10 +6,10 @@ namespace Engine;
 
 public sealed class NoWindowException(string message) : Exception(message);
 
-/// The game's window and main loop. A headless game never calls the graphics library.
+/// <summary>The game's window and main loop. A headless game never calls the graphics library.</summary>
 public static class Screen
 {
-    /// What draws: the world first, the interface over it. Set by those parts of the engine.
+    /// <summary>What draws: the world first, the interface over it. Set by those parts of the engine.</summary>
     internal static Action DrawWorld = WorldRenderer.Frame;
     internal static Action DrawInterface = delegate { };
     private const float LongestFrame = 0.1f;
@@ -17,10 +17,12 @@ public static class Screen
 
     public static int Width { get; internal set; } = 1280;
     public static int Height { get; internal set; } = 720;
+    /// <summary>
     /// The area without display cut-outs, in pixels from the lower left corner. On a desktop, the whole window.
+    /// </summary>
     public static Box SafeArea { get => field.IsEmpty ? new(default, new(Width, Height)) : field; internal set; }
 
-    /// Opens the window, calls `begin` and runs frames until the game quits.
+    /// <summary>Opens the window, calls <c>begin</c> and runs frames until the game quits.</summary>
     public static void Run(string title, Action begin, int width = 1280, int height = 720)
     {
         Open(title, width, height);
@@ -45,7 +47,7 @@ public static class Screen
         Raylib.CloseWindow();
     }
 
-    /// What the window tells since the last frame.
+    /// <summary>What the window tells since the last frame.</summary>
     private static void Listen()
     {
         if (App.IsPaused) Raylib.PollInputEvents();
@@ -55,22 +57,28 @@ public static class Screen
         if (Raylib.WindowShouldClose()) App.Quit();
     }
 
-    /// The frame rate limit, in frames per second.
+    /// <summary>The frame rate limit, in frames per second.</summary>
     public static int FrameRate
     {
         get;
         set { field = value; if (!App.IsHeadless) Raylib.SetTargetFPS(value); }
     } = 60;
 
-    /// The minimum seconds between two rendered frames; the game keeps updating in between.
-    /// Raise it to leave the processor to other work.
+    /// <summary>
+    /// The minimum seconds between two rendered frames; the game keeps updating in between. Raise it to leave the
+    /// processor to other work.
+    /// </summary>
     public static float PictureInterval;
     private static long _lastPicture;
 
+    /// <summary>
     /// The shadow quality from 0 to 3: how far from the camera moving objects cast shadows. 0 turns those off.
+    /// </summary>
     public static int Quality = 3;
 
+    /// <summary>
     /// The resolution at which the world is rendered, as a fraction of the window's width and height.
+    /// </summary>
     public static float RenderScale { get => WorldRenderer.Scale; set => WorldRenderer.Scale = value; }
 
     public static void Resize(int width, int height)
@@ -118,7 +126,9 @@ public static class Screen
         Raylib.EndDrawing();
     }
 
-    /// Quits after this many seconds. Unless `picture` is null, saves a screenshot to that path first.
+    /// <summary>
+    /// Quits after this many seconds. Unless <c>picture</c> is null, saves a screenshot to that path first.
+    /// </summary>
     public static async void CloseAfter(float seconds, string? picture)
     {
         double end = Clock.RealTime + seconds;
@@ -127,10 +137,12 @@ public static class Screen
         App.Quit();
     }
 
-    /// Writes the next frame to a PNG file.
+    /// <summary>Writes the next frame to a PNG file.</summary>
     public static void TakePicture(string path) => _picture = path;
 
+    /// <summary>
     /// Returns why no window can be opened, or null. Trying without the libraries would end the process.
+    /// </summary>
     private static string? WhatIsMissing()
     {
         if (!OperatingSystem.IsLinux()) return null;
@@ -144,7 +156,10 @@ public static class Screen
         return Clicks.Connect() ? null : $"No display answers at \"{Environment.GetEnvironmentVariable("DISPLAY")}\". Without a screen, use xvfb-run.";
     }
 
-    /// Drawing in software frees and takes back megabytes each frame; handing them back to the system halves the frame rate.
+    /// <summary>
+    /// Drawing in software frees and takes back megabytes each frame; handing them back to the system halves the frame
+    /// rate.
+    /// </summary>
     private static void KeepFreedMemory()
     {
         const int trimThreshold = -1, topPad = -2, mapThreshold = -3;

@@ -1,19 +1,19 @@
 namespace Grimwall;
 
-/// Static access to the battle that this client is playing: its mode, map and controller.
+/// <summary>Static access to the battle that this client is playing: its mode, map and controller.</summary>
 public static class BattleController
 {
     private static bool _isQuitting;
 
-    /// The running match; null once its scene is gone.
+    /// <summary>The running match; null once its scene is gone.</summary>
     public static BaseBattleController? Controller { get => field.Alive(); private set; }
-    /// Set before the map loads, like the map.
+    /// <summary>Set before the map loads, like the map.</summary>
     public static BattleModeType CurrentMode;
     public static BattleMap? currentMap;
     public static BattleMode? BattleMode { get; internal set; }
     public static bool TeamMode { get; internal set; }
     public static float LeaderSpeedModifier { get; private set; } = 1;
-    /// The player left before the end.
+    /// <summary>The player left before the end.</summary>
     public static bool LastBattleAbandoned;
     public static bool LastBattleFinished;
 
@@ -21,11 +21,11 @@ public static class BattleController
 
     public static bool ModeWithLeader => CurrentMode == BattleModeType.KingOfHill;
     public static bool IsInsanity => CurrentMode == BattleModeType.Insanity;
-    /// True when no mode was chosen, so any mode will do.
+    /// <summary>True when no mode was chosen, so any mode will do.</summary>
     public static bool IsDefaultMode => CurrentMode == BattleModeType.Undefined;
     public static bool IsBattleActive => Controller is { IsActive: true };
 
-    /// Binds the scene's match and starts it.
+    /// <summary>Binds the scene's match and starts it.</summary>
     public static void SetupControllers(BaseBattleController controller)
     {
         ZQDebug.Log($"Setup controller {controller.GetType().Name}", LogContext.Battle);
@@ -68,7 +68,7 @@ public static class BattleController
         AnalyticsManager.FirstMatchTime();
     }
 
-    /// Back to the main menu. Once on the way there, further calls do nothing.
+    /// <summary>Back to the main menu. Once on the way there, further calls do nothing.</summary>
     public static void QuitBattle()
     {
         if (_isQuitting) return;

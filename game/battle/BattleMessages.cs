@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Shows the "waiting for players" message until the match starts.
+/// <summary>Shows the "waiting for players" message until the match starts.</summary>
 [Dormant("Not built yet: its place in the battle display.")]
 public sealed class BattleMessages : Component
 {

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Puts the local player into the battle.
+/// <summary>Puts the local player into the battle.</summary>
 [Dormant("Only its static members are used.")]
 public sealed class PlayerCreator : Component
 {

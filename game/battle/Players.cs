@@ -1,13 +1,13 @@
 namespace Grimwall;
 
-/// The combatants of this battle.
+/// <summary>The combatants of this battle.</summary>
 public static class Players
 {
-    /// Every combatant seen in this battle, including those who have left.
+    /// <summary>Every combatant seen in this battle, including those who have left.</summary>
     public static List<VirtualPlayer> AllPlayers { get; private set; } = [];
     public static List<VirtualPlayer> CurrentPlayers { get; private set; } = [];
 
-    /// Finds a combatant by actor number or bot id. A human's record is created on the first lookup.
+    /// <summary>Finds a combatant by actor number or bot id. A human's record is created on the first lookup.</summary>
     public static VirtualPlayer? GetPlayer(int roomPlayerID)
     {
         foreach (VirtualPlayer known in AllPlayers) if (known.Id == roomPlayerID) return known;
@@ -26,7 +26,7 @@ public static class Players
         AllPlayers.AddIfNotContains(player);
         CurrentPlayers.AddIfNotContains(player);
     }
-    /// Removes the player from the current players; he stays in AllPlayers.
+    /// <summary>Removes the player from the current players; he stays in AllPlayers.</summary>
     public static void RemovePlayer(VirtualPlayer player) => CurrentPlayers.Remove(player);
 
     public static void ClearLists()
@@ -43,7 +43,7 @@ public static class Players
         }
     }
 
-    /// Ranks all players best first; those who left come after those who stayed.
+    /// <summary>Ranks all players best first; those who left come after those who stayed.</summary>
     public static void SortAllPlayers()
     {
         VirtualPlayer[] ranked = [.. AllPlayers.OrderBy(player => player.isLeave).ThenByDescending(player => (int)(BattleController.TeamMode ? player.score : player.kills))];

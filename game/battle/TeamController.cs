@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The registry of all targetable objects in this battle, with lookups for a team's enemies.
+/// <summary>The registry of all targetable objects in this battle, with lookups for a team's enemies.</summary>
 public sealed class TeamController : Component
 {
     private const float TIME_TO_ENEMY_UPDATE = 2;
@@ -11,7 +11,7 @@ public sealed class TeamController : Component
     private static List<TargetableObject> _nextEnemies = [];
     private float _timeScinceLastEnemyUpdate = TIME_TO_ENEMY_UPDATE;
 
-    /// The local player's enemies, as of the last refresh.
+    /// <summary>The local player's enemies, as of the last refresh.</summary>
     public static IReadOnlyList<TargetableObject> EnemyTargets => _enemies;
     public static IReadOnlyList<TargetableObject> AllTargets => _targets;
 
@@ -25,7 +25,7 @@ public sealed class TeamController : Component
         _targets.Remove(target);
         RefreshEnemies();
     }
-    /// Rebuilds the enemy list. A caller that is iterating the old list is not disturbed.
+    /// <summary>Rebuilds the enemy list. A caller that is iterating the old list is not disturbed.</summary>
     public static void RefreshEnemies()
     {
         _nextEnemies.Clear();
@@ -33,7 +33,7 @@ public sealed class TeamController : Component
         (_enemies, _nextEnemies) = (_nextEnemies, _enemies);
     }
 
-    /// Returns a shared list, which the next call overwrites.
+    /// <summary>Returns a shared list, which the next call overwrites.</summary>
     public static List<TargetableObject> GetEnemiesForTeam(int team)
     {
         _cacheTargets.Clear();

@@ -1,40 +1,40 @@
-using System.Collections;
-
 namespace Grimwall;
 
+/// <summary>
 /// This client's record of one combatant. Room properties update a human's, the bot pool's calls a bot's.
+/// </summary>
 public sealed class VirtualPlayer
 {
     private readonly Routine? _search;
     private ObscuredBool _isDead;
 
-    /// The character's root node; null until it has spawned.
+    /// <summary>The character's root node; null until it has spawned.</summary>
     public Node? PlayerGameObject;
     public PlayerController? PlayerController;
     public short Character;
     public short ArmorLevel;
     public PlayerType PlayerType { get; }
-    /// A human's actor number, else the bot's id.
+    /// <summary>A human's actor number, else the bot's id.</summary>
     public int Id;
     public bool IsMyPlayer;
     public bool IsObjectTaken;
-    /// Raised on every assignment, even when the value is unchanged.
+    /// <summary>Raised on every assignment, even when the value is unchanged.</summary>
     public event EventHandler<ValueChange<bool>>? IsDeadChanged;
     public ObscuredInt kills;
     public ObscuredInt deaths;
     public ObscuredInt score;
     public ObscuredInt oneLifeScore;
-    /// Room clock ticks of 100 ns.
+    /// <summary>Room clock ticks of 100 ns.</summary>
     public long lastKillTimeTicks;
     public long lastDamageDealtTimeTicks;
     public string nickname = "";
-    /// 1 or 2 in team modes, else a number of his own.
+    /// <summary>1 or 2 in team modes, else a number of his own.</summary>
     public int team;
     public int lastKillerId;
     public int lastVictimId;
     public int lastDamagedId;
     public bool wasLeader;
-    /// Has left the battle.
+    /// <summary>Has left the battle.</summary>
     public bool isLeave;
 
     public VirtualPlayer() { }
@@ -90,7 +90,7 @@ public sealed class VirtualPlayer
         ArmorLevel = PropManager.GetPlayerProp<short>(player, PhotonKeys.PLAYER_ARMOR_LEVEL);
     }
 
-    /// The room player, then the table of what changed.
+    /// <summary>The room player, then the table of what changed.</summary>
     public void UpdateOnPhotonPlayerPropertiesChanged(object[] playerAndProps)
     {
         if (playerAndProps is not [RoomPlayer player, IReadOnlyDictionary<string, object> props]) return;
@@ -129,6 +129,6 @@ public sealed class VirtualPlayer
         PlayerController = PlayerGameObject.Get<PlayerController>();
         IsObjectTaken = true;
     }
-    /// Stops looking for the character's node, because the battle is over.
+    /// <summary>Stops looking for the character's node, because the battle is over.</summary>
     internal void Drop() => _search?.Stop();
 }

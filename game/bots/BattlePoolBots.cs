@@ -1,15 +1,15 @@
-using System.Numerics;
-
 namespace Grimwall;
 
+/// <summary>
 /// Spawns a battle's bots and replicates their scores. One for each battle; only the master's is active.
+/// </summary>
 public class BattlePoolBots : NetworkComponent
 {
     private const string BOT = "Bot";
     private const int IdsPerMaster = 1000;
 
     private static BattlePoolBots? _instance;
-    /// Bots requested before they could be spawned.
+    /// <summary>Bots requested before they could be spawned.</summary>
     private static readonly List<BotCreationData> _delayedBotDatas = [];
 
     public static bool isExist { get; private set; }
@@ -27,7 +27,7 @@ public class BattlePoolBots : NetworkComponent
         if (RespawnFacade.IsExist && isExist) _instance!.Create(data);
         else _delayedBotDatas.Add(data);
     }
-    /// How many are still to come: of one team, or in all.
+    /// <summary>How many are still to come: of one team, or in all.</summary>
     public static int Requested(int? team = null) => _delayedBotDatas.Count(data => team is null || data.Team == team);
     internal static void ForgetRequests() => _delayedBotDatas.Clear();
 
@@ -51,7 +51,7 @@ public class BattlePoolBots : NetworkComponent
         _instance.Alive()?.NetworkView.Call(nameof(OnRemoveBot), To.All, bot.Id);
     }
 
-    /// The bot's id, which is the same on all clients and survives a change of master.
+    /// <summary>The bot's id, which is the same on all clients and survives a change of master.</summary>
     public static int GetBotId(NetworkView view)
     {
         if (view.InstantiationData is [int master, ..]) return view.ViewId + master * IdsPerMaster;
@@ -123,7 +123,7 @@ public class BattlePoolBots : NetworkComponent
     {
         if (Network.Client is { IsMaster: true, Others.Count: > 0 }) _instance.Alive()?.NetworkView.Call(call, To.Others, what(bot));
     }
-    /// Sends the bots' scores to a player who joins late.
+    /// <summary>Sends the bots' scores to a player who joins late.</summary>
     private void Introduce(RoomPlayer newcomer)
     {
         if (!Network.Client.IsMaster) return;
@@ -168,7 +168,7 @@ public class BattlePoolBots : NetworkComponent
     {
         if (Known(id) is { } bot) { bot.lastDamageDealtTimeTicks = lastDamageDealtTimeTicks; bot.lastDamagedId = damagedId; }
     }
-    /// The bot with this id; null if there is none or the call didn't come from the master.
+    /// <summary>The bot with this id; null if there is none or the call didn't come from the master.</summary>
     private static VirtualPlayer? Known(int id) =>
         Network.Caller.IsMaster ? Players.CurrentPlayers.Find(player => player.Id == id && player.PlayerType == PlayerType.Bot) : null;
 }

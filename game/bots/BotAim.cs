@@ -1,19 +1,19 @@
-using System.Numerics;
-
 namespace Grimwall;
 
+/// <summary>
 /// Turns a bot toward its target, slower as the aim gets closer. It takes a while to lead a new target.
+/// </summary>
 public sealed class BotAim : Component
 {
     private const float FAKE_TARGET_OFFSET = 0;
-    /// Above the target's feet.
+    /// <summary>Above the target's feet.</summary>
     private const float AIM_HEIGHT = 1.4f;
-    /// Rotation speeds are given in degrees a frame, at this frame rate.
+    /// <summary>Rotation speeds are given in degrees a frame, at this frame rate.</summary>
     private const float FRAMES_A_SECOND = 60;
-    /// Degrees a second: the turn limit, and the speed at which the view levels out.
+    /// <summary>Degrees a second: the turn limit, and the speed at which the view levels out.</summary>
     private const float FASTEST_TURN = 450;
     private const float LEVEL_SPEED = 90;
-    /// Seconds that its aim lags behind.
+    /// <summary>Seconds that its aim lags behind.</summary>
     private const float LEAD = 0.3f;
 
     private BotController _controller;
@@ -29,7 +29,7 @@ public sealed class BotAim : Component
     private float _timer;
     private bool _isEnabled;
 
-    /// Degrees between where it looks and where it wants to hit.
+    /// <summary>Degrees between where it looks and where it wants to hit.</summary>
     public float AngleOff => _isEnabled && _targetEnemy.IsAlive() ? Space.Angle(_cameraParent.Forward, GetLookDirection(_targetEnemy)) : 180;
 
     public void Init(BotController bot, NavAgent agent)
@@ -39,7 +39,7 @@ public sealed class BotAim : Component
         _botTimeToMiss = DB.ProgressLevels.GetCurrentLevelModel().BotTimeToMiss;
     }
 
-    /// Turns aiming on or off; may also be called to switch targets.
+    /// <summary>Turns aiming on or off; may also be called to switch targets.</summary>
     public void Setup(bool state, Node? target)
     {
         if (state && (!_isEnabled || target != _targetEnemy))

@@ -1,4 +1,4 @@
 namespace Grimwall.Scripts;
 
-/// A request to spawn a bot.
+/// <summary>A request to spawn a bot.</summary>
 public readonly record struct BotCreationData(BotRule Rule, string TemplateName, int Team, short? CharacterId);

@@ -1,11 +1,11 @@
 namespace Grimwall.Scripts;
 
-/// Describes a bot, so that every client can build the same one.
+/// <summary>Describes a bot, so that every client can build the same one.</summary>
 public class BotData(BotRule rule, short character, PlayerWeaponData weaponData, string name, int team)
 {
     public BotRule Rule { get; } = rule;
     public PlayerWeaponData WeaponData { get; } = weaponData;
-    /// Empty in the survival mode.
+    /// <summary>Empty in the survival mode.</summary>
     public string Name { get; } = name;
     public int Team { get; } = team;
     public short Character { get; } = character;

@@ -1,13 +1,13 @@
 namespace Grimwall;
 
-/// Generates bots' names.
+/// <summary>Generates bots' names.</summary>
 public static class BotNameGenerator
 {
     private const int Tries = 20;
     private static readonly HashSet<string> _given = [];
     private static int _counter;
 
-    /// In the player's first battle bots are numbered, so that he recognises them as bots.
+    /// <summary>In the player's first battle bots are numbered, so that he recognises them as bots.</summary>
     public static string RandomName()
     {
         if (UserData.PlayerProfile.TotalBattlesCount == 0 && !BattleController.IsInsanity) return Texts.Format("bot_name", ++_counter);

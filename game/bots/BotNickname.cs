@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The catalog of bots' nicknames.
+/// <summary>The catalog of bots' nicknames.</summary>
 public sealed class BotNickname : BaseCatalog<Nick>
 {
     public string[] FirstHalf { get; private set; } = [];

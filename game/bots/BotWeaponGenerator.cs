@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Picks random loadouts for bots.
+/// <summary>Picks random loadouts for bots.</summary>
 public static class BotWeaponGenerator
 {
     private const float PROBABILITY_DEVICE = 0.4f;
@@ -19,7 +19,7 @@ public static class BotWeaponGenerator
     }
     public static void InitAvailableWeaponsDictionary() => _availableWeapons = new() { [SlotType.WeaponPrimary] = Available(SlotType.WeaponPrimary), [SlotType.WeaponSecondary] = Available(SlotType.WeaponSecondary) };
 
-    /// The slot's weapons that have a model and that a bot can handle.
+    /// <summary>The slot's weapons that have a model and that a bot can handle.</summary>
     private static List<Weapon> Available(SlotType slot) =>
         DB.Weapons.AllItems.FindAll(weapon => weapon.Slot == slot && SuitsBots(weapon) && Content.IsAssetInBundle(weapon.Prefab));
 
@@ -32,7 +32,7 @@ public static class BotWeaponGenerator
     private static PlayerWeaponData Loadout(int minLevel, int maxLevel, Slot active) =>
         new(GetRandomWeapon(SlotType.WeaponPrimary, minLevel, maxLevel), GetRandomWeapon(SlotType.WeaponSecondary, minLevel, maxLevel), 0, null, null, active);
 
-    /// A random weapon at an upgrade that unlocks within the given range of player levels.
+    /// <summary>A random weapon at an upgrade that unlocks within the given range of player levels.</summary>
     public static MainWeaponData GetRandomWeapon(SlotType slot, int minLevel, int maxLevel)
     {
         WeaponLevel[] levels = [.. AvailableWeapons[slot].SelectMany(weapon => weapon.Levels).Where(level => level.UnlockLevel >= minLevel && level.UnlockLevel <= maxLevel)];

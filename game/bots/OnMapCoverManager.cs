@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Finds cover for bots among the map's cover points.
+/// <summary>Finds cover for bots among the map's cover points.</summary>
 public sealed class OnMapCoverManager : Component
 {
     private static OnMapCoverManager? _instance;
@@ -20,20 +18,20 @@ public sealed class OnMapCoverManager : Component
     }
     protected override void OnDestroy() => _onExist.Clear();
 
-    /// Runs the callback now if the manager exists, else as soon as it does.
+    /// <summary>Runs the callback now if the manager exists, else as soon as it does.</summary>
     public static void OnExist(Action callback)
     {
         if (_instance.IsAlive()) callback();
         else _onExist.Add(callback);
     }
     public static void ShareCoverPoints(List<Node> into) => into.AddRange(_instance!._coverPoints);
-    /// Collects the cover points: the children of this node's first child.
+    /// <summary>Collects the cover points: the children of this node's first child.</summary>
     public void RefPoints() => _coverPoints = Node.Children.Count > 0 ? [.. Node.Children[0].Children] : [];
 
-    /// The nearest one that some living enemy can't see.
+    /// <summary>The nearest one that some living enemy can't see.</summary>
     public static bool TryGetAvailableCover(Vector3 playerPosition, VirtualPlayer player, out Node? result) =>
         TryGetCover(playerPosition, cover => TeamController.GetEnemiesForTeam(player.team).Exists(enemy => IsHidden(cover, enemy)), out result);
-    /// The nearest one that this enemy can't see.
+    /// <summary>The nearest one that this enemy can't see.</summary>
     public static bool TryGetCoverFrom(Vector3 position, TargetableObject enemy, out Node? result) => TryGetCover(position, cover => IsHidden(cover, enemy), out result);
 
     private static bool TryGetCover(Vector3 position, Predicate<Node> hides, out Node? result)
@@ -46,7 +44,7 @@ public sealed class OnMapCoverManager : Component
             .OrderBy(point => Vector3.DistanceSquared(point.Position, position)).FirstOrDefault(point => hides(point));
         return result is not null;
     }
-    /// Checks the line of sight a metre above the point, which itself lies on the ground.
+    /// <summary>Checks the line of sight a metre above the point, which itself lies on the ground.</summary>
     private static bool IsHidden(Node cover, TargetableObject enemy) =>
         enemy.VirtualPlayer is { IsDead: false } && !AutoaimTools.PlayerIsVisibleForRay(enemy, cover.Position + Vector3.UnitY, AutoaimTools.LayerMaskType.ForBots);
 }

@@ -1,14 +1,12 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Chooses the next waypoint of a patrol.
+/// <summary>Chooses the next waypoint of a patrol.</summary>
 public interface IWayPointSelector
 {
     bool TrySelectNextPoint(Node? previousWayPoint, out Node? point);
 }
 
-/// Picks any waypoint other than the previous one.
+/// <summary>Picks any waypoint other than the previous one.</summary>
 public sealed class WayPointSelector(List<Node> wayPoints) : IWayPointSelector
 {
     private readonly List<Node> _wayPoints = wayPoints;
@@ -23,7 +21,7 @@ public sealed class WayPointSelector(List<Node> wayPoints) : IWayPointSelector
     }
 }
 
-/// A capture point and the waypoints inside it.
+/// <summary>A capture point and the waypoints inside it.</summary>
 public readonly record struct CapturePointWayPoints(CapturePoint capturePoint, List<Node> wayPoints)
 {
     public const string POINT_NAME = "WayPoint";
@@ -44,7 +42,7 @@ public readonly record struct CapturePointWayPoints(CapturePoint capturePoint, L
     }
 }
 
-/// Picks waypoints at a capture point that isn't fully held; a bot already at one stays there.
+/// <summary>Picks waypoints at a capture point that isn't fully held; a bot already at one stays there.</summary>
 public sealed class CapturePointWayPointSelector : IWayPointSelector
 {
     private readonly List<CapturePointWayPoints> _capturePoints = [];
@@ -70,7 +68,7 @@ public sealed class CapturePointWayPointSelector : IWayPointSelector
     }
 }
 
-/// The patrol points of a map: its children.
+/// <summary>The patrol points of a map: its children.</summary>
 public sealed class WayPointsManager : Component
 {
     private static IWayPointSelector? _wayPointSelector;

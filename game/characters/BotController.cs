@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// The root component of a bot's character. It is a room object, controlled by the master.
+/// <summary>The root component of a bot's character. It is a room object, controlled by the master.</summary>
 public class BotController : PlayerController, IRoomListener
 {
     public BotAim botAim;
@@ -10,7 +8,7 @@ public class BotController : PlayerController, IRoomListener
     public NavAgent agent;
     public MeleeTrigger MeleeTrigger;
     public BotData? Data { get; private set; }
-    /// An enemy stands within reach of its knife.
+    /// <summary>An enemy stands within reach of its knife.</summary>
     public bool meleeTriggered;
     private CharacterBot? _characterBot;
 
@@ -89,7 +87,7 @@ public class BotController : PlayerController, IRoomListener
         else if (_characterBot is null) CreateCharacter();
     }
 
-    /// Takes control of the bot after a change of master, keeping its state.
+    /// <summary>Takes control of the bot after a change of master, keeping its state.</summary>
     private void TakeOver()
     {
         Health.Set(Health.MaximumHP * photonSync.HealthPercent.Value / 100);
@@ -100,6 +98,8 @@ public class BotController : PlayerController, IRoomListener
 
     public void SwitchBrains(bool state) => agent.Enabled = state && Network.Client.IsMaster;
     public void WarpNavMeshAgent(Vector3 position) => agent.Warp(position);
+    /// <summary>
     /// Deactivates the bot: at the end of the match, or while it waits to spawn in the survival mode.
+    /// </summary>
     public void Disable() => _characterBot?.DisablePlayer();
 }

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace NetworkLogic;
 
-/// Provides a character's health in per cent.
+/// <summary>Provides a character's health in per cent.</summary>
 public interface IHealthKeeper
 {
     ReactiveParameterShort HealthPercent { get; }

@@ -1,23 +1,22 @@
-using System.Collections;
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
+/// <summary>
 /// The root component of every character. Holds its parts and forwards events to its role on this client.
+/// </summary>
 public class PlayerController : NetworkComponent, INetworkState
 {
     private const float GOD_MODE_DURATION = 2;
     private const int MOST_HEAL_TICKS = 100;
-    /// Real seconds after a hit on a minimised player during which the attacker may respawn him.
+    /// <summary>Real seconds after a hit on a minimised player during which the attacker may respawn him.</summary>
     private const double CORRECTION_TIME = 10;
 
     [FromTemplate] private NetworkTransform _photonTransformView;
     [FromTemplate] private DamageOverTimeController _dotController;
     public AutoaimGetter[] aimGetters = [];
-    /// One of them is heard when the own player is hit.
+    /// <summary>One of them is heard when the own player is hit.</summary>
     public AudioClip[] ricochets = [];
     public AudioListener? audioListener;
-    /// Blocks enemies; teammates pass through.
+    /// <summary>Blocks enemies; teammates pass through.</summary>
     public Collider? collisionCollider;
     public UltimateComponent ultimate;
     public CharacterAnimator animator;
@@ -28,7 +27,7 @@ public class PlayerController : NetworkComponent, INetworkState
     public PlayerPhotonSerialization photonSync;
     public MovementTranslator movement;
     public WeaponController WeaponController;
-    /// The local player's camera; on other characters it only marks the eye position.
+    /// <summary>The local player's camera; on other characters it only marks the eye position.</summary>
     public Camera PlayerCamera;
     public ObjectTarget objectTarget;
     public Node weaponContainer;
@@ -44,7 +43,7 @@ public class PlayerController : NetworkComponent, INetworkState
     public AudioManager AudioManager;
 
     public CameraEffectsController CameraEffects { get; } = new();
-    /// True while the player doesn't answer pings, so that his game counts as minimised.
+    /// <summary>True while the player doesn't answer pings, so that his game counts as minimised.</summary>
     public ReactiveParameter<ObscuredBool> IsAppMinimized { get; } = new(false);
     public VirtualPlayer VirtualPlayer { get; protected set; }
     public HealthPoint Health { get; protected set; }
@@ -52,9 +51,9 @@ public class PlayerController : NetworkComponent, INetworkState
     public DamageResister DamageResister { get; protected set; }
     public ObscuredInt Team { get; protected set; }
 
-    /// The hitboxes of the loaded body.
+    /// <summary>The hitboxes of the loaded body.</summary>
     internal DamageGetterPlayer[] damageGetters = [];
-    /// True while the character is deactivated.
+    /// <summary>True while the character is deactivated.</summary>
     internal ObscuredBool isDisable;
     internal int overhealEffectId;
     internal int respawnObstacleId;
@@ -140,7 +139,9 @@ public class PlayerController : NetworkComponent, INetworkState
 
     // ---- calls from other machines. Anybody in the room can send them: who may mean one is asked here.
 
+    /// <summary>
     /// True if the damage is valid and the sender dealt it himself, or is the master sending a bot's hit.
+    /// </summary>
     private static bool IsHonest(DamageInfo hit) => float.IsFinite(hit.damage) && hit.damage >= 0 && IsFromDealer(hit);
 
     private static bool IsFromDealer(DamageInfo hit) => hit.DamageDealerId == Network.Caller.ActorNumber
@@ -180,7 +181,7 @@ public class PlayerController : NetworkComponent, INetworkState
         if (NetworkView.IsCallFromOwner) character?.RPC_DeathClone(damageInfo, sender, direction);
     }
 
-    /// The zero vector stands for a respawn point of its team.
+    /// <summary>The zero vector stands for a respawn point of its team.</summary>
     [RemoteCall]
     public void Rebirth(Vector3 position)
     {
@@ -215,7 +216,9 @@ public class PlayerController : NetworkComponent, INetworkState
 
     public void EnableCrown(bool active) { if (LeaderCrown.IsAlive()) LeaderCrown.Active = active; }
 
+    /// <summary>
     /// In modes with a leader, makes this player the leader while he is alive and has the most kills.
+    /// </summary>
     public void CheckLeadership()
     {
         if (VirtualPlayer is null) return;
@@ -225,7 +228,7 @@ public class PlayerController : NetworkComponent, INetworkState
         character?.RPC_Leader(leads, BattleController.LeaderSpeedModifier);
     }
 
-    /// Starts the short invulnerability after a spawn.
+    /// <summary>Starts the short invulnerability after a spawn.</summary>
     public void StartGodMode()
     {
         StopRoutine(_godModeRoutine);
@@ -242,12 +245,12 @@ public class PlayerController : NetworkComponent, INetworkState
         RespawnObstacleController.RemoveObstacle(respawnObstacleId);
     }
 
-    /// Sets the walk animation from the movement, relative to the body.
+    /// <summary>Sets the walk animation from the movement, relative to the body.</summary>
     public void SetMoveAnimations(Vector3 moveVector)
     {
         if (CharacterBody is { } body) animator.SetMoveAnimations(Vector3.Transform(moveVector, Quaternion.Inverse(body.Rotation)));
     }
-    /// Loads the third-person body.
+    /// <summary>Loads the third-person body.</summary>
     internal void TakeBody(VirtualPlayer? owner)
     {
         if (CharacterBody is not { } body) return;
@@ -257,7 +260,9 @@ public class PlayerController : NetworkComponent, INetworkState
         damageGetters = [.. body.GetAllBelow<DamageGetterPlayer>(inactive: true)];
         foreach (DamageGetterPlayer part in damageGetters) part.Init(this, owner);
     }
+    /// <summary>
     /// Resumes transform replication after a delay, so that updates with the old position are skipped.
+    /// </summary>
     internal void FollowAgainSoon() => CoroutineContainer.DelayAction(0.1f, () => { if (this.IsAlive()) _photonTransformView.Enabled = !IsAppMinimized.Value; });
 
     public void OnMeleeTrigger(bool state) => character?.OnMeleeTrigger(state);

@@ -1,19 +1,17 @@
-using System.Numerics;
-
 namespace NetworkLogic;
 
-/// Replicates a character's fast-changing state: health, armour, movement and aim.
+/// <summary>Replicates a character's fast-changing state: health, armour, movement and aim.</summary>
 public sealed class PlayerPhotonSerialization : Component, IHealthKeeper
 {
-    /// Turns with the aim.
+    /// <summary>Turns with the aim.</summary>
     [FromTemplate] private Node _cameraParent;
 
-    /// In the world, metres a second or shares of it.
+    /// <summary>In the world, metres a second or shares of it.</summary>
     public Vector3 MoveVector;
     public Vector3 LastMoveVector { get; private set; }
     public Vector3 SightDirectionCurrent;
     public float LastArmsAngle { get; private set; }
-    /// Up is positive.
+    /// <summary>Up is positive.</summary>
     public float CurrentArmsAngle;
     public float Speed;
     public bool Shooting;
@@ -43,7 +41,7 @@ public sealed class PlayerPhotonSerialization : Component, IHealthKeeper
         ArmorPercent.Value = stream.ReadInt16();
     }
 
-    /// Called every frame on the controlling client.
+    /// <summary>Called every frame on the controlling client.</summary>
     public void UpdateCharacter(short health, short armor, Vector3 moveVector)
     {
         HealthPercent.Value = health;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimwall;
 
-/// The options given on the game's command line.
+/// <summary>The options given on the game's command line.</summary>
 public sealed class CommandLine
 {
     private const string Usage = """
@@ -26,7 +26,7 @@ public sealed class CommandLine
     public Uri? Services { get; private set; }
     public bool NoBackend { get; private set; }
 
-    /// Parses the arguments. Prints the usage and returns null when one is not understood.
+    /// <summary>Parses the arguments. Prints the usage and returns null when one is not understood.</summary>
     public static CommandLine? Read(string[] arguments)
     {
         var options = new CommandLine();

@@ -1,6 +1,8 @@
 namespace Grimwall;
 
+/// <summary>
 /// The game's layers, besides the engine's own <see cref="Layers.Default"/> and <see cref="Layers.IgnoreRaycast"/>.
+/// </summary>
 public static class GameLayers
 {
     public const int TransparentFX = 1;
@@ -21,7 +23,7 @@ public static class GameLayers
     public const int LocalPlayer = 24;
     public const int DamagableObjects = 26;
 
-    /// Tells the engine the layers' names, which of them are the map, and what touches what.
+    /// <summary>Tells the engine the layers' names, which of them are the map, and what touches what.</summary>
     internal static void Register()
     {
         foreach (var field in typeof(GameLayers).GetFields()) Layers.SetName((int)field.GetRawConstantValue()!, field.Name);

@@ -1,9 +1,11 @@
 namespace Grimwall;
 
-/// What the engine must know of the game before any content is read.
+/// <summary>What the engine must know of the game before any content is read.</summary>
 public static class GameSetup
 {
+    /// <summary>
     /// Registers the layers and the types that templates may name. Every program that runs the game calls this first.
+    /// </summary>
     public static void Register()
     {
         GameLayers.Register();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimwall;
 
-/// The language of the player's operating system.
+/// <summary>The language of the player's operating system.</summary>
 public static class DeviceLanguage
 {
     public static EngineLanguages Current { get; } = Of(CultureInfo.CurrentUICulture);

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Grimwall;
 
-/// An overlay with the last lines of the log, in debug builds. The key below Escape toggles it.
+/// <summary>An overlay with the last lines of the log, in debug builds. The key below Escape toggles it.</summary>
 public sealed class DebugConsole : Component
 {
     private const int LINES = 24;

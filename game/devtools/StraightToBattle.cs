@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// A developer shortcut that signs in and starts a battle, skipping the menus and prompts.
+/// <summary>A developer shortcut that signs in and starts a battle, skipping the menus and prompts.</summary>
 public static class StraightToBattle
 {
     public static async Task Begin(BattleModeType mode)
@@ -21,7 +21,7 @@ public static class StraightToBattle
         await UserData.LoadPropsAsync();
     }
 
-    /// Starts an offline battle against bots on a random map of the mode.
+    /// <summary>Starts an offline battle against bots on a random map of the mode.</summary>
     public static void Play(BattleModeType mode)
     {
         BattleController.CurrentMode = mode;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The test range's spawn points for the player and the bots.
+/// <summary>The test range's spawn points for the player and the bots.</summary>
 public sealed class TestRangeObjects : Component
 {
     public static Node? PlayerSpawn;

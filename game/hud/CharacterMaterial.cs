@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// A part of a character whose material changes.
+/// <summary>A part of a character whose material changes.</summary>
 public class CharacterMaterial : Component
 {
     private const string NAME = "{0}_{1}_{2}_Battle";
@@ -20,10 +18,10 @@ public class CharacterMaterial : Component
     private MapSettings? _mapSettings;
 
     protected override void OnWake() => ShowIndicators(false);
-    /// Collects all renderers below this node, for templates that are built in code.
+    /// <summary>Collects all renderers below this node, for templates that are built in code.</summary>
     public void InitByCode() => _renderers = Node.GetAllBelow<Renderer>(inactive: true);
 
-    /// Applies the skin's battle material. A part without one keeps its model's own colours.
+    /// <summary>Applies the skin's battle material. A part without one keeps its model's own colours.</summary>
     public void SetupMaterial(Character character, CharacterSkin head, CharacterSkin body)
     {
         _mapSettings ??= PrefabLoader.GetMapSettings(BattleController.currentMap?.Name);
@@ -36,13 +34,13 @@ public class CharacterMaterial : Component
             if (_default.Has(SPECULAR_POWER)) _default.SetFloat(SPECULAR_POWER, _default.GetFloat(SPECULAR_POWER) * (_mapSettings?.CoefCharacterSpecular ?? 1));
         }
     }
-    /// Replaces the part's material with an effect material.
+    /// <summary>Replaces the part's material with an effect material.</summary>
     public void SetupMaterial(string materialName)
     {
         Material material = Effect(materialName);
         foreach (Renderer renderer in Existing) renderer.SharedMaterial = material;
     }
-    /// Applies a copy of the part's material with the effect's shader, colour and listed variables.
+    /// <summary>Applies a copy of the part's material with the effect's shader, colour and listed variables.</summary>
     public void SetupMaterial(string originMaterialName, Dictionary<string, PriorityMaterialsData.VariableType> variablesForReplace)
     {
         Material effect = Effect(originMaterialName);
@@ -60,7 +58,7 @@ public class CharacterMaterial : Component
     public void SetDefault() { if (_default is not null) foreach (Renderer renderer in Existing) renderer.Material = _default; }
     private IEnumerable<Renderer> Existing => _renderers.Where(renderer => renderer.IsAlive());
 
-    /// Sets the rim light to the team's colour and shows the enemy indicators on enemies.
+    /// <summary>Sets the rim light to the team's colour and shows the enemy indicators on enemies.</summary>
     public void SetupTeamDifferences(bool isEnemy)
     {
         ShowIndicators(isEnemy);
@@ -68,7 +66,7 @@ public class CharacterMaterial : Component
     }
     private void ShowIndicators(bool shown) { foreach (Node indicator in _enemyIndicators) indicator.Active = shown; }
 
-    /// Does nothing: the renderer has no occlusion culling to switch.
+    /// <summary>Does nothing: the renderer has no occlusion culling to switch.</summary>
     public void SetDynamicOccluded(bool state) { }
     public void SetGoldColor()
     {

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Chooses a character's materials: of all active effects, the one with the highest priority shows.
+/// <summary>Chooses a character's materials: of all active effects, the one with the highest priority shows.</summary>
 public class CharacterMaterialController : NetworkComponent
 {
     private static Dictionary<string, PriorityMaterialsData.VariableType> Shine => new() { ["_FxTex"] = PriorityMaterialsData.VariableType.TEXTURE, ["_FXColor"] = PriorityMaterialsData.VariableType.COLOR };
@@ -8,7 +8,7 @@ public class CharacterMaterialController : NetworkComponent
     [FromTemplate] private Node? _aconitHeal;
 
     public List<CharacterMaterial> CharacterMaterials { get; } = [];
-    /// The effects by ascending priority; among equals the later one wins.
+    /// <summary>The effects by ascending priority; among equals the later one wins.</summary>
     public Dictionary<EffectMaterialType, PriorityMaterialsData> MaterialsPriority { get; } = new()
     {
         [EffectMaterialType.Standard] = new(0, true, "", null, true),
@@ -73,7 +73,7 @@ public class CharacterMaterialController : NetworkComponent
     }
     public void SetDynamicOccluded(bool state) { foreach (CharacterMaterial part in CharacterMaterials) part.SetDynamicOccluded(state); }
 
-    /// Shows the effect on this character for a time, on its enemies' screens only.
+    /// <summary>Shows the effect on this character for a time, on its enemies' screens only.</summary>
     public void NetworkEnableMaterial(EffectMaterialType type, float showTime) => NetworkView.Call(nameof(EnableMaterialForTimeRPC), To.All, showTime, (int)type);
 
     [RemoteCall]

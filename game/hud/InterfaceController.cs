@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// The root of the battle HUD, and the static entry point to it.
+/// <summary>The root of the battle HUD, and the static entry point to it.</summary>
 public sealed class InterfaceController : Component
 {
     private const float HIT_DELAY = 0.05f;
@@ -41,7 +39,7 @@ public sealed class InterfaceController : Component
         if (_myPlayer is not null) _myPlayer.CharacterEvents.onWeaponChange -= OnWeaponChange;
     }
 
-    /// Sets up the mode's interface here, because its container must be awake first.
+    /// <summary>Sets up the mode's interface here, because its container must be awake first.</summary>
     protected override void OnStart()
     {
         SetupBattleModeInterface();
@@ -67,7 +65,7 @@ public sealed class InterfaceController : Component
 
     // ---- what the battle shows through it
 
-    /// Shows the medals and points for a kill by the local player; the list may be empty.
+    /// <summary>Shows the medals and points for a kill by the local player; the list may be empty.</summary>
     public static void ShowMedal(IEnumerable<Medal> medals)
     {
         if (Instance is not { } display) return;
@@ -86,7 +84,7 @@ public sealed class InterfaceController : Component
     public void ActivatePanelPlayer(bool active) => _playerPanel.Active = _activityPanel.Active = active;
     private void OnMatchCompleted() => ActivatePanelPlayer(false);
 
-    /// Shows the mode's objective for a few seconds.
+    /// <summary>Shows the mode's objective for a few seconds.</summary>
     public void SetBattleTarget(string text)
     {
         _battleTarget.Text = text;
@@ -122,7 +120,7 @@ public sealed class InterfaceController : Component
     // ---- the fire button
 
     private static bool FiresByItself => OptionController.Instance.Alive()?.AutoShooting ?? false;
-    /// Hides the fire button when given true, and shows it when given false.
+    /// <summary>Hides the fire button when given true, and shows it when given false.</summary>
     public void ActivateFireButton(bool hidden) => _fireButton.Node.Active = !hidden;
     private void OnWeaponChange(WeaponLogic weapon) => ActivateFireButton(FiresByItself && weapon.ItemData.Type != WeaponType.SniperRifle);
 }

@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// Handles the HUD's action buttons and shows its ammo and reload notices.
+/// <summary>Handles the HUD's action buttons and shows its ammo and reload notices.</summary>
 public sealed class MainHUD : Component
 {
     private const float READY_DELAY = 0.5f;

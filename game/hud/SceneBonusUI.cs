@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The HUD button that picks up the dropped weapon in front of the player.
+/// <summary>The HUD button that picks up the dropped weapon in front of the player.</summary>
 public sealed class SceneBonusUI : Component
 {
     private const int DEFAULT_ID = -1;
@@ -17,7 +17,7 @@ public sealed class SceneBonusUI : Component
         panel._slotBonus.Init(bonus);
         panel._slotTemplate.Active = true;
     }
-    /// Hides the button if it shows that pickup; without an id, hides it in any case.
+    /// <summary>Hides the button if it shows that pickup; without an id, hides it in any case.</summary>
     public static void DestroySlot(int id = DEFAULT_ID)
     {
         if (_instance.Alive() is not { } panel || id != DEFAULT_ID && !panel._slotBonus.Equals(id)) return;

@@ -4,7 +4,7 @@ public sealed class SlotBonus : Component
 {
     public enum State { Lower = 0, Higher = 1, Same = 2 }
 
-    /// One indicator node for each <see cref="State"/>.
+    /// <summary>One indicator node for each <see cref="State"/>.</summary>
     [FromTemplate] private List<Node> _diffStates = [];
     [FromTemplate] private Image _image;
     private SceneBonus? _bonus;

@@ -1,6 +1,4 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// The first-person camera's position for this pair of arms.
+/// <summary>The first-person camera's position for this pair of arms.</summary>
 public sealed class WarriorVisualData : Component { public Vector3 FPSCameraPos; }

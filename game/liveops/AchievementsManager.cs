@@ -1,8 +1,8 @@
 namespace Grimwall;
 
-/// Not built yet: achievements.
+/// <summary>Not built yet: achievements.</summary>
 public static class AchievementsManager
 {
-    /// Not built yet: progress of the achievements for reaching a level.
+    /// <summary>Not built yet: progress of the achievements for reaching a level.</summary>
     public static void LevelUpReceived() { }
 }

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The offers that the player may take now.
+/// <summary>The offers that the player may take now.</summary>
 public static class OfferController
 {
     public static List<UserOffer> AvailableOffers { get; private set; } = [];

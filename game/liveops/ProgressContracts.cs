@@ -1,8 +1,8 @@
 namespace Grimwall;
 
-/// Not built yet: the player's progress in contracts.
+/// <summary>Not built yet: the player's progress in contracts.</summary>
 public static class ProgressContracts
 {
-    /// Not built yet: loading the contract progress from the server.
+    /// <summary>Not built yet: loading the contract progress from the server.</summary>
     public static void LoadData() { }
 }

@@ -3,8 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Grimwall;
 
-/// Starts the backend as a local process when its address is this machine and nothing answers there.
-/// All games on the machine share that process, which runs as long as one of them stays connected.
+/// <summary>
+/// Starts the backend as a local process when its address is this machine and nothing answers there. All games on the
+/// machine share that process, which runs as long as one of them stays connected.
+/// </summary>
 public static class LocalServices
 {
     private const string Greeting = "Grimwall services";
@@ -18,7 +20,7 @@ public static class LocalServices
     private static readonly SemaphoreSlim _turn = new(1);
     private static Process? _process;
 
-    /// Completes once the services have answered or failed to start; the game goes on either way.
+    /// <summary>Completes once the services have answered or failed to start; the game goes on either way.</summary>
     public static Task Ready { get; private set; } = Task.CompletedTask;
     public static void Begin(Uri address) => Ready = Tasks.Outside(Task.Run(async () =>
     {
@@ -32,7 +34,9 @@ public static class LocalServices
     private static StreamReader? _line;
     private static bool _hasLeft;
 
+    /// <summary>
     /// Returns when the services answer. Should they end while the game runs, they are started again.
+    /// </summary>
     public static async Task EnsureAnswer(Uri address)
     {
         if (!address.IsLoopback) return;
@@ -41,7 +45,7 @@ public static class LocalServices
         _ = Task.Run(() => Keep(address, line));
     }
 
-    /// Closes this game's keep-alive connection to the services.
+    /// <summary>Closes this game's keep-alive connection to the services.</summary>
     public static void Leave()
     {
         StreamReader? line = _line;
@@ -50,7 +54,9 @@ public static class LocalServices
         line?.Dispose();
     }
 
+    /// <summary>
     /// Holds the keep-alive connection while the game runs, restarting the services whenever it drops.
+    /// </summary>
     private static async Task Keep(Uri address, StreamReader? line)
     {
         while (!_hasLeft && !App.IsQuitting)
@@ -72,7 +78,7 @@ public static class LocalServices
         }
     }
 
-    /// Finds or starts the services, one call at a time so that they aren't started twice.
+    /// <summary>Finds or starts the services, one call at a time so that they aren't started twice.</summary>
     private static async Task<StreamReader> Connect(Uri address)
     {
         await _turn.WaitAsync().ConfigureAwait(false);
@@ -95,8 +101,9 @@ public static class LocalServices
         throw new TimeoutException($"The services don't answer at {address}.");
     }
 
-    /// Opens the keep-alive request, whose endless reply shows the services that this
-    /// game runs; null if unanswered.
+    /// <summary>
+    /// Opens the keep-alive request, whose endless reply shows the services that this game runs; null if unanswered.
+    /// </summary>
     private static async Task<StreamReader?> Line(Uri address)
     {
         try
@@ -111,8 +118,9 @@ public static class LocalServices
         catch (Exception e) when (e is HttpRequestException or OperationCanceledException) { return null; }
     }
 
-    /// The file that records the services' data folder, so that a profile saved by
-    /// another game's services is found.
+    /// <summary>
+    /// The file that records the services' data folder, so that a profile saved by another game's services is found.
+    /// </summary>
     private static string KeptIn => Path.Combine(App.DataFolder, "services.txt");
 
     private static void Remember(string? folder)

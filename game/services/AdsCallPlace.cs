@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Where an advert was asked for.
+/// <summary>Where an advert was asked for.</summary>
 public enum AdsCallPlace
 {
     UNDEFINED = 0, DOUBLE_END_MATCH = 1, MAIN_MENU = 2, PAINT_SKIN = 3, SPECIAL_ADVERTISING = 4, END_MATCH_CHEATERS_LEAVERS = 5,

@@ -1,9 +1,11 @@
 namespace Grimwall;
 
-/// Not built yet: showing adverts. Only the player's consent is stored.
+/// <summary>Not built yet: showing adverts. Only the player's consent is stored.</summary>
 public sealed class AdvertisingViewer : Singleton<AdvertisingViewer>
 {
+    /// <summary>
     /// Raised when a rewarded advert starts and ends, so that 3D views can hide while it covers the screen.
+    /// </summary>
     public static event Action OnRewardedAdStart = delegate { };
     public static event Action OnRewardedAdEnd = delegate { };
     public bool Consent { get; private set; }

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Not built yet: sending analytics events. The empty methods below record nothing.
+/// <summary>Not built yet: sending analytics events. The empty methods below record nothing.</summary>
 public static class AnalyticsManager
 {
     public static void Init() { }
@@ -22,12 +22,12 @@ public static class AnalyticsManager
     public static void KillPlayer(int kills) { }
     public static void DeathsMade(int deaths) { }
     public static void DeathPlayer(int deaths) { }
-    /// Not built yet: logs an event, but only during the player's first battles.
+    /// <summary>Not built yet: logs an event, but only during the player's first battles.</summary>
     public static void LogFirstMatches(string name, params ReadOnlySpan<(string, object)> values) { }
-    /// Reports the use of an item to the battle statistics, whether or not analytics are sent.
+    /// <summary>Reports the use of an item to the battle statistics, whether or not analytics are sent.</summary>
     public static void ItemUse(string itemName, ItemType itemType, int upgradeLevel) => StatisticEvents.OnItemUse(itemName, itemType, upgradeLevel);
 
-    /// The seconds left in the match, for reporting a player who leaves early.
+    /// <summary>The seconds left in the match, for reporting a player who leaves early.</summary>
     public static long RemainingMatchTime { get; private set; }
     public static void MatchTime(long remainingMatchTime) => RemainingMatchTime = remainingMatchTime;
 

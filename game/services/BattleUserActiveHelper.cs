@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Logs an analytics event once the player has walked 30 metres in a battle.
+/// <summary>Logs an analytics event once the player has walked 30 metres in a battle.</summary>
 public sealed class BattleUserActiveHelper
 {
     private const float DISTANCE = 30;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Push notifications. Does nothing, because the desktop game sends none.
+/// <summary>Push notifications. Does nothing, because the desktop game sends none.</summary>
 public static class PhoneNotificationsManager
 {
     public static void Initialize() { }

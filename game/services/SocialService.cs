@@ -1,9 +1,9 @@
 namespace Grimwall;
 
-/// Base of an adapter to a platform's game services, through which a player signs in.
+/// <summary>Base of an adapter to a platform's game services, through which a player signs in.</summary>
 public abstract class BaseSocialAdapter
 {
-    /// Raised when a sign-in ends, with whether it succeeded.
+    /// <summary>Raised when a sign-in ends, with whether it succeeded.</summary>
     public event Action<bool> OnConnect = delegate { };
 
     public bool Connected { get; protected set; }
@@ -17,7 +17,7 @@ public abstract class BaseSocialAdapter
     protected void RaiseConnect(bool connected) => OnConnect(connected);
 }
 
-/// For platforms without game services: signs in with the device itself.
+/// <summary>For platforms without game services: signs in with the device itself.</summary>
 public sealed class DefaultSocialAdapter : BaseSocialAdapter
 {
     public override string AccountId => GameSettings.Settings.authorizationIdType == AuthorizationIdType.SocialId ? GameSettings.Settings.deviceIdField ?? "" : Dal.Settings.DeviceId + "_Social_Editor";
@@ -43,7 +43,7 @@ public static class SocialService
     public static BaseSocialAdapter Adapter => field ??= new DefaultSocialAdapter();
     public static bool Connected => Adapter.Connected;
 
-    /// Makes later sign-ins identify the player by his game services account.
+    /// <summary>Makes later sign-ins identify the player by his game services account.</summary>
     public static void SetSocialAccountId()
     {
         if (!Connected) return;

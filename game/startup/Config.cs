@@ -2,10 +2,10 @@ using Grimwall.Scripts.SessionsCorvid;
 
 namespace Grimwall;
 
-/// The configuration document of this build's store.
+/// <summary>The configuration document of this build's store.</summary>
 public sealed class Config
 {
-    /// The configuration; null until it is loaded.
+    /// <summary>The configuration; null until it is loaded.</summary>
     public static Config? Instance { get; private set; }
 
     public string? ServerAddress1 { get; set; }
@@ -15,7 +15,7 @@ public sealed class Config
     public string? PrivacyPolicyRu { get; set; }
     public string? TermsOfService { get; set; }
     public string? TermsOfServiceRu { get; set; }
-    /// The oldest version of the game that may start.
+    /// <summary>The oldest version of the game that may start.</summary>
     public string? MinVersion { get; set; }
     public string? ShopLink { get; set; }
     public bool StartupAvailable { get; set; }

@@ -2,20 +2,20 @@ using System.Diagnostics;
 
 namespace Grimwall;
 
-/// The build's settings: store, server, debug options and bundles.
+/// <summary>The build's settings: store, server, debug options and bundles.</summary>
 public sealed class GameSettings : Asset
 {
     private const string FILE_NAME = "GameSettings";
     private const string SERVER_KEY = "srv";
     private const int ACCOUNTS = 500_000;
 
-    /// The bundles' version, a whole number. Changing it downloads them again.
+    /// <summary>The bundles' version, a whole number. Changing it downloads them again.</summary>
     public string bundleVersion = "";
-    /// The matchmaking version: players with different values never share a room.
+    /// <summary>The matchmaking version: players with different values never share a room.</summary>
     public string photonID = "";
     public Store store = Store.GooglePlay;
     public ServerType serverType = ServerType.First;
-    /// The developers' own servers.
+    /// <summary>The developers' own servers.</summary>
     public string developerA = "http://127.0.0.1:5561/";
     public string developerB = "http://127.0.0.1:5571/";
     public Platform EditorSocialPlatform = Platform.GooglePlayGames;
@@ -25,12 +25,12 @@ public sealed class GameSettings : Asset
     public string? deviceIdField;
     public bool loadAllBundlesAtStart = true;
     public BundlesSourceType bundlesSource;
-    /// The bundles of this build, as JSON.
+    /// <summary>The bundles of this build, as JSON.</summary>
     public string localBundleData = "[]";
 
     public static GameSettings Settings => field ??= Content.Load<GameSettings>(FILE_NAME) ?? new();
 
-    /// The server to use: a developer's stored choice, else the build's.
+    /// <summary>The server to use: a developer's stored choice, else the build's.</summary>
     public static ServerType ServerType
     {
         get
@@ -44,7 +44,9 @@ public sealed class GameSettings : Asset
     }
     public static string ConnectionString => ServerConnectSettings.GetConnectionString(ServerType);
 
+    /// <summary>
     /// The matchmaking version as sent, with a suffix that keeps banned players and debug builds apart.
+    /// </summary>
     public string PhotonIDFinal =>
         UserData.PlayerProfile is null ? "" : Dal.Settings.IsBan ? photonID + ".1" : isDebug ? photonID + "_dev" : photonID;
 

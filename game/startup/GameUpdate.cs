@@ -1,5 +1,3 @@
-using Grimwall.Scripts.SessionsCorvid;
-
 namespace Grimwall;
 
 public static class GameUpdate

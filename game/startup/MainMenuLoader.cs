@@ -1,11 +1,11 @@
 namespace Grimwall;
 
-/// Chooses the first scene: the main menu, the intro or a first battle.
+/// <summary>Chooses the first scene: the main menu, the intro or a first battle.</summary>
 public static class MainMenuLoader
 {
     private const string INTRO_VIDEO = "IntroVideo";
 
-    /// Whether a battle can start. Offline, only the survival mode can, and only if it has a map.
+    /// <summary>Whether a battle can start. Offline, only the survival mode can, and only if it has a map.</summary>
     public static bool CanFight => !Offline.Settings.IsOffline || HasSurvivalMap;
 
     private static bool HasSurvivalMap =>

@@ -1,9 +1,8 @@
 using System.Diagnostics.CodeAnalysis;
-using System.Numerics;
 
 namespace Grimwall;
 
-/// Knows the content paths and loads templates, icons and materials by name, from bundles first.
+/// <summary>Knows the content paths and loads templates, icons and materials by name, from bundles first.</summary>
 public static class PrefabLoader
 {
     public const string EQUIPMENT_ROOT = "Equipment/";
@@ -86,8 +85,9 @@ public static class PrefabLoader
     }
     public static T? LoadObject<T>(string path, string? name) where T : class => LoadObject<T>(path + name);
 
-    /// Instantiates a template at its parent, or at the origin. Place, layer and
-    /// name are set before it wakes.
+    /// <summary>
+    /// Instantiates a template at its parent, or at the origin. Place, layer and name are set before it wakes.
+    /// </summary>
     public static Node? CreateObject(Template? template, Node? parent = null, string? objectName = null, bool changeLayer = true) => template?.Instantiate(parent, copy =>
     {
         copy.ResetPlace();
@@ -97,7 +97,7 @@ public static class PrefabLoader
     public static Node? CreateObject(string path, string? name, Node? parent = null, string? objectName = null, bool changeLayer = true) =>
         CreateObject(LoadObject<Template>(path, name), parent, objectName, changeLayer);
     public static Node? CreateObject(string templateName) => CreateObject(templateName, null);
-    /// Copies a component's node in the scene, such as the hidden first row of a list.
+    /// <summary>Copies a component's node in the scene, such as the hidden first row of a list.</summary>
     public static T? CreateObject<T>(T? template, Node? parent) where T : Component => template.Alive()?.Node.Copy(parent, copy => copy.ResetPlace()).Get<T>();
 
     // ---- battle
@@ -114,7 +114,7 @@ public static class PrefabLoader
     }
     public static Template? GetMusic(string track) => LoadObject<Template>(SOUND_ROOT, track);
     public static Texture? GetMapPreview(string map) => LoadObject<Texture>(MAP_PREVIEW, map);
-    /// Loads a map's settings; without a name, those of the active scene.
+    /// <summary>Loads a map's settings; without a name, those of the active scene.</summary>
     public static MapSettings? GetMapSettings(string? map = null) => LoadObject<MapSettings>(MAP_SETTINGS, string.IsNullOrEmpty(map) ? Scenes.Active : map);
 
     // ---- characters
@@ -153,7 +153,7 @@ public static class PrefabLoader
     public static Node? GetFirearm(Weapon weapon, Node? parent) => CreateObject(WEAPON_PREFAB, weapon.Prefab, parent, weapon.Prefab);
     public static Node? GetFirearm(short weaponId, Node? parent) => GetFirearm(DB.Weapons.GetItem(weaponId)!, parent);
     public static Node? GetUltaFirearm(string name, Node? parent) => CreateObject(WEAPON_PREFAB, name, parent, name);
-    /// Creates the model of a dropped weapon, with its devices attached.
+    /// <summary>Creates the model of a dropped weapon, with its devices attached.</summary>
     public static WeaponSimple? GetBonusFirearm(MainWeaponData data, Node? parent)
     {
         if (GetFirearm(data.Id, null) is not { } model) return null;
@@ -203,7 +203,7 @@ public static class PrefabLoader
     public static Sprite? GetArmorIcon(string name) => LoadObject<Sprite>(ARMOR_COLORED_ICON, name);
     public static Sprite? GetArmorIconSimple(string name) => LoadObject<Sprite>(ARMOR_ICON, name);
     public static Node? CreateExplosivePrefabInHands(string name, Node? parent) => CreateObject(EXPLOSIVE_PREFAB_IN_HANDS, name, parent, name);
-    /// Spawns a networked grenade that the local player owns.
+    /// <summary>Spawns a networked grenade that the local player owns.</summary>
     public static Node CreateGrenadeObject(Grenade grenade, Vector3 position, Quaternion rotation, float health) =>
         Network.Instantiate(EXPLOSIVE_PROJECTILE + grenade.Name, position, rotation, grenade.Id, health);
     public static Node? CreateGrenadeShop(string name, Node? parent) => CreateObject(EXPLOSIVE_SHOP, name, parent, name);

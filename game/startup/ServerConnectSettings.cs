@@ -1,8 +1,6 @@
-using Grimwall.Scripts.SessionsCorvid;
-
 namespace Grimwall;
 
-/// Resolves the addresses of the game server and of the configuration document.
+/// <summary>Resolves the addresses of the game server and of the configuration document.</summary>
 public static class ServerConnectSettings
 {
     public static string GetConnectionString(ServerType serverType)

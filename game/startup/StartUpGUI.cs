@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The start-up screen: shows the loading progress and errors.
+/// <summary>The start-up screen: shows the loading progress and errors.</summary>
 public sealed class StartUpGUI : Component
 {
     private const float PICTURE_INTERVAL = 0.05f;

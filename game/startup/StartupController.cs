@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Runs the start-up steps in order, then loads the first scene.
+/// <summary>Runs the start-up steps in order, then loads the first scene.</summary>
 public sealed class StartupController : Component
 {
     private int _currentStepNum;
@@ -71,7 +71,9 @@ public sealed class StartupController : Component
         MainMenuLoader.SelectAndLoadFirstScene();
     }
 
+    /// <summary>
     /// Preloads the menu and the default character; on a first start also the maps, as a battle comes first.
+    /// </summary>
     private static void Prepare(bool isFirstStart)
     {
         ShopCharacter.Preload("Recruit", "Weapon_1");

@@ -1,12 +1,10 @@
-using System.Diagnostics;
-
 namespace Grimwall;
 
 public sealed class TestContentSettings : Asset
 {
     private const string FILE_NAME = "ScriptableObject/TestContentSettings";
 
-    /// The scene of the map "TestMap".
+    /// <summary>The scene of the map "TestMap".</summary>
     public string TestMapScene = "";
 
     public static TestContentSettings Settings => field ??= Content.Load<TestContentSettings>(FILE_NAME) ?? new();

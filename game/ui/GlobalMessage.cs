@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
-/// The one banner for short messages. Slides in from above, stays, slides back; outlives scenes.
+/// <summary>The one banner for short messages. Slides in from above, stays, slides back; outlives scenes.</summary>
 public sealed class GlobalMessage : Component
 {
     [FromTemplate] private Rect _frame;
@@ -12,7 +9,7 @@ public sealed class GlobalMessage : Component
     [FromTemplate] private float _hideYPos = 200;
     [FromTemplate] private float _showYPos = 0;
 
-    /// The banner; null until it has been created, so early callers must check.
+    /// <summary>The banner; null until it has been created, so early callers must check.</summary>
     public static GlobalMessage? instance;
 
     public Vector2 HidePosition => new(_frame.X, _hideYPos);
@@ -26,7 +23,7 @@ public sealed class GlobalMessage : Component
     protected override void OnStart() { if (_message.Text == "") _frame.AnchoredPosition = HidePosition; }
 
     public void ShowMessage(string text, float time) => Show(text, time, "Notice");
-    /// Shows a message with the error sound, for an action that was refused.
+    /// <summary>Shows a message with the error sound, for an action that was refused.</summary>
     public void ShowRefusal(string text, float time) => Show(text, time, "Error");
     private void Show(string text, float time, string sound)
     {

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// The placement of a model in the shop.
+/// <summary>The placement of a model in the shop.</summary>
 public sealed class ShopParameters
 {
     public Vector3 Position;

@@ -1,24 +1,26 @@
 namespace Grimwall;
 
+/// <summary>
 /// The facade of a character's weapons: firing, reloading, aiming, melee and switching all go through it.
+/// </summary>
 public sealed class WeaponController : NetworkComponent
 {
     [FromTemplate] private PlayerController _player;
     [FromTemplate] private HandsPointShaker? _handsPointShaker;
 
-    /// The current loadout, including picked-up weapons.
+    /// <summary>The current loadout, including picked-up weapons.</summary>
     public PlayerWeaponData CurrentWeaponData { get; private set; }
-    /// The loadout that each life begins with.
+    /// <summary>The loadout that each life begins with.</summary>
     private PlayerWeaponData _baseWeaponData;
     public Node? WeaponPointRight;
     public Node? WeaponPointLeft;
     public float TimeFromLastShot;
-    /// How the weapon in the hands is held up or down; those seen from outside aim by it.
+    /// <summary>How the weapon in the hands is held up or down; those seen from outside aim by it.</summary>
     public float StartVerAimAngle;
     public bool Ready { get; private set; }
-    /// From the moment a grenade or device is prepared until it is put away.
+    /// <summary>From the moment a grenade or device is prepared until it is put away.</summary>
     public bool ExplosiveInAction;
-    /// The last firearm that was put away.
+    /// <summary>The last firearm that was put away.</summary>
     public WeaponLogic? previousWeapon;
     private IHandsController _hands = new EmptyHandsController();
 
@@ -56,7 +58,7 @@ public sealed class WeaponController : NetworkComponent
         _player.characterLoader.SkinChanged -= OnSkinChanged;
         Events.onMeleeTriggeredByTime -= AttackMelee;
     }
-    /// Rebinds the hands after the arms' model has changed.
+    /// <summary>Rebinds the hands after the arms' model has changed.</summary>
     public void OnSkinChanged(PlayerController player)
     {
         if (player.CharacterBody.Alive()?.Get<IHandsController>() is not { } hands) return;
@@ -69,10 +71,10 @@ public sealed class WeaponController : NetworkComponent
     // ---- slots
 
     public void SwitchSlot() => Equip(ActiveSlot == Slot.Primary ? Slot.Secondary : Slot.Primary);
-    /// Equips the slot's item. An ultimate is equipped only on the controlling client.
+    /// <summary>Equips the slot's item. An ultimate is equipped only on the controlling client.</summary>
     public void Equip(Slot slot) { if (slot != Slot.Ulta || _player.IsMine) _player.Inventory?.Equip(slot, false, null); }
     public void AttackMelee() => Equip(Slot.Melee);
-    /// Puts away what it holds.
+    /// <summary>Puts away what it holds.</summary>
     public void Dead() => _player.Inventory?.UnequipCurrentItem();
 
     public void ChangeWeapon(Slot slot, MainWeaponData weaponData, bool pickedUp, Action<WeaponLogic?>? onComplete)
@@ -83,7 +85,7 @@ public sealed class WeaponController : NetworkComponent
         if (!BattleController.IsInsanity && _player.IsMine) NetworkView.Call(nameof(ChangeWeapon), To.Others, slot, weaponData, pickedUp, null);
         _player.Inventory?.ChangeWeapon(slot, weaponData, pickedUp, onComplete).Forget();
     }
-    /// Restores the base loadout; picked-up weapons are lost.
+    /// <summary>Restores the base loadout; picked-up weapons are lost.</summary>
     public void Rebirth()
     {
         RemoveScope();
@@ -93,7 +95,7 @@ public sealed class WeaponController : NetworkComponent
         if (_player.IsMine) NetworkView.Call(nameof(Equip), To.Others, BattleController.Controller?.DefaultWeaponSlot ?? Slot.Primary);
     }
     public bool IsNewWeaponDifferentFromOld(WeaponLogic newWeapon) => previousWeapon.IsAlive() && previousWeapon != newWeapon;
-    /// Destroys all weapon models, before new ones are created.
+    /// <summary>Destroys all weapon models, before new ones are created.</summary>
     public void DestroyOldWeapon()
     {
         WeaponPointRight.Alive()?.DestroyChildren();

@@ -9,7 +9,9 @@ public interface IWeaponFactory
     BaseProjectileWeaponLogic? SpawnExplosive(PlayerController player, Grenade data);
 }
 
+/// <summary>
 /// Creates the models of a character's items. Existing ones are reused, with their rounds and devices.
+/// </summary>
 public class WeaponFactory(PlayerController player) : IWeaponFactory
 {
     private const int _playerLayer = GameLayers.CharactersAndWeapons;
@@ -26,7 +28,7 @@ public class WeaponFactory(PlayerController player) : IWeaponFactory
         ParkBonus(data);
         return DB.Weapons.TryGetItem(data.Id, out Weapon? model) ? SpawnWeapon(model, data) : null;
     }
-    /// Creates the weapon's pickup in advance and pools it, so that a death needn't load it.
+    /// <summary>Creates the weapon's pickup in advance and pools it, so that a death needn't load it.</summary>
     private static void ParkBonus(MainWeaponData data)
     {
         if (ObjectPooler.GetPoolTransformOrNull(data.GetNameForDropBonus()) is null && PrefabLoader.GetBonusFirearm(data, null) is { } bonus) ObjectPooler.ReturnToPool(bonus.Node);
@@ -115,7 +117,7 @@ public class WeaponFactory(PlayerController player) : IWeaponFactory
         return logic;
     }
 
-    /// Creates the ultimate's model and leaves it active.
+    /// <summary>Creates the ultimate's model and leaves it active.</summary>
     public Node? SpawnUltaWeapon(string weaponName)
     {
         if (PrefabLoader.GetUltaFirearm(weaponName, WeaponContainer) is not { } weapon)

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Models of the armours as unworn items, from the lightest to the heaviest.
+/// <summary>Models of the armours as unworn items, from the lightest to the heaviest.</summary>
 public sealed class Armours : Recipe
 {
     private static readonly Paint Iron = new("#333E45", 0.5f, 0, 0.28f);
@@ -10,7 +10,7 @@ public sealed class Armours : Recipe
     private static readonly Paint Yellow = new("#FFC931", 0.4f);
     private static readonly Paint Cream = new("#F4EBD6", 0.38f);
 
-    /// Front and back with holes for neck and arms.
+    /// <summary>Front and back with holes for neck and arms.</summary>
     private static void Torso(MeshBuilder m, Paint cloth, float broad = 1)
     {
         m.Loft(cloth, 8, 0.012f, new(-0.250f, 0.300f * broad, 0.200f), new(-0.120f, 0.320f * broad, 0.220f), new(0.060f, 0.380f * broad, 0.250f), new(0.170f, 0.370f * broad, 0.220f), new(0.225f, 0.230f, 0.160f));
@@ -27,7 +27,7 @@ public sealed class Armours : Recipe
         m.Box(paint, x, y, out_, width, height, 0.040f, 0.007f).Box(paint.Lit(0.14f), x, y + height * 0.30f, out_ + 0.003f, width + 0.004f, height * 0.42f, 0.040f, 0.005f);
         m.Box(Iron, x, y + height * 0.12f, out_ + 0.0245f, 0.012f, 0.010f, 0.004f, 0.001f);
     }
-    /// A bell over each shoulder, of so many layers.
+    /// <summary>A bell over each shoulder, of so many layers.</summary>
     private static void Shoulders(MeshBuilder m, Paint paint, Paint edge, float broad, float size, int layers)
     {
         for (int side = -1; side <= 1; side += 2)
@@ -42,7 +42,7 @@ public sealed class Armours : Recipe
         }
     }
 
-    /// Cloth with a zip and two pockets.
+    /// <summary>Cloth with a zip and two pockets.</summary>
     public void Vest(MeshBuilder m)
     {
         Paint cloth = new("#8FA183", 0.08f);
@@ -57,7 +57,7 @@ public sealed class Armours : Recipe
         m.Loft(cloth.Lit(-0.2f), 10, 0.005f, new(0.205f, 0.200f, 0.150f), new(0.245f, 0.190f, 0.145f));
         m.Loft(Pit, 10, 0.001f, new(0.230f, 0.150f, 0.110f), new(0.2475f, 0.156f, 0.118f));
     }
-    /// One plate in front, magazines below it.
+    /// <summary>One plate in front, magazines below it.</summary>
     public void Carrier(MeshBuilder m)
     {
         Paint cloth = new("#B9A67E", 0.10f), plate = new("#8A7C58", 0.2f);
@@ -72,7 +72,7 @@ public sealed class Armours : Recipe
             m.Box(Iron, side * 0.098f, 0.138f, 0.125f, 0.040f, 0.026f, 0.020f, 0.003f);
         }
     }
-    /// Angular plates on dark cloth.
+    /// <summary>Angular plates on dark cloth.</summary>
     public void Guard(MeshBuilder m)
     {
         Paint cloth = new("#39434D", 0.1f), plate = new("#D9983A", 0.42f);
@@ -87,7 +87,7 @@ public sealed class Armours : Recipe
         m.Loft(Iron, 8, 0.006f, new(0.195f, 0.230f, 0.180f), new(0.255f, 0.215f, 0.170f));
         m.Loft(Pit, 8, 0.001f, new(0.240f, 0.165f, 0.125f), new(0.2575f, 0.172f, 0.132f));
     }
-    /// Steel bands, one over the other, and a collar.
+    /// <summary>Steel bands, one over the other, and a collar.</summary>
     public void Bastion(MeshBuilder m)
     {
         Paint plate = new("#5F7A80", 0.55f, 0, 0.32f);
@@ -98,7 +98,7 @@ public sealed class Armours : Recipe
         m.Loft(plate, 8, 0.010f, new(0.170f, 0.290f, 0.230f), new(0.275f, 0.260f, 0.215f));
         m.Loft(Pit, 8, 0.001f, new(0.250f, 0.195f, 0.150f), new(0.2775f, 0.205f, 0.160f));
     }
-    /// White shells round a light.
+    /// <summary>White shells round a light.</summary>
     public void Aegis(MeshBuilder m)
     {
         Paint shell = new("#F1EBDD", 0.5f), glow = new("#2FE0C0", 0.6f, 0.85f), teal = new("#2C6F73", 0.4f);
@@ -115,7 +115,7 @@ public sealed class Armours : Recipe
         m.Loft(glow, 8, 0.001f, new(0.222f, 0.2565f, 0.2040f), new(0.230f, 0.2535f, 0.2025f));
         m.Loft(Pit, 8, 0.001f, new(0.240f, 0.175f, 0.135f), new(0.2645f, 0.182f, 0.142f));
     }
-    /// The heaviest armour.
+    /// <summary>The heaviest armour.</summary>
     public void Colossus(MeshBuilder m)
     {
         Paint gold = new("#D9A441", 0.55f, 0, 0.32f), violet = new("#4B3A63", 0.4f), glow = new("#FF9A3D", 0.6f, 0.9f);

@@ -1,6 +1,8 @@
 namespace Grimwall;
 
+/// <summary>
 /// Shock trooper: crested helmet with a slit visor, angular shoulders, the stimulant in glowing vials.
+/// </summary>
 public sealed class Assault : Figure
 {
     protected override Paint Cloth => Coat(1, "#39434D", 0.06f, 0.14f);

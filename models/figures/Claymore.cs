@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Model of the trapper: barrel-chested, with a high collar, two exhausts and mines all over.
+/// <summary>Model of the trapper: barrel-chested, with a high collar, two exhausts and mines all over.</summary>
 public sealed class Claymore : Figure
 {
     protected override Paint Cloth => Coat(1, "#6E5A44", 0.06f, 0.14f);
@@ -16,7 +16,7 @@ public sealed class Claymore : Figure
     private static readonly Paint Ember = new("#FF9A3C", 1, 0.7f, 0);
     protected override float Width => 1.32f;
 
-    /// As it lies in wait: a disc with feelers.
+    /// <summary>As it lies in wait: a disc with feelers.</summary>
     private void Mine(MeshBuilder m, float x, float y, float z, float yaw, float size = 1)
     {
         m.Push(Matrix4x4.CreateScale(size) * Matrix4x4.CreateRotationX(MathF.PI / 2) * Matrix4x4.CreateFromQuaternion(Space.Rotation(0, yaw, 0)) * Matrix4x4.CreateTranslation(x, y, z));

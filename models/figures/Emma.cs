@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Model of the scout: slim, with a pointed hood, an eyepiece and a scarf with two loose tails.
+/// <summary>Model of the scout: slim, with a pointed hood, an eyepiece and a scarf with two loose tails.</summary>
 public sealed class Emma : Figure
 {
     protected override Paint Cloth => Coat(1, "#6B4E8F", 0.08f, 0.18f);

@@ -3,8 +3,10 @@ using static System.MathF;
 
 namespace Grimwall;
 
-/// Base of the character models. Parts are built in their bone's space: limbs hang down from their upper
-/// joint, +z is ahead. A subclass sets the colours and width and adds its own gear.
+/// <summary>
+/// Base of the character models. Parts are built in their bone's space: limbs hang down from their upper joint, +z is
+/// ahead. A subclass sets the colours and width and adds its own gear.
+/// </summary>
 public abstract class Figure : Recipe
 {
     // ---- coats: the numbers are the slots by which skins repaint them
@@ -21,12 +23,12 @@ public abstract class Figure : Recipe
     protected static readonly Paint Glass = new("#3FB7A6", 1, 0.22f);
     protected static readonly Paint Ink = new("#1B1F24", 0.8f, 0, 0.05f);
 
-    /// Times the usual one, for shoulders, chest and limbs.
+    /// <summary>Times the usual one, for shoulders, chest and limbs.</summary>
     protected virtual float Width => 1;
 
     // ---- what templates name
 
-    /// All but the head.
+    /// <summary>All but the head.</summary>
     public void Body(MeshBuilder m)
     {
         m.LeastBevel = 0.0045f;
@@ -42,7 +44,9 @@ public abstract class Figure : Recipe
         Both(m, "Hand", AtHand, side => Hand(m, side, fine: false));
         Tails(m);
     }
-    /// What hangs loose on bones of its own, which the template puts below others and moves with `Flutter`.
+    /// <summary>
+    /// What hangs loose on bones of its own, which the template puts below others and moves with <c>Flutter</c>.
+    /// </summary>
     protected virtual void Tails(MeshBuilder m) { }
     public void Head(MeshBuilder m)
     {
@@ -50,7 +54,7 @@ public abstract class Figure : Recipe
         HeadGear(m);
         m.Pop();
     }
-    /// Head and shoulders in one piece, for portraits.
+    /// <summary>Head and shoulders in one piece, for portraits.</summary>
     public void Bust(MeshBuilder m)
     {
         Chest(m);
@@ -65,7 +69,7 @@ public abstract class Figure : Recipe
         m.Pop();
     }
 
-    /// The first-person sleeves and hands.
+    /// <summary>The first-person sleeves and hands.</summary>
     public void Own(MeshBuilder m)
     {
         Both(m, "Hand", new(0.3f, 0, 0), side => Hand(m, side, fine: true));
@@ -76,7 +80,9 @@ public abstract class Figure : Recipe
 
     protected static readonly Matrix4x4 Mirror = Matrix4x4.CreateScale(-1, 1, 1);
 
+    /// <summary>
     /// Builds the right limb and its mirrored twin. Rest: where the right one hangs while its shade is baked.
+    /// </summary>
     protected static void Both(MeshBuilder m, string limb, Vector3 rest, Action<float> build)
     {
         m.Bone(limb + "Right", rest);
@@ -95,7 +101,10 @@ public abstract class Figure : Recipe
     protected static readonly Vector3 AtShin = new(0.18f, 0.10f, 0);
     protected static readonly Vector3 AtFoot = new(0.18f, -0.50f, 0);
 
-    /// Cloth round a limb, from top to bottom, thrown into folds: each a ridge at its height, so deep, and leaning to a side.
+    /// <summary>
+    /// Cloth round a limb, from top to bottom, thrown into folds: each a ridge at its height, so deep, and leaning to a
+    /// side.
+    /// </summary>
     protected static void Sleeve(MeshBuilder m, Paint paint, ReadOnlySpan<Section> shape, params ReadOnlySpan<(float Y, float Depth, float X, float Z)> folds) => Sleeve(m, paint, 8, shape, folds);
     protected static void Sleeve(MeshBuilder m, Paint paint, int sides, ReadOnlySpan<Section> shape, params ReadOnlySpan<(float Y, float Depth, float X, float Z)> folds)
     {
@@ -123,7 +132,7 @@ public abstract class Figure : Recipe
         }
         return shape[0];
     }
-    /// A band round a limb.
+    /// <summary>A band round a limb.</summary>
     protected static void Band(MeshBuilder m, Paint paint, float y, float height, float width, float depth, float z = 0, float cut = 0.42f) =>
         m.Loft(paint, 8, 0.003f, new(y + height / 2, width, depth, 0, z, cut), new(y - height / 2, width, depth, 0, z, cut));
 
@@ -143,7 +152,9 @@ public abstract class Figure : Recipe
             (0.075f, 0.006f, 0.004f, 0), (0.028f, 0.008f, -0.004f, 0.002f));
         m.Loft(Dark, 10, 0.006f, new(0.44f, 0.155f, 0.15f, 0, -0.004f), new(0.52f, 0.135f, 0.135f, 0, 0.002f));
     }
+    /// <summary>
     /// In a space in which heads are drawn 1.13 times their size: the face and all that is worn on it.
+    /// </summary>
     protected abstract void HeadGear(MeshBuilder m);
 
     // Limbs are made as the right one; side is 1 for that and -1 for its mirrored twin.
@@ -168,7 +179,7 @@ public abstract class Figure : Recipe
         Sleeve(m, Trousers, [new(0.05f, 0.165f * k, 0.195f * k, 0, 0, 0.38f), new(-0.05f, 0.206f * k, 0.226f * k, 0, 0, 0.38f), new(-0.24f, 0.185f * k, 0.200f * k, 0, 0, 0.4f), new(-0.455f, 0.148f * k, 0.158f * k, 0, 0, 0.4f)],
             (-0.085f, 0.005f, 0.004f, 0.002f), (-0.335f, 0.006f, -0.003f, -0.004f), (-0.385f, 0.008f, 0.003f, -0.004f));
     }
-    /// Trousers that blouse over a boot, and a pad on the knee.
+    /// <summary>Trousers that blouse over a boot, and a pad on the knee.</summary>
     protected virtual void Shin(MeshBuilder m, float side)
     {
         float k = Width;
@@ -198,10 +209,13 @@ public abstract class Figure : Recipe
         m.Pop();
     }
 
-    /// The right one has its finger on a trigger, the left one lies round a handguard.
+    /// <summary>The right one has its finger on a trigger, the left one lies round a handguard.</summary>
     protected virtual void Hand(MeshBuilder m, float side, bool fine) => Mitten(m, side > 0 ? 0.019f : 0.026f, trigger: side > 0, fine);
 
-    /// A right hand in its glove, closed round a bar of that radius along y; the index finger on top, the back of the hand at +x.
+    /// <summary>
+    /// A right hand in its glove, closed round a bar of that radius along y; the index finger on top, the back of the
+    /// hand at +x.
+    /// </summary>
     protected void Mitten(MeshBuilder m, float radius, bool trigger, bool fine)
     {
         float r = radius;
@@ -249,7 +263,7 @@ public abstract class Figure : Recipe
         m.Pop();
     }
 
-    /// Runs from the wrist out of the picture.
+    /// <summary>Runs from the wrist out of the picture.</summary>
     protected virtual void OwnSleeve(MeshBuilder m)
     {
         m.Loft(Glove, 10, 0.007f, new(0.024f, 0.080f, 0.078f), new(-0.012f, 0.092f, 0.090f), new(-0.030f, 0.104f, 0.102f));
@@ -261,7 +275,10 @@ public abstract class Figure : Recipe
 
     // ---- things to wear
 
-    /// A face in the space of the head: jaw, brow, eyes that blink, nose, mouth and ears. Figures wear their heads a little large.
+    /// <summary>
+    /// A face in the space of the head: jaw, brow, eyes that blink, nose, mouth and ears. Figures wear their heads a
+    /// little large.
+    /// </summary>
     protected void Face(MeshBuilder m, Paint hair, Paint iris)
     {
         Skull(m, hair);
@@ -279,7 +296,9 @@ public abstract class Figure : Recipe
         m.Loft(hair, 14, 0.006f, new(0.060f, 0.120f, 0.130f, 0, -0.034f), new(0.095f, 0.166f, 0.190f, 0, -0.013f), new(0.20f, 0.173f, 0.206f, 0, -0.011f));
         if (m.Coarse) for (int side = -1; side <= 1; side += 2) m.Box(Ink, side * 0.037f, 0.128f, 0.093f, 0.036f, 0.022f, 0.020f);
     }
+    /// <summary>
     /// With the nose between them. Lean: degrees by which the brows rise outwards. Fine: slender nose and brows.
+    /// </summary>
     protected void Eyes(MeshBuilder m, Paint hair, Paint iris, float lean = 9, bool fine = false)
     {
         m.Plate(Skin.Lit(0.08f), fine ? 0.019f : 0.027f, fine ? 0.005f : 0.007f, 0, (0.085f, 0.138f), (0.104f, 0.140f), (0.124f, 0.098f), (0.119f, 0.088f), (0.085f, 0.086f));
@@ -298,7 +317,10 @@ public abstract class Figure : Recipe
             m.Push(side * 0.038f, 0.1475f, 0.101f, 0, 0, side * lean).Box(hair, 0, 0, 0, 0.046f, fine ? 0.007f : 0.0115f, 0.014f, fine ? 0 : 0.003f).Pop();
         }
     }
-    /// The front edge of a hood: an arch round the face, so deep, given by the right halves of its outer and inner edge, from below (x, y).
+    /// <summary>
+    /// The front edge of a hood: an arch round the face, so deep, given by the right halves of its outer and inner
+    /// edge, from below (x, y).
+    /// </summary>
     protected static void Arch(MeshBuilder m, Paint paint, float z, float depth, float bevel, ReadOnlySpan<(float X, float Y)> outer, ReadOnlySpan<(float X, float Y)> inner)
     {
         var edge = new List<(float, float)>();
@@ -309,14 +331,17 @@ public abstract class Figure : Recipe
         m.Push(0, 0, z, 90).Plate(paint, depth, bevel, 0, [.. edge]).Pop();
     }
 
-    /// A length of stiff cloth that hangs down, wider and further out at its hem.
+    /// <summary>A length of stiff cloth that hangs down, wider and further out at its hem.</summary>
     protected static void Panel(MeshBuilder m, Paint cloth, Paint hem, float width, float length, float lean = 0.02f, float wider = 1.12f, float x = 0)
     {
         Section At(float part, float more) => new(-length * part, (width * float.Lerp(1, wider, part) + more) * 1.414f, (0.016f + more) * 1.414f, x, lean * part);
         m.Loft(cloth, 4, 0.004f, At(0, 0), At(1, 0));
         m.Loft(hem, 4, 0, At(0.94f, 0.004f), At(0.985f, 0.004f));
     }
-    /// Half the skirt of a coat. It hangs round the right thigh, from its front by the outside to the back, and goes with the leg.
+    /// <summary>
+    /// Half the skirt of a coat. It hangs round the right thigh, from its front by the outside to the back, and goes
+    /// with the leg.
+    /// </summary>
     protected static void Skirt(MeshBuilder m, Paint cloth, Paint hem, float length, float top = 0.120f, float bottom = 0.162f)
     {
         const float side = 0.828f;      // of an octagon, to the radius within
@@ -329,7 +354,7 @@ public abstract class Figure : Recipe
         }
     }
 
-    /// A bag with a flap and its button.
+    /// <summary>A bag with a flap and its button.</summary>
     protected static void Pouch(MeshBuilder m, Paint bag, Paint button, float x, float y, float z, float width = 0.072f, float height = 0.095f, float depth = 0.042f, float yaw = 0)
     {
         m.Push(x, y, z, yaw);
@@ -339,7 +364,7 @@ public abstract class Figure : Recipe
         m.Pop();
     }
 
-    /// A stiff vest over the chest, from that height up.
+    /// <summary>A stiff vest over the chest, from that height up.</summary>
     protected void Vest(MeshBuilder m, Paint paint, float from = 0.05f)
     {
         float k = Width;

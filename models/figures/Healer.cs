@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The medic: white hood and long coat, a round pack with its aerial, teal gloves.
+/// <summary>The medic: white hood and long coat, a round pack with its aerial, teal gloves.</summary>
 public sealed class Healer : Figure
 {
     protected override Paint Cloth => Coat(1, "#E8E4D8", 0.08f, 0.16f);
@@ -76,7 +76,7 @@ public sealed class Healer : Figure
         Band(m, Accent, -0.142f, 0.026f, 0.136f, 0.145f);
         if (side > 0) m.Push(0.098f, -0.025f, 0, 90).Box(Accent, 0, 0, 0, 0.016f, 0.052f, 0.008f, 0.002f).Box(Accent, 0, 0, 0, 0.052f, 0.016f, 0.007f, 0.002f).Pop();
     }
-    /// The coat's skirts go with the legs.
+    /// <summary>The coat's skirts go with the legs.</summary>
     protected override void Thigh(MeshBuilder m, float side)
     {
         base.Thigh(m, side);

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Steady all-rounder: round helmet with goggles, scarf, vest, pack with a bed roll.
+/// <summary>Steady all-rounder: round helmet with goggles, scarf, vest, pack with a bed roll.</summary>
 public sealed class Recruit : Figure
 {
     protected override Paint Cloth => Coat(1, "#B9A67E", 0.06f, 0.12f);

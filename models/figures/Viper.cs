@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// The poisoner: a wide hat, a mask with filters, twin tanks on the back and vials across the chest.
+/// <summary>The poisoner: a wide hat, a mask with filters, twin tanks on the back and vials across the chest.</summary>
 public sealed class Viper : Figure
 {
     protected override Paint Cloth => Coat(1, "#4E5A3A", 0.08f, 0.16f);

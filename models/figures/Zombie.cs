@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Model of the zombie: an infected yard worker with fungus on back and skull and one overgrown arm.
+/// <summary>Model of the zombie: an infected yard worker with fungus on back and skull and one overgrown arm.</summary>
 public sealed class Zombie : Figure
 {
     protected override Paint Cloth => Coat(1, "#8A7A62", 0.05f, 0.12f);
@@ -18,7 +18,7 @@ public sealed class Zombie : Figure
     private static readonly Paint Bone = new("#E4DCC0", 0.20f);
     private static readonly Paint Flesh = new("#6E4A50", 0.30f);
 
-    /// A mushroom of that width, leaning.
+    /// <summary>A mushroom of that width, leaning.</summary>
     private static void Grow(MeshBuilder m, float x, float y, float z, float size, float pitch = 0, float roll = 0)
     {
         m.Push(x, y, z, 0, pitch, roll);
@@ -85,7 +85,7 @@ public sealed class Zombie : Figure
         Grow(m, 0.050f, -0.160f, -0.060f, 0.070f, -60, -50);
         for (int i = 0; i < 3; i++) m.Push(0.062f, -0.060f - i * 0.060f, 0.058f, 40, -70).Loft(Bone, 6, 0, new(0, 0.030f, 0.030f), new(0.060f - i * 0.008f, 0.004f, 0.004f)).Pop();      // thorns
     }
-    /// Claws, and one hand far too large.
+    /// <summary>Claws, and one hand far too large.</summary>
     protected override void Hand(MeshBuilder m, float side, bool fine)
     {
         float size = side > 0 ? 1.30f : 1.05f;

@@ -1,7 +1,9 @@
 namespace Grimwall;
 
-/// The maps' palette: warm, half-saturated paints with lighter edges, except on floor joints.
-/// Blue and red are reserved for the teams.
+/// <summary>
+/// The maps' palette: warm, half-saturated paints with lighter edges, except on floor joints. Blue and red are reserved
+/// for the teams.
+/// </summary>
 public static class Coats
 {
     public static readonly Paint Cream = Wall("#F4EBD6");

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Base of the maps built from a recipe: creates their meshes and colliders.
+/// <summary>Base of the maps built from a recipe: creates their meshes and colliders.</summary>
 public abstract class MapSolids : Component, IPreloads
 {
     private const float Walls = 5;
 
     protected abstract void Recipe(MeshBuilder m);
-    /// From the middle to its walls along x and z, and how high its houses are.
+    /// <summary>From the middle to its walls along x and z, and how high its houses are.</summary>
     protected abstract Vector3 Size { get; }
 
     private Vector3 Low => new(-Size.X - Walls, -0.5f, -Size.Z - Walls);

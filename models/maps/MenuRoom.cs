@@ -1,6 +1,8 @@
 namespace Grimwall;
 
+/// <summary>
 /// The room behind the menus: a round base before a disc, panelled walls, an armourer's corner, a few crates.
+/// </summary>
 public sealed class MenuRoom : Component, IPreloads
 {
     private const float FLOOR = -0.6f;
@@ -33,7 +35,9 @@ public sealed class MenuRoom : Component, IPreloads
         Stores(m);
     }
 
+    /// <summary>
     /// At the left: a bench, a rack for three weapons above it, and what an armourer leaves lying about.
+    /// </summary>
     private static void Workshop(MeshBuilder m)
     {
         m.Push(0, 0, 0, -32).Push(0, 0, 4.95f);
@@ -54,7 +58,7 @@ public sealed class MenuRoom : Component, IPreloads
         m.Pop().Pop();
     }
 
-    /// At the right: crates, a barrel, and the number of the room on the wall.
+    /// <summary>At the right: crates, a barrel, and the number of the room on the wall.</summary>
     private static void Stores(MeshBuilder m)
     {
         m.Push(0, 0, 0, 27.6f).Push(-0.36f, 0.62f, 5.24f).Sign(Stencil, "7", 1.05f).Pop().Pop();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// The map "TestMap": an open-air range with three 30 m lanes, a roofed firing line and a backstop.
+/// <summary>The map "TestMap": an open-air range with three 30 m lanes, a roofed firing line and a backstop.</summary>
 public sealed class ShootingRange : MapSolids
 {
     private const string Concrete = "Concrete";

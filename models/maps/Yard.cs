@@ -2,8 +2,10 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Yard 7, the map "Assault": 76 by 56 metres, symmetric under a half turn. The bases lie in opposite
-/// corners with the three capture points between them; the other corners hold a shed and a deck.
+/// <summary>
+/// Yard 7, the map "Assault": 76 by 56 metres, symmetric under a half turn. The bases lie in opposite corners with the
+/// three capture points between them; the other corners hold a shed and a deck.
+/// </summary>
 public sealed class Yard : MapSolids
 {
     private const string Concrete = "Concrete";
@@ -38,7 +40,9 @@ public sealed class Yard : MapSolids
         Crane(m);
     }
 
+    /// <summary>
     /// Cast slabs with open joints: lanes are light, flanks darker; gravel lies along the short sides.
+    /// </summary>
     private static void Floor(MeshBuilder m)
     {
         m.CollisionBox(Concrete, 0, -0.5f, 0, 2 * HalfWidth - 8, 1, 2 * HalfDepth + 8).CollisionBox(Sand, -HalfWidth, -0.5f, 0, 8, 1, 2 * HalfDepth + 8).CollisionBox(Sand, HalfWidth, -0.5f, 0, 8, 1, 2 * HalfDepth + 8);
@@ -70,14 +74,14 @@ public sealed class Yard : MapSolids
         Ring(m, 23, 17.15f, 233, "C");
     }
     private static Section[] Stone(float x, float z, float size) => [new(-0.03f, size, size * 0.8f, x, z), new(size * 0.35f, size * 0.6f, size * 0.5f, x, z)];
-    /// Marks where a point may be held.
+    /// <summary>Marks where a point may be held.</summary>
     private static void Ring(MeshBuilder m, float x, float z, float yaw, string letter)
     {
         m.Push(x, 0.008f, z, yaw).Push(-MeshBuilder.Width(letter, 2.4f) / 2, 0, -1.2f, 0, 90).Sign(Coats.Line, letter, 2.4f).Pop().Pop();
         for (int i = 0; i < 16; i++) m.Push(x, 0.008f, z, i * 22.5f).Slab(i % 2 == 0 ? Coats.Line : Coats.Warning, 0, 0, 3.6f, 1.1f, 0.16f).Pop();
     }
 
-    /// South and west side; the other two are the same turned, in other paints.
+    /// <summary>South and west side; the other two are the same turned, in other paints.</summary>
     private static void Walls(MeshBuilder m, int side)
     {
         bool first = side == 0;
@@ -97,7 +101,7 @@ public sealed class Yard : MapSolids
         m.Pop();
     }
 
-    /// A walled corner with two ways out.
+    /// <summary>A walled corner with two ways out.</summary>
     private static void Base(MeshBuilder m, int side)
     {
         Paint mark = side == 0 ? Coats.Petrol : Coats.Clay;
@@ -124,7 +128,7 @@ public sealed class Yard : MapSolids
         m.Lamp(-27.6f, -17.4f, 230);
     }
 
-    /// The deck along the long hall, from which the first point is overlooked.
+    /// <summary>The deck along the long hall, from which the first point is overlooked.</summary>
     private static void Gallery(MeshBuilder m, int side)
     {
         const float height = 4.2f;
@@ -137,7 +141,7 @@ public sealed class Yard : MapSolids
         m.Pallets(-16.6f, -24.6f, 6, 4);
     }
 
-    /// Round the point between base and middle; its ring stays free.
+    /// <summary>Round the point between base and middle; its ring stays free.</summary>
     private static void FirstPoint(MeshBuilder m, int side)
     {
         bool first = side == 0;
@@ -159,7 +163,7 @@ public sealed class Yard : MapSolids
         m.Planter(-33.6f, -10.4f, 90, 3.2f, 1.6f);
     }
 
-    /// Cover round the middle and on the flanks that lead to it.
+    /// <summary>Cover round the middle and on the flanks that lead to it.</summary>
     private static void Middle(MeshBuilder m, int side)
     {
         bool first = side == 0;
@@ -181,7 +185,7 @@ public sealed class Yard : MapSolids
         m.Reel(-34.6f, 1.6f, 80);
     }
 
-    /// An open loading shed: shade, crates, a way through.
+    /// <summary>An open loading shed: shade, crates, a way through.</summary>
     private static void Shed(MeshBuilder m, int side)
     {
         m.Push(-26.5f, 0, 16.5f);
@@ -214,7 +218,7 @@ public sealed class Yard : MapSolids
         m.Sandbags(-34.8f, 12.6f, 84);
     }
 
-    /// A store block with a deck on its roof, reached by two stairs; a bridge leads away from it.
+    /// <summary>A store block with a deck on its roof, reached by two stairs; a bridge leads away from it.</summary>
     private static void Deck(MeshBuilder m, int side)
     {
         const float height = 4.2f;
@@ -253,7 +257,7 @@ public sealed class Yard : MapSolids
         m.Pop();
     }
 
-    /// The landmark over the middle: a portal crane with the yard's bell.
+    /// <summary>The landmark over the middle: a portal crane with the yard's bell.</summary>
     private static void Crane(MeshBuilder m)
     {
         m.Push(0, 0, 0, -36);

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Recipes for the houses round the yards. Each runs along x, with its front at z = 0 facing -z.
+/// <summary>Recipes for the houses round the yards. Each runs along x, with its front at z = 0 facing -z.</summary>
 public static class YardHouses
 {
     public static void Window(this MeshBuilder m, float x, float y, float width, float height, bool shutters = false)
@@ -18,7 +18,7 @@ public static class YardHouses
         m.Box(Coats.Cream, x, 2.68f, -0.3f, 1.9f, 0.12f, 0.75f, 0.03f);
     }
 
-    /// A shutter with a number that can be called out.
+    /// <summary>A shutter with a number that can be called out.</summary>
     public static void Gate(this MeshBuilder m, float x, Paint paint, string number)
     {
         m.Box(Coats.Dark, x, 1.8f, -0.03f, 3.9f, 3.6f, 0.2f, 0.03f);
@@ -37,7 +37,7 @@ public static class YardHouses
         }
     }
 
-    /// Long hall: painted foot, pilasters, saw-tooth roof, shutters.
+    /// <summary>Long hall: painted foot, pilasters, saw-tooth roof, shutters.</summary>
     public static void Hall(this MeshBuilder m, float length, Paint wall, Paint foot, Paint roof, params ReadOnlySpan<string> gates)
     {
         const float height = 6.6f;
@@ -60,7 +60,7 @@ public static class YardHouses
         }
     }
 
-    /// Low store with awnings and a sign.
+    /// <summary>Low store with awnings and a sign.</summary>
     public static void Store(this MeshBuilder m, float length, Paint wall, Paint cloth, string sign)
     {
         const float height = 4.6f;
@@ -76,7 +76,7 @@ public static class YardHouses
         for (int i = 0; i < 2; i++) m.Box(Coats.Steel, -third + i * 3.2f, height + 0.75f, 2.5f + i, 1.4f, 1.1f, 1.2f, 0.06f).Box(Coats.Dark, -third + i * 3.2f, height + 0.75f, 1.88f + i, 1.1f, 0.8f, 0.06f, 0);
     }
 
-    /// Dwelling of three floors, shutters and a tiled roof.
+    /// <summary>Dwelling of three floors, shutters and a tiled roof.</summary>
     public static void House(this MeshBuilder m, float length, Paint wall, Paint roof)
     {
         const float height = 8.4f;
@@ -97,7 +97,7 @@ public static class YardHouses
         m.Pop();
     }
 
-    /// Storage towers behind a wall that carries a name.
+    /// <summary>Storage towers behind a wall that carries a name.</summary>
     public static void Silos(this MeshBuilder m, float length, Paint band, string name)
     {
         m.CollisionBox("Concrete", 0, 6, 0.5f, length, 12, 1);
@@ -127,7 +127,7 @@ public static class YardHouses
         m.Loft(Coats.Cream, 20, 0.04f, new(13.2f, 6.75f, 6.75f), new(14.6f, 6.75f, 6.75f)).Pop();
     }
 
-    /// Roofs, hills and clouds beyond the walls.
+    /// <summary>Roofs, hills and clouds beyond the walls.</summary>
     public static void Horizon(this MeshBuilder m)
     {
         var random = new Random(3);

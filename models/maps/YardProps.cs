@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Recipes for the yards' props. Each is built at the builder's position, on y = 0, facing -z.
+/// <summary>Recipes for the yards' props. Each is built at the builder's position, on y = 0, facing -z.</summary>
 public static class YardProps
 {
     private const string Concrete = "Concrete";
@@ -10,7 +10,7 @@ public static class YardProps
     private const string Wood = "Wood";
     private const string Sand = "Sand";
 
-    /// Yellow and black hazard stripes.
+    /// <summary>Yellow and black hazard stripes.</summary>
     public static void Stripes(this MeshBuilder m, float x, float y, float z, float width, float height, float yaw = 0)
     {
         m.Push(x, y, z, yaw).Box(Coats.Warning, 0, 0, 0, width, height, 0.03f, 0);
@@ -44,7 +44,7 @@ public static class YardProps
         m.Band(Coats.Cream, 14, new(0.37f, 0.588f, 0.588f), new(0.52f, 0.588f, 0.588f)).Pop();
     }
 
-    /// Cast concrete to crouch behind, 1 m high.
+    /// <summary>Cast concrete to crouch behind, 1 m high.</summary>
     public static void Barrier(this MeshBuilder m, float x, float z, float yaw, float length = 2.6f)
     {
         m.Push(x, 0, z, yaw).CollisionBox(Concrete, 0, 0.5f, 0, length, 1, 0.36f).CollisionBox(Concrete, 0, 0.1f, 0, length, 0.2f, 0.68f);
@@ -54,7 +54,7 @@ public static class YardProps
         m.Pop();
     }
 
-    /// A shipping container along x: 6 m long, 2.5 high. Open ones can be walked through.
+    /// <summary>A shipping container along x: 6 m long, 2.5 high. Open ones can be walked through.</summary>
     public static void Container(this MeshBuilder m, float x, float z, float yaw, Paint paint, string number, bool open = false, float y = 0)
     {
         const float length = 6, height = 2.5f, width = 2.4f;
@@ -96,7 +96,7 @@ public static class YardProps
         m.Pop();
     }
 
-    /// A tree in a walled bed: cover as high as a barrier.
+    /// <summary>A tree in a walled bed: cover as high as a barrier.</summary>
     public static void Planter(this MeshBuilder m, float x, float z, float yaw, float length = 2.8f, float tree = 1.1f)
     {
         m.Push(x, 0, z, yaw).CollisionBox(Concrete, 0, 0.45f, 0, length, 0.9f, 1.5f);
@@ -132,7 +132,7 @@ public static class YardProps
         m.Pop();
     }
 
-    /// Striped cloth over a counter with fruit.
+    /// <summary>Striped cloth over a counter with fruit.</summary>
     public static void Stall(this MeshBuilder m, float x, float z, float yaw, Paint cloth)
     {
         m.Push(x, 0, z, yaw).CollisionBox(Wood, 0, 0.52f, -0.55f, 3.6f, 1.05f, 0.7f);
@@ -157,7 +157,7 @@ public static class YardProps
         m.Pop();
     }
 
-    /// A lying reel of cable, 1.3 m high.
+    /// <summary>A lying reel of cable, 1.3 m high.</summary>
     public static void Reel(this MeshBuilder m, float x, float z, float yaw)
     {
         m.Push(x, 0, z, yaw).CollisionBox(Wood, 0, 0.65f, 0, 1, 1.3f, 1.1f);
@@ -178,7 +178,7 @@ public static class YardProps
         m.Pop();
     }
 
-    /// A steel stair up to the front (-z), its foot at z = 0.
+    /// <summary>A steel stair up to the front (-z), its foot at z = 0.</summary>
     public static void Stairs(this MeshBuilder m, float x, float z, float yaw, float height, float width, float y = 0)
     {
         int steps = (int)MathF.Round(height / 0.28f);
@@ -200,7 +200,7 @@ public static class YardProps
         m.Pop();
     }
 
-    /// Rail of 1.05 m along x.
+    /// <summary>Rail of 1.05 m along x.</summary>
     public static void Rail(this MeshBuilder m, float x, float y, float z, float length, float yaw)
     {
         m.Push(x, y, z, yaw).CollisionBox(Metal, 0, 0.55f, 0, length, 1.1f, 0.08f);
@@ -217,7 +217,7 @@ public static class YardProps
         m.Bar(Coats.Dark, new(0, 5.1f, 0), new(0, 5.4f, -1.1f), 0.05f, 0.05f, 6, 0).Loft(Coats.Petrol, 8, 0.03f, new(5.2f, 0.5f, 0.7f, 0, -1.2f), new(5.45f, 0.24f, 0.4f, 0, -1.2f)).Box(new Paint("#FFE7A8", 0.2f, 0.8f, 0), 0, 5.2f, -1.2f, 0.34f, 0.04f, 0.5f, 0).Pop();
     }
 
-    /// Cloth flags on a sagging line: colour above, dancing shade below.
+    /// <summary>Cloth flags on a sagging line: colour above, dancing shade below.</summary>
     public static void Flags(this MeshBuilder m, Vector3 from, Vector3 to, float sag)
     {
         if (m.Coarse) return;
@@ -232,7 +232,7 @@ public static class YardProps
         }
     }
 
-    /// Round table under a striped parasol, with two stools.
+    /// <summary>Round table under a striped parasol, with two stools.</summary>
     public static void Parasol(this MeshBuilder m, float x, float z, float yaw, Paint cloth)
     {
         m.Push(x, 0, z, yaw).CollisionBox(Wood, 0, 0.4f, 0, 1, 0.8f, 1).CollisionBox(Metal, 0, 1.6f, 0, 0.08f, 1.8f, 0.08f);
@@ -249,7 +249,9 @@ public static class YardProps
         m.Pop();
     }
 
+    /// <summary>
     /// Two pipes on portal frames from a to b, high enough for everybody. A yellow collar marks every joint.
+    /// </summary>
     public static void Pipes(this MeshBuilder m, Vector3 a, Vector3 b, int frames)
     {
         float length = Vector3.Distance(a, b), yaw = MathF.Atan2(-(b.Z - a.Z), b.X - a.X) * Space.Degrees;
@@ -269,7 +271,7 @@ public static class YardProps
         m.Pop();
     }
 
-    /// A deck of 2 m along a wall behind it (+z), without rails: its floor at height y.
+    /// <summary>A deck of 2 m along a wall behind it (+z), without rails: its floor at height y.</summary>
     public static void Gallery(this MeshBuilder m, float x, float z, float yaw, float length, float y)
     {
         m.Push(x, 0, z, yaw).CollisionBox(Metal, 0, y - 0.1f, -1, length, 0.2f, 2.2f);
@@ -284,7 +286,7 @@ public static class YardProps
         m.Pop();
     }
 
-    /// Brick house of the pumps: a wheel on its front, pipes that leave through the roof.
+    /// <summary>Brick house of the pumps: a wheel on its front, pipes that leave through the roof.</summary>
     public static void PumpHouse(this MeshBuilder m, float x, float z, float yaw, Paint wall, string number)
     {
         const float width = 4.6f, depth = 3.6f, height = 3.1f;
@@ -302,7 +304,7 @@ public static class YardProps
         m.Box(Coats.Steel, 1.4f, height + 0.45f, 0.5f, 1, 0.7f, 0.9f, 0.05f).Box(Coats.Dark, 1.4f, height + 0.45f, 0.03f, 0.8f, 0.5f, 0.04f, 0).Pop();
     }
 
-    /// A brick stack that carries a name down its side, seen from everywhere.
+    /// <summary>A brick stack that carries a name down its side, seen from everywhere.</summary>
     public static void Chimney(this MeshBuilder m, float x, float z, Paint brick)
     {
         m.Push(x, 0, z).Loft(brick, 16, 0, new(0, 4.4f, 4.4f), new(17, 3, 3)).Loft(Coats.Cream, 16, 0.1f, new(17, 3.4f, 3.4f), new(17.8f, 3.5f, 3.5f)).Loft(brick.Lit(-0.3f), 16, 0, new(17.8f, 2.9f, 2.9f), new(19.4f, 2.8f, 2.8f));
@@ -310,7 +312,7 @@ public static class YardProps
         m.Pop();
     }
 
-    /// A round board on a post.
+    /// <summary>A round board on a post.</summary>
     public static void Target(this MeshBuilder m, float x, float z, float size = 1.1f)
     {
         m.Push(x, 0, z).CollisionBox(Wood, 0, 1.5f, 0, size, size, 0.1f).Box(Coats.Wood, 0, 0.75f, 0.04f, 0.1f, 1.5f, 0.08f, 0.01f).Push(0, 1.5f, 0, 0, -90);

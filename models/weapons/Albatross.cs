@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Model of the Albatross, a late-game firearm: very long, with a slab-sided steel body.
+/// <summary>Model of the Albatross, a late-game firearm: very long, with a slab-sided steel body.</summary>
 public sealed class Albatross : Firearm
 {
     protected override Paint Enamel => new("#EE6A9B", 0.42f) { Slot = 1 };

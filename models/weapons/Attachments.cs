@@ -1,7 +1,9 @@
 namespace Grimwall;
 
-/// Models of weapon attachments. Each has its origin at its mount: muzzles at the barrel's tip, sights on
-/// the rail, lasers right of the barrel, magazines at the lower end of the weapon's own.
+/// <summary>
+/// Models of weapon attachments. Each has its origin at its mount: muzzles at the barrel's tip, sights on the rail,
+/// lasers right of the barrel, magazines at the lower end of the weapon's own.
+/// </summary>
 public sealed class Attachments : Firearm
 {
     private static readonly Paint Ochre = new("#D9983A", 0.38f);
@@ -13,21 +15,21 @@ public sealed class Attachments : Firearm
 
     // ---- muzzles
 
-    /// A short brake with side ports.
+    /// <summary>A short brake with side ports.</summary>
     public void Muzzle1(MeshBuilder m)
     {
         Tube(m, Steel, -0.012f, 0.050f, 0.019f, 0, 8);
         Tube(m, Band, -0.004f, 0.004f, 0.0200f, 0, 8);
         for (int i = 0; i < 2; i++) m.Box(Pit, 0, 0, 0.018f + i * 0.017f, 0.0395f, 0.012f, 0.008f, 0.001f);
     }
-    /// Four prongs.
+    /// <summary>Four prongs.</summary>
     public void Muzzle2(MeshBuilder m)
     {
         Tube(m, Iron, -0.012f, 0.030f, 0.018f);
         Tube(m, Ochre, 0.004f, 0.014f, 0.0190f);
         for (int i = 0; i < 4; i++) m.Push(0, 0, 0.028f, 0, 0, i * 90 + 45).Plate(Steel, 0.012f, 0.001f, 0, (0, 0.008f), (0.050f, 0.011f), (0.046f, 0.018f), (0, 0.018f)).Pop();
     }
-    /// A silencer.
+    /// <summary>A silencer.</summary>
     public void Muzzle3(MeshBuilder m)
     {
         Tube(m, Iron, -0.012f, 0.175f, 0.024f, 0, 14);
@@ -63,14 +65,14 @@ public sealed class Attachments : Firearm
     // ---- sights: what one looks through lies 36 mm above the rail
 
     private static void Foot(MeshBuilder m, float length) => m.Box(Iron, 0, 0.006f, 0, 0.032f, 0.014f, length, 0.002f);
-    /// A thin open ring.
+    /// <summary>A thin open ring.</summary>
     public void Sight1(MeshBuilder m)
     {
         Foot(m, 0.050f);
         Hoop(m, Steel, 0.024f, 0.0035f, 0.030f);
         m.Box(Band, 0, 0.064f, 0, 0.012f, 0.004f, 0.020f, 0.001f);
     }
-    /// A window in a hood.
+    /// <summary>A window in a hood.</summary>
     public void Sight2(MeshBuilder m)
     {
         Foot(m, 0.080f);
@@ -78,7 +80,7 @@ public sealed class Attachments : Firearm
         for (int side = -1; side <= 1; side += 2) m.Plate(Steel, 0.004f, 0.001f, side * 0.026f, (-0.016f, 0.010f), (0.034f, 0.010f), (0.034f, 0.058f), (0.004f, 0.062f), (-0.006f, 0.050f));
         m.Box(Steel, 0, 0.062f, 0.019f, 0.056f, 0.004f, 0.030f, 0.001f).Box(Petrol, 0, 0.0645f, 0.019f, 0.040f, 0.002f, 0.020f, 0.0005f);
     }
-    /// A short tube, open to look through.
+    /// <summary>A short tube, open to look through.</summary>
     public void Sight3(MeshBuilder m)
     {
         Foot(m, 0.060f);
@@ -113,7 +115,7 @@ public sealed class Attachments : Firearm
 
     // ---- magazines
 
-    /// A weight under it, so that it climbs less.
+    /// <summary>A weight under it, so that it climbs less.</summary>
     public void Magazine1(MeshBuilder m)
     {
         m.Plate(Ochre, 0.036f, 0.004f, 0, (-0.032f, 0.008f), (0.032f, 0.008f), (0.036f, -0.010f), (0.026f, -0.030f), (-0.026f, -0.030f), (-0.036f, -0.010f));

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Model of the Bee-eater, a firearm with a top-mounted magazine of sixty rounds.
+/// <summary>Model of the Bee-eater, a firearm with a top-mounted magazine of sixty rounds.</summary>
 public sealed class BeeEater : Firearm
 {
     protected override Paint Enamel => new("#BF5F3C", 0.38f) { Slot = 1 };

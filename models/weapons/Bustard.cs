@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Model of the Bustard, a slow, heavy firearm with a ribbed barrel, a box magazine and a bipod.
+/// <summary>Model of the Bustard, a slow, heavy firearm with a ribbed barrel, a box magazine and a bipod.</summary>
 public sealed class Bustard : Firearm
 {
     protected override Paint Enamel => new("#C7B083", 0.34f) { Slot = 1 };

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Model of the Curlew, a bolt-action rifle whose wooden stock curves down at the tip.
+/// <summary>Model of the Curlew, a bolt-action rifle whose wooden stock curves down at the tip.</summary>
 public sealed class Curlew : Firearm
 {
     protected override Paint Enamel => new("#B0794A", 0.32f) { Slot = 1 };

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Models of the pickups.
+/// <summary>Models of the pickups.</summary>
 public sealed class Drops : Recipe
 {
     private static readonly Paint Box = new("#5E6E58", 0.3f);
@@ -19,7 +19,7 @@ public sealed class Drops : Recipe
         for (int i = 0; i < 3; i++) m.Bar(Brass, new(-0.10f + i * 0.045f, 0.06f, 0.106f), new(-0.10f + i * 0.045f, 0.13f, 0.106f), 0.014f, 0.008f);
     }
 
-    /// Round a weapon that somebody dropped.
+    /// <summary>Round a weapon that somebody dropped.</summary>
     public void Ring(MeshBuilder m)
     {
         for (int i = 0; i < 12; i++) m.Push(0, 0, 0, i * 30).Box(Glow, 0, 0.012f, 0.46f, 0.13f, 0.014f, 0.035f).Pop();

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Model of the Finches, a pair of small guns.
+/// <summary>Model of the Finches, a pair of small guns.</summary>
 public sealed class Finches : Firearm
 {
     protected override Paint Enamel => new("#D98072", 0.42f) { Slot = 1 };

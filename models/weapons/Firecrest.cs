@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Model of the Firecrest, a light, steady firearm with a flame-shaped crest.
+/// <summary>Model of the Firecrest, a light, steady firearm with a flame-shaped crest.</summary>
 public sealed class Firecrest : Firearm
 {
     protected override Paint Enamel => new("#93A84A", 0.45f) { Slot = 1 };

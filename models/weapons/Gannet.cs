@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Model of the Gannet, a heavy six-shot revolver.
+/// <summary>Model of the Gannet, a heavy six-shot revolver.</summary>
 public sealed class Gannet : Firearm
 {
     protected override Paint Enamel => new("#EDB84A", 0.42f) { Slot = 1 };

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Grimwall;
 
+/// <summary>
 /// Models of grenades, devices and medkits, placed for the weapons' grip. Thrown ones use the same mesh.
+/// </summary>
 public sealed class Gear : Recipe
 {
     public override float Reach => 0.07f;
@@ -17,10 +19,10 @@ public sealed class Gear : Recipe
     private static readonly Paint Lime = new("#B6F23C", 0.4f);
     private static readonly Paint Clay = new("#B9714A", 0.3f);
 
-    /// Into the closed hand, leaning as every grip does.
+    /// <summary>Into the closed hand, leaning as every grip does.</summary>
     private static MeshBuilder Held(MeshBuilder m) => m.Push(0, -0.045f, -0.018f, 0, 17);
 
-    /// Black and white, with a beak.
+    /// <summary>Black and white, with a beak.</summary>
     public void Puffin(MeshBuilder m)
     {
         Held(m).Loft(Iron, 10, 0.004f, new(-0.052f, 0.040f, 0.040f), new(-0.040f, 0.062f, 0.062f), new(0.030f, 0.064f, 0.064f), new(0.046f, 0.040f, 0.040f));
@@ -31,7 +33,7 @@ public sealed class Gear : Recipe
         if (!m.Coarse) for (int i = 0; i < 8; i++) Link(m, Yellow, i, new(-0.020f, 0.058f, 0), 0.011f, 0.0018f);
         m.Pop();
     }
-    /// A slim coil under a mint-coloured cap.
+    /// <summary>A slim coil under a mint-coloured cap.</summary>
     public void Petrel(MeshBuilder m)
     {
         Held(m).Loft(Steel, 8, 0.004f, new(-0.056f, 0.050f, 0.050f), new(-0.048f, 0.056f, 0.056f), new(-0.030f, 0.056f, 0.056f));
@@ -41,7 +43,7 @@ public sealed class Gear : Recipe
         m.Bar(Iron, new(0, 0.054f, 0), new(0, 0.070f, 0), 0.007f);
         m.Pop();
     }
-    /// A canister with holes under its rim.
+    /// <summary>A canister with holes under its rim.</summary>
     public void SmokeCan(MeshBuilder m)
     {
         Paint olive = new("#4E5A3A", 0.3f);
@@ -52,7 +54,7 @@ public sealed class Gear : Recipe
         m.Plate(Steel, 0.012f, 0.002f, 0, (-0.004f, 0.068f), (0.030f, 0.068f), (0.036f, 0.050f), (0.034f, -0.030f), (0.029f, -0.030f), (0.029f, 0.058f), (-0.004f, 0.060f));
         m.Pop();
     }
-    /// A light between two shells.
+    /// <summary>A light between two shells.</summary>
     public void HealerSphere(MeshBuilder m)
     {
         Paint white = new("#F7F3E8", 0.45f);
@@ -61,7 +63,7 @@ public sealed class Gear : Recipe
         for (int i = 0; i < 4; i++) m.Push(0, 0, 0, i * 90 + 45).Box(Iron, 0, 0, 0.0385f, 0.010f, 0.040f, 0.008f, 0.002f).Pop();
         m.Pop();
     }
-    /// Unfolds into a wall of light.
+    /// <summary>Unfolds into a wall of light.</summary>
     public void ShieldProjector(MeshBuilder m)
     {
         Paint cream = new("#E9DFC8", 0.4f);
@@ -75,7 +77,7 @@ public sealed class Gear : Recipe
         for (int i = 0; i < 3 && !m.Coarse; i++) m.Box(Iron, 0, -0.026f + i * 0.013f, 0.0235f, 0.034f, 0.005f, 0.002f, 0.0005f);
         m.Pop();
     }
-    /// A flat case that stands on a surface: its up is the way out of it.
+    /// <summary>A flat case that stands on a surface: its up is the way out of it.</summary>
     public void Mine(MeshBuilder m)
     {
         Paint brown = new("#6E5A44", 0.3f), ochre = new("#D9A441", 0.38f);
@@ -85,10 +87,10 @@ public sealed class Gear : Recipe
         m.Loft(Iron, 8, 0.003f, new(0.038f, 0.09f, 0.09f), new(0.050f, 0.075f, 0.075f));
         for (int side = -1; side <= 1; side += 2) m.Box(Yellow, side * 0.062f, 0.040f, 0, 0.010f, 0.006f, 0.070f, 0.002f);
     }
-    /// Its lamp.
+    /// <summary>Its lamp.</summary>
     public void MineLamp(MeshBuilder m) => m.Ball(new("#FFF1C4", 0.9f, 1), 0, 0.052f, 0, 0.040f, 0.030f, 0.040f, 10, 4);
 
-    /// A rolled bandage in a pouch.
+    /// <summary>A rolled bandage in a pouch.</summary>
     public void Dressing(MeshBuilder m)
     {
         Paint cloth = new("#8FA183", 0.08f), white = new("#F7F3E8", 0.1f);
@@ -98,9 +100,9 @@ public sealed class Gear : Recipe
         m.Bar(cloth, new(-0.032f, 0.060f, 0), new(0.032f, 0.060f, 0), 0.007f, 0.007f, 8, 0.001f);
         m.Pop();
     }
-    /// A pen with a window.
+    /// <summary>A pen with a window.</summary>
     public void Injector(MeshBuilder m) => Pen(m, Mint, 0.044f);
-    /// The stimulant: thinner and hotter.
+    /// <summary>The stimulant: thinner and hotter.</summary>
     public void Syringe(MeshBuilder m) => Pen(m, Orange, 0.034f);
     private static void Pen(MeshBuilder m, Paint colour, float width)
     {
@@ -111,7 +113,7 @@ public sealed class Gear : Recipe
         m.Loft(colour, 8, 0.003f, new(-0.082f, width * 0.9f, width * 0.9f), new(-0.060f, width * 0.7f, width * 0.7f));
         m.Pop();
     }
-    /// A plate and the torch that welds it.
+    /// <summary>A plate and the torch that welds it.</summary>
     public void PlateRepair(MeshBuilder m)
     {
         Held(m).Box(Iron, 0, -0.010f, 0, 0.036f, 0.100f, 0.036f, 0.006f).Box(Yellow, 0, 0.020f, 0, 0.038f, 0.012f, 0.038f, 0.002f);
@@ -123,7 +125,7 @@ public sealed class Gear : Recipe
         m.Pop();
     }
 
-    /// One of eight pieces of a ring.
+    /// <summary>One of eight pieces of a ring.</summary>
     private static void Link(MeshBuilder m, Paint paint, int piece, Vector3 middle, float radius, float thick)
     {
         (float sinA, float cosA) = MathF.SinCos(piece * MathF.Tau / 8);

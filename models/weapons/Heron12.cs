@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Model of the Heron 12, a long-barrelled pump-action shotgun.
+/// <summary>Model of the Heron 12, a long-barrelled pump-action shotgun.</summary>
 public sealed class Heron12 : Firearm
 {
     protected override Paint Enamel => new("#4A9A94", 0.38f) { Slot = 1 };

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Model of the Kingfisher, a semi-automatic firearm of fine steel with a dagger-shaped tip.
+/// <summary>Model of the Kingfisher, a semi-automatic firearm of fine steel with a dagger-shaped tip.</summary>
 public sealed class Kingfisher : Firearm
 {
     protected override Paint Enamel => new("#1F9E9E", 0.42f) { Slot = 1 };

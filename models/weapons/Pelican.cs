@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Model of the Pelican, an automatic shotgun with a pouch-shaped magazine under the barrel.
+/// <summary>Model of the Pelican, an automatic shotgun with a pouch-shaped magazine under the barrel.</summary>
 public sealed class Pelican : Firearm
 {
     protected override Paint Enamel => new("#E39C82", 0.38f) { Slot = 1 };

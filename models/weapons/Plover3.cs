@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Model of the Plover 3, a bullpup rifle that fires three-round bursts.
+/// <summary>Model of the Plover 3, a bullpup rifle that fires three-round bursts.</summary>
 public sealed class Plover3 : Firearm
 {
     protected override Paint Enamel => new("#D9A24E", 0.38f) { Slot = 1 };

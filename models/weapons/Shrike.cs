@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Grimwall;
 
-/// Model of the Shrike, the standard knife. It uses the weapons' grip, with the blade pointing up.
+/// <summary>Model of the Shrike, the standard knife. It uses the weapons' grip, with the blade pointing up.</summary>
 public sealed class Shrike : Recipe
 {
     public override float Reach => 0.07f;

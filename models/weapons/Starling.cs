@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Model of the Starling, the starting pistol.
+/// <summary>Model of the Starling, the starting pistol.</summary>
 public sealed class Starling : Firearm
 {
     protected override Paint Enamel => new("#E4DCC8", 0.42f) { Slot = 1 };

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Model of the Swift, a sheet-steel firearm with a forked stock and a wing-shaped magazine.
+/// <summary>Model of the Swift, a sheet-steel firearm with a forked stock and a wing-shaped magazine.</summary>
 public sealed class Swift : Firearm
 {
     protected override Paint Enamel => new("#7C9AA0", 0.42f) { Slot = 1 };

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Model of the Tern 4, the starting rifle.
+/// <summary>Model of the Tern 4, the starting rifle.</summary>
 public sealed class Tern4 : Firearm
 {
     public void Body(MeshBuilder m)
@@ -62,7 +62,7 @@ public sealed class Tern4 : Firearm
         m.Plate(Steel, 0.0272f, 0.001f, 0, (0.112f, -0.030f), (0.120f, -0.030f), (0.129f, -0.078f), (0.150f, -0.134f), (0.142f, -0.136f), (0.121f, -0.080f));
     }
 
-    /// A frame to look through and a bead ahead.
+    /// <summary>A frame to look through and a bead ahead.</summary>
     private void Sights(MeshBuilder m)
     {
         m.Box(Iron, 0, 0.104f, 0.045f, 0.034f, 0.012f, 0.075f, 0.003f);

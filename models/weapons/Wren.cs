@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Model of the Wren, a short, fast close-range firearm with an upturned rear.
+/// <summary>Model of the Wren, a short, fast close-range firearm with an upturned rear.</summary>
 public sealed class Wren : Firearm
 {
     protected override Paint Enamel => new("#7DB487", 0.38f) { Slot = 1 };

@@ -1,13 +1,4 @@
-using Cobalt.Battles;
-using Halcyon;
-using Halcyon.Ammo;
-using Halcyon.Ammo.Consumables;
-using Halcyon.Ammo.Weapons;
-using Halcyon.Battles;
-using Halcyon.Core;
-using Halcyon.Users;
 using Microsoft.Data.Sqlite;
-using Records;
 using Xunit;
 
 namespace Tests.Services;
@@ -21,7 +12,7 @@ public class ApiTests
         RoutePath.Statistic.GetItems, RoutePath.Quests.GetAll, RoutePath.Offers.GetUserOffers, RoutePath.Purchases.GetAllBillingsPurchases, RoutePath.Quests.ContractInfo.GetInfo,
     ];
 
-    /// All that the game loads at its start, as one text.
+    /// <summary>All that the game loads at its start, as one text.</summary>
     private static async Task<string> Everything(Caller player)
     {
         var texts = new List<string>();

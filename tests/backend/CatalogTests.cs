@@ -1,8 +1,4 @@
 using Backend;
-using Halcyon;
-using Halcyon.Catalogs;
-using Halcyon.Users;
-using Records;
 using Xunit;
 
 namespace Tests.Services;
@@ -23,7 +19,7 @@ public class CatalogTests
         Assert.Equal($"{served.Address}bundles/", all.KeyValueRows.Values.First(row => row.Name == "AssetBundlesURL").Value);
     }
 
-    /// Each slip is made in a copy of the real files; the message must lead to it.
+    /// <summary>Each slip is made in a copy of the real files; the message must lead to it.</summary>
     [Theory]
     [InlineData("Weapons", "\"FireRate\": ", "\"FireRate\": -", ") Weapon_1, level 1: it couldn't fire")]
     [InlineData("Weapons", "\"FireRate\"", "\"FireRatte\"", "Weapon_1: The JSON property 'FireRatte' could not be mapped")]
@@ -49,7 +45,9 @@ public class CatalogTests
         finally { copy.Delete(recursive: true); }
     }
 
+    /// <summary>
     /// Against an equal in his first armour, where the weapon is at its best and every shot hits the body.
+    /// </summary>
     [Fact]
     public void EveryWeaponStaysFairAtEveryLevel()
     {

@@ -1,19 +1,13 @@
 using Backend;
-using Cobalt.Battles;
-using Halcyon;
-using Halcyon.Ammo;
-using Halcyon.Ammo.Consumables;
-using Halcyon.Ammo.Weapons;
-using Halcyon.Battles;
-using Halcyon.Core;
-using Halcyon.Users;
 using Xunit;
 
 namespace Tests.Services;
 
 public class FiftyBattlesTest
 {
+    /// <summary>
     /// The balances as the game tracks them: summed from the changes in each reply, never fetched again.
+    /// </summary>
     private sealed class Believed
     {
         public int Soft;
@@ -91,7 +85,7 @@ public class FiftyBattlesTest
             foreach (var row in await player.Ask<UserConsumable[]>(RoutePath.Ammo.Consumable.GetAllType, ("consumableType", type))) believed.Consumables[row.ConsumableId] = row.Count;
     }
 
-    /// The cheapest weapon, armour or character that the player lacks and can have, put on at once.
+    /// <summary>The cheapest weapon, armour or character that the player lacks and can have, put on at once.</summary>
     private static async Task<bool> BuyTheNextNewThing(Caller player, Catalogs catalogs, Believed believed)
     {
         var weapons = catalogs.WeaponLevels.Values.Where(pair => pair.Level.Number == 1 && !believed.Weapons.ContainsKey(pair.Weapon.Id) && pair.Level.UnlockLevel <= believed.Level)

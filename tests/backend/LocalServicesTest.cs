@@ -1,13 +1,9 @@
 using System.Diagnostics;
-using Engine;
-using Grimwall;
-using Halcyon;
-using Halcyon.Ammo.Consumables;
 using Xunit;
 
 namespace Tests.Services;
 
-/// Tests the services in a separate process, started the way the game starts them.
+/// <summary>Tests the services in a separate process, started the way the game starts them.</summary>
 public sealed class LocalServicesTest : IDisposable
 {
     private readonly string _folderBefore = App.DataFolder;
@@ -25,7 +21,7 @@ public sealed class LocalServicesTest : IDisposable
         App.DataFolder = _folderBefore;
     }
 
-    /// Only what this test has started: the process that says so itself.
+    /// <summary>Only what this test has started: the process that says so itself.</summary>
     private Process? Running() => Process.GetProcessesByName("dotnet").FirstOrDefault(process => File.Exists($"/proc/{process.Id}/cmdline") && File.ReadAllText($"/proc/{process.Id}/cmdline").Contains(App.DataFolder));
 
     [Fact]

@@ -1,8 +1,6 @@
 using System.IO.Compression;
 using System.Net;
 using System.Text.Json.Nodes;
-using Halcyon;
-using Halcyon.Users;
 using Xunit;
 
 namespace Tests.Services;

@@ -1,11 +1,6 @@
-using System.Numerics;
-using CharacterPrefabSystem;
-using Engine;
-using Grimwall;
-using NetworkLogic;
 using Xunit;
 
-/// A movement stub that the test moves by hand.
+/// <summary>A movement stub that the test moves by hand.</summary>
 public sealed class PushedAlong : MovementTranslator
 {
     public bool Stands = true;
@@ -57,7 +52,7 @@ public sealed class BattleSoundTests : IDisposable
         _content.Dispose();
     }
 
-    /// How loud each frame is.
+    /// <summary>How loud each frame is.</summary>
     private List<float> MeasureLoudness(float seconds, Action<float>? move = null)
     {
         var heard = new List<float>();

@@ -1,8 +1,3 @@
-using DamageSystem;
-using Engine;
-using Grimwall;
-using Grimwall.Scripts;
-using Rooms;
 using Xunit;
 
 public sealed class CombatantTests : IDisposable

@@ -1,15 +1,9 @@
-using CharacterPrefabSystem;
-using DamageSystem;
-using DataTransfer.NadirDataModel;
-using Engine;
-using Grimwall;
-using Halcyon.Battles;
-using Halcyon.Catalogs;
-using Rooms;
 using Tests.Data;
 using Xunit;
 
+/// <summary>
 /// Tests the match rules without a map or bodies. A second client in the room stands for another player.
+/// </summary>
 public sealed class MatchTests : IDisposable
 {
     private readonly Hub _hub = new(Records.RoomProperties.Room, Records.RoomProperties.Player, () => Clock.RealTime + 1);

@@ -1,6 +1,3 @@
-using Engine;
-using Grimwall;
-using Grimwall.Scripts.DataTransfer.NadirDataModel;
 using Tests.Data;
 using Xunit;
 

@@ -1,6 +1,3 @@
-using DamageSystem;
-using Engine;
-using Grimwall;
 using Tests.Data;
 using Xunit;
 

@@ -1,7 +1,3 @@
-using Engine;
-using Grimwall;
-using Halcyon.Battles;
-using Rooms;
 using Tests.Data;
 using Xunit;
 

@@ -1,5 +1,3 @@
-using DamageSystem;
-using Grimwall;
 using Tests.Data;
 using Xunit;
 

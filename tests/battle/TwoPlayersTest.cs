@@ -1,17 +1,12 @@
 using System.Diagnostics;
-using Engine;
-using Grimwall;
-using Halcyon.Ammo;
-using Halcyon.Battles;
-using Logic;
 using Tests.Server;
 using Xunit;
 using static Fight;
 
-/// Tests a battle between two players, each in a separate process.
+/// <summary>Tests a battle between two players, each in a separate process.</summary>
 public sealed class TwoPlayersTest
 {
-    /// A busy machine needs a while; whoever is ready goes on at once.
+    /// <summary>A busy machine needs a while; whoever is ready goes on at once.</summary>
     private const double Patience = 90;
 
     [Fact]
@@ -41,7 +36,7 @@ public sealed class TwoPlayersTest
 
     private static VirtualPlayer Other => Players.CurrentPlayers.Find(player => player is { PlayerType: PlayerType.Player, IsMyPlayer: false })!;
 
-    /// Only who has a battle behind him meets others.
+    /// <summary>Only who has a battle behind him meets others.</summary>
     private static void Join(string address)
     {
         SignIn(address);

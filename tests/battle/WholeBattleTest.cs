@@ -1,15 +1,11 @@
 using System.Diagnostics;
-using DataTransfer.NadirDataModel;
-using Engine;
-using Logic;
-using Grimwall;
-using Grimwall.Scripts.DataTransfer.NadirDataModel;
-using Halcyon.Battles;
 using Tests.Server;
 using Xunit;
 using static Fight;
 
+/// <summary>
 /// Plays whole battles at full speed against real services, in a child process because sign-in is global.
+/// </summary>
 public sealed class WholeBattleTest
 {
     [Fact]
@@ -51,7 +47,7 @@ public sealed class WholeBattleTest
         Loop.Run(1);
         BackInTheMenu("a battle that can't be started keeps the player");
     }
-    /// The server is asked again and again for some minutes.
+    /// <summary>The server is asked again and again for some minutes.</summary>
     private static void BackInTheMenu(string trouble) => Assert.True(Until(() => Scenes.Active == "MainMenu" && !LoadingMenu.IsActive, 400), trouble);
 
     private static bool Until(Func<bool> condition, float seconds) => Loop.RunUntil(condition, seconds);
@@ -62,7 +58,7 @@ public sealed class WholeBattleTest
         Loop.Run(3);
         Assert.Equal((10, 9), (Players.CurrentPlayers.Count, Bots.Count));
     }
-    /// Whom nobody can hurt just now, another takes the place of.
+    /// <summary>Whom nobody can hurt just now, another takes the place of.</summary>
     private static void KillSomebody(Func<VirtualPlayer, bool> who, VirtualPlayer killer)
     {
         VirtualPlayer? victim = null;
@@ -107,7 +103,7 @@ public sealed class WholeBattleTest
         End(2, BattleResult.Lose);
     }
 
-    /// The experience that the road of levels shows.
+    /// <summary>The experience that the road of levels shows.</summary>
     private static string _road = "";
 
     private static void End(int battles, BattleResult result)

@@ -1,14 +1,9 @@
 using System.Diagnostics;
-using System.Numerics;
-using CharacterPrefabSystem;
-using Engine;
-using Grimwall;
-using Halcyon.Battles;
 using Tests.Server;
 using Xunit;
 using static Fight;
 
-/// Plays two five-minute battles between bots while the local player stays idle.
+/// <summary>Plays two five-minute battles between bots while the local player stays idle.</summary>
 public sealed class BotBattleTest
 {
     private const float LongestStay = 20;

@@ -1,15 +1,7 @@
-using System.Numerics;
 using System.Text;
-using Aim;
-using BotLogic;
-using CharacterPrefabSystem;
-using Engine;
-using Grimwall;
-using Utils.Core;
-using Halcyon.Battles;
 using Xunit;
 
-/// A bot action whose priority the test sets.
+/// <summary>A bot action whose priority the test sets.</summary>
 public sealed class Wish : BotLogic.Action
 {
     public float Score;

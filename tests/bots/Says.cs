@@ -1,13 +1,4 @@
-using System.Numerics;
-using System.Text;
-using Aim;
 using BotLogic;
-using CharacterPrefabSystem;
-using Engine;
-using Grimwall;
-using Utils.Core;
-using Halcyon.Battles;
-using Xunit;
 
 public sealed class Says : Condition
 {

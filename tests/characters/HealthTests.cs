@@ -1,10 +1,3 @@
-using System.Numerics;
-using DamageSystem;
-using Engine;
-using Grimwall;
-using Halcyon.Catalogs;
-using Parameters.Core;
-using Rooms;
 using Xunit;
 
 public sealed class HealthTests : IDisposable

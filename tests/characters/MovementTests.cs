@@ -1,7 +1,3 @@
-using System.Numerics;
-using CharacterPrefabSystem;
-using Engine;
-using Grimwall;
 using Xunit;
 
 public sealed class MovementTests : IDisposable

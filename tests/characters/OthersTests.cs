@@ -1,10 +1,3 @@
-using System.Numerics;
-using Aim;
-using CharacterPrefabSystem;
-using DamageSystem;
-using Engine;
-using Grimwall;
-using Halcyon.Battles;
 using Xunit;
 
 public sealed class OthersTests

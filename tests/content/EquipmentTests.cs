@@ -1,18 +1,9 @@
-using DataTransfer.NadirDataModel;
-using Engine;
-using Grimwall;
-using GrimwallAnimator;
-using Halcyon.Ammo.Consumables;
-using Halcyon.Ammo.Weapons;
-using Halcyon.Catalogs;
-using Halcyon.Purchases;
-using Halcyon.Quests;
 using Tests.Data;
 using VisualExtensions;
 using Xunit;
 using Device = Halcyon.Ammo.Weapons.Device;
 
-/// Checks that the content has everything that the catalogs name for each piece of equipment.
+/// <summary>Checks that the content has everything that the catalogs name for each piece of equipment.</summary>
 public class EquipmentTests
 {
     private readonly List<string> _wrong = [];

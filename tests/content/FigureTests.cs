@@ -1,16 +1,7 @@
-using DamageSystem;
-using DataTransfer.NadirDataModel;
-using Engine;
-using Grimwall;
-using GrimwallAnimator;
-using Halcyon.Ammo;
-using Halcyon.Ammo.Characters;
-using Halcyon.Ammo.Weapons;
-using Hands;
 using Tests.Data;
 using Xunit;
 
-/// Checks that the content has everything that the catalogs name for each character.
+/// <summary>Checks that the content has everything that the catalogs name for each character.</summary>
 public sealed class FigureTests : IDisposable
 {
     private readonly List<string> _wrong = [];

@@ -1,13 +1,15 @@
 using System.Text.Json;
-using Engine;
 using Xunit;
 
-/// Synthesises every shipped sound and measures its samples.
+/// <summary>Synthesises every shipped sound and measures its samples.</summary>
 public class RecipeTests
 {
     private const int Rate = Sound.Rate;
 
-    /// Folder or path, seconds at most, decibels of the loudest moment, and how many seconds may pass until it is there.
+    /// <summary>
+    /// Folder or path, seconds at most, decibels of the loudest moment, and how many seconds may pass until it is
+    /// there.
+    /// </summary>
     public static readonly TheoryData<string, float, float, float, float> Kinds = new()
     {
         { "Steps", 0.4f, -30, -21, 0.1f },
@@ -94,7 +96,7 @@ public class RecipeTests
         JsonValueKind.Object => element.EnumerateObject().SelectMany(p => Names(p.Value)),
         _ => [],
     };
-    /// Decibels in nine octaves of three stretches.
+    /// <summary>Decibels in nine octaves of three stretches.</summary>
     private static float[] Voice(float[] heard, float[] marks) =>
     [..
         from octave in Enumerable.Range(0, 9)

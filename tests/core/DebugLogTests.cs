@@ -1,7 +1,4 @@
-using Engine;
-using Grimwall;
 using Xunit;
-using Zent;
 
 public class DebugLogTests : IDisposable
 {

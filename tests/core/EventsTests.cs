@@ -1,5 +1,3 @@
-using DamageSystem;
-using Grimwall;
 using Xunit;
 
 public class EventsTests

@@ -1,9 +1,3 @@
-using System.Numerics;
-using Engine;
-using Grimwall;
-using Halcyon.Ammo.Weapons;
-using Logic;
-using Utils.Core;
 using Xunit;
 
 public class ExtensionTests

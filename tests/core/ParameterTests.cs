@@ -1,4 +1,3 @@
-using Parameters.Core;
 using Xunit;
 
 public class ParameterTests

@@ -1,5 +1,3 @@
-using Engine;
-using Grimwall;
 using Xunit;
 
 public sealed class PoolTests : IDisposable

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Engine;
-using Grimwall;
-using Halcyon.Ammo.Weapons;
-using Halcyon.Battles;
 using Xunit;
 
 public sealed class PrefabLoaderTests : IDisposable

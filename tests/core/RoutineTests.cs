@@ -1,6 +1,3 @@
-using System.Collections;
-using Engine;
-using Grimwall;
 using Xunit;
 
 public class RoutineTests

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-using Grimwall;
 using Xunit;
 
 public sealed class TweenTests : IDisposable

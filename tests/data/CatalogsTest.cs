@@ -1,15 +1,3 @@
-using Cobalt.Catalogs;
-using DataTransfer.NadirDataModel;
-using Grimwall.Scripts.DataTransfer.NadirDataModel;
-using Grimwall.Scripts.DataTransfer.NadirDataModel.Base;
-using Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog;
-using Halcyon.Ammo.Weapons;
-using Halcyon.Battles;
-using Halcyon.Battles.Bots;
-using Halcyon.Catalogs;
-using Halcyon.Common;
-using Halcyon.Core;
-using Logic;
 using Xunit;
 
 namespace Tests.Data;

@@ -1,15 +1,5 @@
-using DataTransfer.NadirDataModel;
 using GameItems;
-using Grimwall;
-using Grimwall.Scripts.DataTransfer.NadirDataModel;
 using Grimwall.Scripts.DataTransfer.NadirDataModel.Equips;
-using Halcyon.Ammo;
-using Halcyon.Ammo.Consumables;
-using Halcyon.Catalogs;
-using Halcyon.Core;
-using Halcyon.Users;
-using Logic;
-using Logic.DataStructure;
 using Xunit;
 
 namespace Tests.Data;
@@ -118,13 +108,13 @@ public class ProfileTest
     [InlineData(ItemType.RealMoney, 0, false)]
     [InlineData(ItemType.Shards, 1, false)]
     public void APriceIsComparedWithItsBalance(ItemType currency, int value, bool enough) =>
-        Assert.Equal(enough, Price.CheckCanBuy(new(currency, value), false, new Weapon(DB.Weapons.AllItems[0])));
+        Assert.Equal(enough, Price.CheckCanBuy(new(currency, value), false, new GameItems.Weapon(DB.Weapons.AllItems[0])));
 
     [Fact]
     public void PricesAreWrittenWithTheirPicture()
     {
         Assert.Equal("<sprite name=\"currency_hard\"> 7", new Price(ItemType.Shards, 7).ToString());
         Assert.Equal("<mark=#FF0000FF>250</mark> <sprite name=\"currency_soft\">", Price.GetMarkedPriceString(250, ItemType.SoftCurrency, "#FF0000"));
-        Assert.Equal("<sprite name=\"currency_parts\"> 0/50", Price.GetPriceString(50, ItemType.Shards, new Weapon(DB.Weapons.AllItems[0])));
+        Assert.Equal("<sprite name=\"currency_parts\"> 0/50", Price.GetPriceString(50, ItemType.Shards, new GameItems.Weapon(DB.Weapons.AllItems[0])));
     }
 }

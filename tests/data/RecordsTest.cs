@@ -1,13 +1,5 @@
 using System.Text;
-using Halcyon.Ammo.Weapons;
 using Halcyon.Analytics;
-using Halcyon.Battles;
-using Halcyon.Catalogs;
-using Halcyon.Common;
-using Halcyon.Core;
-using Halcyon.Rewards;
-using Halcyon.Users;
-using Records;
 using Xunit;
 
 namespace Tests.Data;

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Engine;
 using Xunit;
 
 public sealed class NavigationTests : IDisposable
@@ -20,7 +18,10 @@ public sealed class NavigationTests : IDisposable
         var node = new Node("agent", _root) { Position = at };
         return node.Add<NavAgent>(a => a.Speed = 5);
     }
-    /// A hall of 20 x 20 m, halved by a wall with a door at one end, with stairs to a gallery and a crate nobody can climb.
+    /// <summary>
+    /// A hall of 20 x 20 m, halved by a wall with a door at one end, with stairs to a gallery and a crate nobody can
+    /// climb.
+    /// </summary>
     private void Hall()
     {
         Box(0, -0.5f, 0, 20, 1, 20);

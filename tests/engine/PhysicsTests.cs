@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-using Grimwall;
 using Xunit;
 
 public sealed class PhysicsTests : IDisposable
@@ -21,7 +18,7 @@ public sealed class PhysicsTests : IDisposable
         node.Add<BoxCollider>(b => b.Size = size);
         return node;
     }
-    /// Tiles of 2 m, so that whoever runs over it crosses many seams.
+    /// <summary>Tiles of 2 m, so that whoever runs over it crosses many seams.</summary>
     private void Floor() { for (int x = -5; x < 30; x++) for (int z = -3; z < 3; z++) Box(new(x * 2 + 1, -0.5f, z * 2 + 1), new(2, 1, 2)); }
     private Node Ball(Vector3 at, float radius = 0.2f, float bounce = 0)
     {
@@ -271,7 +268,7 @@ public sealed class PhysicsTests : IDisposable
         Assert.Equal("!ball4 | !box4", $"{floor.Take()} | {witness.Take()}");
     }
 
-    /// A chest with a head and two arms of two parts each, held by its node above the floor.
+    /// <summary>A chest with a head and two arms of two parts each, held by its node above the floor.</summary>
     private Node Figure(Vector3 at)
     {
         Node chest = Limb("chest", null, at, 0.15f, 0.5f, 20);

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Engine;
 using Xunit;
 
 public sealed class PreferencesTests : IDisposable
@@ -14,7 +13,7 @@ public sealed class PreferencesTests : IDisposable
         App.DataFolder = _before;
         Directory.Delete(_folder, true);
     }
-    /// As the next start of the game would find it.
+    /// <summary>As the next start of the game would find it.</summary>
     private void Restart()
     {
         Preferences.Save();

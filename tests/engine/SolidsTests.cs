@@ -1,5 +1,3 @@
-using System.Numerics;
-using Engine;
 using Xunit;
 
 public sealed class SolidsTests
@@ -19,7 +17,10 @@ public sealed class SolidsTests
         Assert.True(mesh.Min.X < 0 && mesh.Indices.Length > 0);
     }
 
-    /// Seen from 1.6 m above the ground, with a container turned by 90 degrees at z 5: who can be seen must never be left away.
+    /// <summary>
+    /// Seen from 1.6 m above the ground, with a container turned by 90 degrees at z 5: who can be seen must never be
+    /// left away.
+    /// </summary>
     [Theory]
     [InlineData(0, 0.9f, 9, true)]
     [InlineData(0, 0.9f, 3, false)]     // before it
@@ -35,7 +36,7 @@ public sealed class SolidsTests
         Assert.Null(Occluder.From(container with { Size = new(6, 1, 2.4f) }));
     }
 
-    /// Light must fall on the outside, whatever the place a solid is built in.
+    /// <summary>Light must fall on the outside, whatever the place a solid is built in.</summary>
     [Theory]
     [InlineData(1, 1)]
     [InlineData(-1, 1)]

@@ -1,8 +1,6 @@
-using System.Numerics;
-using Engine;
 using Xunit;
 
-/// Tests the sound system by measuring the mixer's output.
+/// <summary>Tests the sound system by measuring the mixer's output.</summary>
 public sealed class SoundTests : IDisposable
 {
     private readonly List<Node> _nodes = [];

@@ -1,6 +1,4 @@
 using System.IO.Compression;
-using System.Numerics;
-using Engine;
 using Xunit;
 
 public enum Wing { Left, Right }
@@ -44,7 +42,7 @@ public sealed class TemplateTests : IDisposable
     private readonly string _before = Content.Folder;
     private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
 
-    /// What the game keeps for the whole run.
+    /// <summary>What the game keeps for the whole run.</summary>
     private readonly Node[] _others = [.. Node.Roots];
 
     public TemplateTests()

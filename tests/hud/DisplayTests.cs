@@ -1,11 +1,6 @@
-using System.Numerics;
-using CharacterPrefabSystem;
-using DamageSystem;
-using Engine;
-using Grimwall;
 using Xunit;
 
-/// Tests what the HUD shows during a fight.
+/// <summary>Tests what the HUD shows during a fight.</summary>
 public sealed class DisplayTests : IDisposable
 {
     private readonly Yard _yard = new();

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Rooms;
-using Xunit;
-
 /// <summary>A test player that records the events and objects it receives.</summary>
 sealed class Friend : IRoomListener
 {

@@ -1,14 +1,4 @@
-using System.Collections;
-using System.Numerics;
 using System.Reflection;
-using DamageSystem;
-using Engine;
-using Equipment;
-using Grimwall;
-using Grimwall.Scripts;
-using Grimwall.Scripts.Battle.PointCaptureMode;
-using Halcyon.Battles.Bots;
-using NetworkLogic;
 using Xunit;
 
 public class NetworkTypeTests
@@ -43,7 +33,9 @@ public class NetworkTypeTests
         Assert.Null(((PlayerWeaponData)Sent(Loadout)).IDGrenade);
     }
 
+    /// <summary>
     /// What comes in is checked: another record, another member or nonsense is refused and does no harm.
+    /// </summary>
     [Fact]
     public void NothingElseIsRead()
     {
@@ -63,7 +55,7 @@ public class NetworkTypeTests
         }
     }
 
-    /// Anybody in a room can name any template.
+    /// <summary>Anybody in a room can name any template.</summary>
     [Fact]
     public void OnlyWhatIsMadeForTheRoomIsMadeForOthers()
     {
@@ -87,7 +79,7 @@ public class NetworkTypeTests
 
     private static object Sent(object value) => NetworkTypes.Deserialize(value.GetType(), NetworkTypes.Serialize(value));
 
-    /// All fields, whoever declares them, but those that each machine finds out for itself.
+    /// <summary>All fields, whoever declares them, but those that each machine finds out for itself.</summary>
     private static string Describe(object? value)
     {
         if (value is null) return "null";

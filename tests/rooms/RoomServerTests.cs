@@ -2,9 +2,7 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
-using System.Numerics;
 using LiteNetLib;
-using Rooms;
 using Xunit;
 
 /// <summary>Rooms over real sockets.</summary>

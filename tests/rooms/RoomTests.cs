@@ -1,5 +1,3 @@
-using System.Numerics;
-using Rooms;
 using Xunit;
 
 /// <summary>Rooms in one program: the server's rules and the client's, without sockets or waiting.</summary>

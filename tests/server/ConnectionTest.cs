@@ -1,5 +1,3 @@
-using Engine;
-using Grimwall;
 using Xunit;
 
 namespace Tests.Server;

@@ -1,32 +1,15 @@
 using Dal;
-using Dal.Api;
-using Dal.Api.Ammo;
-using Dal.Handler;
-using DataTransfer.NadirDataModel;
-using Engine;
-using Grimwall;
-using Grimwall.Scripts.DataTransfer;
-using Grimwall.Scripts.DataTransfer.NadirDataModel;
 using Grimwall.Scripts.Zent;
-using Halcyon.Ammo;
-using Halcyon.Ammo.Consumables;
-using Halcyon.Ammo.Weapons;
-using Halcyon.Battles;
-using Halcyon.Catalogs;
-using Halcyon.Core;
-using Halcyon.Users;
-using Logic;
-using Records;
 using Xunit;
 
 namespace Tests.Server;
 
-/// Tests the game's API client against the real services over a new player's first fifty battles.
+/// <summary>Tests the game's API client against the real services over a new player's first fifty battles.</summary>
 public class FirstEveningTest
 {
     private static readonly Random Luck = new(7);
 
-    /// Signing in lasts a whole run, so the evening takes one of its own.
+    /// <summary>Signing in lasts a whole run, so the evening takes one of its own.</summary>
     [Fact]
     public async Task FiftyBattlesAddUpOnBothSides()
     {
@@ -85,7 +68,7 @@ public class FirstEveningTest
         ServerActions.UpdateProfile(Answer(() => BattlesApi.Battles.FinishBattle(new(id, result))).ChangesProfile);
     }
 
-    /// Everything new that the player can have, best first; equips what he gets.
+    /// <summary>Everything new that the player can have, best first; equips what he gets.</summary>
     private static int Shop()
     {
         int bought = 0;
@@ -135,7 +118,7 @@ public class FirstEveningTest
         Assert.Equal(before - price.PriceValue, balance.Value);
     }
 
-    /// In the middle of a request; they come back while the game tries again.
+    /// <summary>In the middle of a request; they come back while the game tries again.</summary>
     private static Task KillSoon(RunningServices services)
     {
         int milliseconds = Luck.Next(8);
@@ -183,7 +166,7 @@ public class FirstEveningTest
         return handler.Result;
     }
 
-    /// At the pace of real time, but for the pauses between two attempts.
+    /// <summary>At the pace of real time, but for the pauses between two attempts.</summary>
     private static void Wait(Func<bool> condition)
     {
         var waited = System.Diagnostics.Stopwatch.StartNew();

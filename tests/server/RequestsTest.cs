@@ -1,20 +1,10 @@
 using System.Net;
 using Dal;
-using Dal.Api;
-using Dal.Api.Ammo;
 using Dal.Core;
-using Dal.Handler;
 using Dal.Transport;
-using Engine;
-using Grimwall;
-using Grimwall.Scripts.DataTransfer;
 using Grimwall.Scripts.Zent;
 using Halcyon.Auth;
-using Halcyon.Battles;
-using Halcyon.Core;
-using Halcyon.Users;
 using Xunit;
-using Zent;
 
 namespace Tests.Server;
 

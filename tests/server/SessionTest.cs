@@ -1,6 +1,4 @@
-using System.Collections;
 using Corvid.Client.Mediator;
-using Engine;
 using Grimwall.Scripts.SessionsCorvid;
 using Xunit;
 

@@ -1,19 +1,10 @@
 using System.Diagnostics;
-using Dal.Api;
-using Dal.Api.Ammo;
-using Dal.Handler;
-using DataTransfer.NadirDataModel;
-using Engine;
-using Grimwall;
-using Grimwall.Scripts.DataTransfer.NadirDataModel;
-using Halcyon.Ammo.Consumables;
-using Halcyon.Battles;
 using Tests.Server;
 using Xunit;
 
 namespace Tests.Startup;
 
-/// Tests one player's successive start-ups, each in its own process, with the services up or down.
+/// <summary>Tests one player's successive start-ups, each in its own process, with the services up or down.</summary>
 public sealed class StartupRunTest : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("player-").FullName;
@@ -111,7 +102,7 @@ public sealed class StartupRunTest : IDisposable
             return condition();
         }, 900), $"{what} doesn't come; {Scenes.Active}, {WindowsController.ActiveWindow}, {StartupHelper.GetStepInProgressMessage()}");
     }
-    /// At its pace, not at ours.
+    /// <summary>At its pace, not at ours.</summary>
     private static void AwaitServer()
     {
         for (var patience = Stopwatch.StartNew(); !Connection.IsExist && patience.Elapsed.TotalSeconds < 60; Thread.Sleep(1)) Loop.Frame(0.05f);
@@ -119,7 +110,7 @@ public sealed class StartupRunTest : IDisposable
     }
     private static void LeaveSignal(string what) => File.WriteAllText(Path.Combine(_data, what), "");
 
-    /// So that he has played, and can choose between two grenades.
+    /// <summary>So that he has played, and can choose between two grenades.</summary>
     private static void Fight()
     {
         long id = Answer(BattlesApi.Battles.CreateBattle(BattleModeType.TeamClassic, DB.Maps.AllItems[0].Id));

@@ -1,8 +1,3 @@
-using Dal.Handler;
-using Engine;
-using Grimwall;
-using Halcyon.Ammo;
-using Records;
 using Xunit;
 
 namespace Tests.Startup;

@@ -1,17 +1,6 @@
-using System.Numerics;
-using CharacterPrefabSystem;
-using DamageSystem;
-using DataTransfer.NadirDataModel;
-using Engine;
-using Equipment;
-using Grimwall;
-using Halcyon.Ammo.Weapons;
-using Halcyon.Ammo;
-using Logic;
-using NetworkLogic;
 using Tests.Data;
 
-/// A fixture with the local player's hands and weapons, without a figure, alone in a room.
+/// <summary>A fixture with the local player's hands and weapons, without a figure, alone in a room.</summary>
 public sealed class Armoury : IDisposable
 {
     private readonly OwnContent _content;
@@ -58,7 +47,7 @@ public sealed class Armoury : IDisposable
         _content.Dispose();
     }
 
-    /// In his hands, with the figures of the test.
+    /// <summary>In his hands, with the figures of the test.</summary>
     public WeaponLogic Take(WeaponLevel level, WeaponType type = WeaponType.AssaultRifle, bool bursts = false, params short[] devices)
     {
         level.Number = 1;
@@ -69,7 +58,7 @@ public sealed class Armoury : IDisposable
         return logic;
     }
 
-    /// A box that notes its hits.
+    /// <summary>A box that notes its hits.</summary>
     public static Target Stand(Vector3 at, GetterType type = GetterType.Common, bool isEnemy = true)
     {
         var node = new Node("target") { LocalPosition = at };

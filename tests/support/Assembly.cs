@@ -1,6 +1,5 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
-using Engine;
 using Xunit.v3;
 
 [assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
@@ -8,7 +7,9 @@ using Xunit.v3;
 
 internal static class OwnFolder
 {
+    /// <summary>
     /// Tests leave the player's own things alone: his folder and the services that he may have running.
+    /// </summary>
     [ModuleInitializer]
     internal static void Use()
     {
@@ -25,12 +26,14 @@ internal static class OwnFolder
 
 internal static class GameAndGallery
 {
+    /// <summary>
     /// Every test knows the game's layers and types, and the gallery's yards that the fixtures stand on.
+    /// </summary>
     [ModuleInitializer]
     internal static void Register() => Grimwall.GallerySetup.Register();
 }
 
-/// Gives every test an empty scene.
+/// <summary>Gives every test an empty scene.</summary>
 [AttributeUsage(AttributeTargets.Assembly)]
 internal sealed class EmptyStageAttribute : BeforeAfterTestAttribute
 {

@@ -1,12 +1,8 @@
-using Halcyon;
 using Halcyon.Auth;
-using Halcyon.Core;
-using Microsoft.AspNetCore.Builder;
-using Records;
 
 namespace Tests.Services;
 
-/// A test client that calls the API routes directly, without the game's code.
+/// <summary>A test client that calls the API routes directly, without the game's code.</summary>
 public sealed class Caller(Func<Uri> address)
 {
     private static readonly HttpClient _http = new();

@@ -1,11 +1,7 @@
 using System.Diagnostics;
-using System.Numerics;
-using DamageSystem;
-using Engine;
-using Grimwall;
 using Xunit;
 
-/// Helpers for the tests that play real battles in a child process.
+/// <summary>Helpers for the tests that play real battles in a child process.</summary>
 internal static class Fight
 {
     public static VirtualPlayer Me => VirtualPlayer.GetMyVirtualPlayer()!;
@@ -26,17 +22,17 @@ internal static class Fight
         Assert.True(Loop.RunUntil(() => signingIn.IsCompleted, 30), "nobody is signed in");
     }
 
-    /// Where the test decides who dies.
+    /// <summary>Where the test decides who dies.</summary>
     public static void LetBotsStand() => Content.Load<BotLogicSetup>("Bots/Simple")!.Become(Content.Load<BotLogicSetup>("Bots/TestRange")!);
 
-    /// As the local player's machine sends it, or that of the master for a bot.
+    /// <summary>As the local player's machine sends it, or that of the master for a bot.</summary>
     public static void Hit(VirtualPlayer victim, VirtualPlayer dealer, float damage)
     {
         var hit = new DamageInfo(damage, DamageType.Common, victim.PlayerController!.Node.Position + Vector3.UnitY, GetterType.Common, dealer.Id, 1, dealer.Id) { VictimPlayerId = victim.Id };
         victim.PlayerController.damageGetterPlayer.TakeDamage(hit, default);
     }
 
-    /// Where others play too the game runs as fast as life.
+    /// <summary>Where others play too the game runs as fast as life.</summary>
     public static bool Live(Func<bool> condition, double seconds)
     {
         for (var watch = Stopwatch.StartNew(); !condition();)

@@ -1,19 +1,19 @@
 using System.Net;
 using System.Net.Sockets;
 
-/// Ports chosen by the system, so that several runs of the tests can share a machine.
+/// <summary>Ports chosen by the system, so that several runs of the tests can share a machine.</summary>
 internal static class FreePort
 {
-    /// Holds its port for the whole run and never listens on it.
+    /// <summary>Holds its port for the whole run and never listens on it.</summary>
     private static readonly Socket _deadEnd = BindTcp();
 
-    /// An HTTP address that refuses every connection.
+    /// <summary>An HTTP address that refuses every connection.</summary>
     public static string DeadAddress => $"http://{_deadEnd.LocalEndPoint}/";
 
-    /// An HTTP address for a server that the test starts.
+    /// <summary>An HTTP address for a server that the test starts.</summary>
     public static string NextAddress() => $"http://127.0.0.1:{Next()}/";
 
-    /// A port that is free for TCP and UDP: the services use one number for requests and rooms.
+    /// <summary>A port that is free for TCP and UDP: the services use one number for requests and rooms.</summary>
     public static int Next()
     {
         for (int attempt = 1; ; attempt++)

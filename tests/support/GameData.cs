@@ -1,14 +1,6 @@
-using DataTransfer.NadirDataModel;
-using Engine;
-using Grimwall;
-using Halcyon.Catalogs;
-using Halcyon.Users;
-using Logic;
-using Records;
-
 namespace Tests.Data;
 
-/// Loads the shipped catalogs as a started game does, and sets up a test player.
+/// <summary>Loads the shipped catalogs as a started game does, and sets up a test player.</summary>
 internal static class GameData
 {
     public static readonly CatalogsAllResponse Catalogs = new Backend.Catalogs(Path.Combine(Content.Folder, "catalogs")).All;

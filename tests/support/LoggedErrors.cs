@@ -1,14 +1,15 @@
 using System.Collections.Concurrent;
 using System.Reflection;
-using Engine;
 using Xunit;
 using Xunit.v3;
 
 [assembly: AssemblyFixture(typeof(LoggedErrors))]
 [assembly: LoggedErrors.Check]
 
-/// Fails a test that logs an error it has not announced, from its constructor to its Dispose.
-/// The engine logs what a component throws and carries on, so no test would see it otherwise.
+/// <summary>
+/// Fails a test that logs an error it has not announced, from its constructor to its Dispose. The engine logs what a
+/// component throws and carries on, so no test would see it otherwise.
+/// </summary>
 public sealed class LoggedErrors : INotifyTestLifecycle
 {
     private const int MostShown = 3;
@@ -18,14 +19,16 @@ public sealed class LoggedErrors : INotifyTestLifecycle
 
     public LoggedErrors() => Log.Written += Record;
 
-    /// The running test must log at least one error that contains this text.
+    /// <summary>The running test must log at least one error that contains this text.</summary>
     public static void Expect(string text)
     {
         Allow(text);
         _awaited.Add(text);
     }
 
+    /// <summary>
     /// The running test may log errors that contain this text. For errors that depend on timing or chance.
+    /// </summary>
     public static void Allow(string text) => _allowed.Add(text);
 
     public void OnTestStarting(IXunitTest test)
@@ -35,7 +38,7 @@ public sealed class LoggedErrors : INotifyTestLifecycle
         _awaited.Clear();
     }
 
-    /// Catches what the test's Dispose has logged.
+    /// <summary>Catches what the test's Dispose has logged.</summary>
     public void OnTestFinished(IXunitTest test) => Verify();
 
     private static void Record(LogLevel level, string line)
@@ -57,7 +60,7 @@ public sealed class LoggedErrors : INotifyTestLifecycle
         Assert.True(missing == "", $"Expected errors not logged: {missing}");
     }
 
-    /// Verifies right after the test's method, where a failure is reported as the test's own.
+    /// <summary>Verifies right after the test's method, where a failure is reported as the test's own.</summary>
     [AttributeUsage(AttributeTargets.Assembly)]
     internal sealed class CheckAttribute : BeforeAfterTestAttribute
     {

@@ -1,11 +1,6 @@
-using System.Numerics;
-using DamageSystem;
-using Engine;
-using Grimwall;
-using NetworkLogic;
-using Rooms;
-
+/// <summary>
 /// A fake remote player: a bare room client that sends what the test asks and records what it receives.
+/// </summary>
 public sealed class Neighbour : INetworkObject
 {
     private static readonly Dictionary<Type, byte> Travellers = new() { [typeof(DamageInfo)] = 73, [typeof(HealInfo)] = 72, [typeof(PlayerWeaponData)] = 68, [typeof(MainWeaponData)] = 70, [typeof(Grimwall.Scripts.BotData)] = 66 };
@@ -13,7 +8,7 @@ public sealed class Neighbour : INetworkObject
     private readonly RoomClient _client = new(Records.RoomProperties.Room, Records.RoomProperties.Player);
     private readonly Dictionary<int, View> _seen = [];
     public readonly List<string> Heard = [];
-    /// His own character, as he knows it.
+    /// <summary>His own character, as he knows it.</summary>
     public View Body { get; }
 
     public Neighbour(Hub hub)
@@ -39,7 +34,7 @@ public sealed class Neighbour : INetworkObject
             Loop.Run(0.04f);
         }
     }
-    /// On the character with that view.
+    /// <summary>On the character with that view.</summary>
     public void Call(int view, string name, params object?[] arguments)
     {
         _seen[view].Call(name, To.Others, arguments);

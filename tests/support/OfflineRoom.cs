@@ -1,7 +1,4 @@
-using Grimwall;
-using Rooms;
-
-/// A fixture that puts the local player alone in an offline room, as its master.
+/// <summary>A fixture that puts the local player alone in an offline room, as its master.</summary>
 public sealed class OfflineRoom : IDisposable
 {
     public OfflineRoom()

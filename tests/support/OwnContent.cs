@@ -1,7 +1,4 @@
-using Engine;
-using Grimwall;
-
-/// A temporary content folder for one test. The scene is empty before and after the test.
+/// <summary>A temporary content folder for one test. The scene is empty before and after the test.</summary>
 public sealed class OwnContent : IDisposable
 {
     private readonly string _before = Content.Folder;

@@ -1,11 +1,13 @@
 using System.Diagnostics;
 
-/// Runs a test method in a child process, for tests that change process-wide state or must be killed.
-/// The method checks <see cref="Task"/> and returns at once when it is not the one that was asked for.
+/// <summary>
+/// Runs a test method in a child process, for tests that change process-wide state or must be killed. The method checks
+/// <see cref="Task"/> and returns at once when it is not the one that was asked for.
+/// </summary>
 public static class OwnProcess
 {
     private const string Variable = "OWN_PROCESS";
-    /// The argument that the parent test passed, or null in an ordinary test run.
+    /// <summary>The argument that the parent test passed, or null in an ordinary test run.</summary>
     public static string? Task => Environment.GetEnvironmentVariable(Variable);
 
     public static Process Start(string method, string task)

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Tests.Server;
 
-/// Runs the services in a separate process that a test can kill.
+/// <summary>Runs the services in a separate process that a test can kill.</summary>
 public sealed class RunningServices : IDisposable
 {
     private readonly string _data = Directory.CreateTempSubdirectory("services-").FullName;
@@ -24,7 +24,7 @@ public sealed class RunningServices : IDisposable
         _process.BeginErrorReadLine();
     }
 
-    /// At once, whatever it is doing.
+    /// <summary>At once, whatever it is doing.</summary>
     public void Kill()
     {
         _process!.Kill();

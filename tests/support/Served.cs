@@ -1,12 +1,8 @@
-using Halcyon;
-using Halcyon.Auth;
-using Halcyon.Core;
 using Microsoft.AspNetCore.Builder;
-using Records;
 
 namespace Tests.Services;
 
-/// Hosts the services in the test's process, with a data folder that survives restarts.
+/// <summary>Hosts the services in the test's process, with a data folder that survives restarts.</summary>
 public sealed class Served : IAsyncDisposable
 {
     public string Data { get; } = Directory.CreateTempSubdirectory("grimwall-services-").FullName;

@@ -1,11 +1,11 @@
-using Engine;
-using Grimwall;
 using Xunit;
 
 [assembly: AssemblyFixture(typeof(ShippedSettings))]
 
-/// Loads what the game reads once and keeps for the whole run, before any test swaps the content folder.
-/// Otherwise its values would depend on which test came first.
+/// <summary>
+/// Loads what the game reads once and keeps for the whole run, before any test swaps the content folder. Otherwise its
+/// values would depend on which test came first.
+/// </summary>
 public sealed class ShippedSettings
 {
     public ShippedSettings()

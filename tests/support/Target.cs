@@ -1,16 +1,3 @@
-using System.Numerics;
-using CharacterPrefabSystem;
-using DamageSystem;
-using DataTransfer.NadirDataModel;
-using Engine;
-using Equipment;
-using Grimwall;
-using Halcyon.Ammo.Weapons;
-using Halcyon.Ammo;
-using Logic;
-using NetworkLogic;
-using Tests.Data;
-
 public sealed class Target : Component, IDamageGetter
 {
     public readonly List<DamageInfo> Hits = [];

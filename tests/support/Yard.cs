@@ -1,17 +1,10 @@
-using System.Numerics;
-using CharacterPrefabSystem;
-using Engine;
-using Grimwall;
-using Grimwall.Scripts.DataTransfer.NadirDataModel;
-using Halcyon.Battles;
-using Rooms;
 using Tests.Data;
 
-/// A fixture with the local player and two bots in the training yard, set up as in a battle.
+/// <summary>A fixture with the local player and two bots in the training yard, set up as in a battle.</summary>
 public sealed class Yard : IDisposable
 {
     private readonly int _errors;
-    /// The room's server, where it isn't his alone.
+    /// <summary>The room's server, where it isn't his alone.</summary>
     public readonly Hub? Hub;
 
     public Yard(BattleModeType mode = BattleModeType.Test, bool shared = false)
@@ -51,7 +44,7 @@ public sealed class Yard : IDisposable
     public BotController Bot => TrainingYard.Bots[0];
     public int Errors => Log.Errors - _errors;
 
-    /// Puts him somewhere, looking that way.
+    /// <summary>Puts him somewhere, looking that way.</summary>
     public void Stand(float x, float z, float yaw = 0, float y = 0.01f)
     {
         Me.Node.Position = new(x, y, z);
@@ -59,7 +52,7 @@ public sealed class Yard : IDisposable
         CameraController.SetRotation(new(0, yaw, 0));
         Loop.Run(0.2f);
     }
-    /// Holds keys for so long.
+    /// <summary>Holds keys for so long.</summary>
     public static void Hold(float seconds, params Key[] keys)
     {
         foreach (Key key in keys) Keys.Press(key);

@@ -1,11 +1,8 @@
-using Engine;
 using GameItems;
-using Grimwall;
-using Halcyon.Users;
 using Tests.Data;
 using Xunit;
 
-/// Tests the shipped windows that appear during and after a battle.
+/// <summary>Tests the shipped windows that appear during and after a battle.</summary>
 public sealed class BetweenBattlesTests : IDisposable
 {
     private readonly Node _windows;

@@ -1,14 +1,7 @@
-using DataTransfer.NadirDataModel;
-using Engine;
-using Grimwall;
-using Halcyon.Battles;
-using Halcyon.Catalogs;
-using Halcyon.Users;
-using Logic;
 using Tests.Data;
 using Xunit;
 
-/// Tests the shipped menu with a player of level 4.
+/// <summary>Tests the shipped menu with a player of level 4.</summary>
 public sealed class LobbyTests : IDisposable
 {
     public LobbyTests()

@@ -1,8 +1,6 @@
-using Engine;
-using Grimwall;
 using Xunit;
 
-/// Tests the window manager with a few plain windows.
+/// <summary>Tests the window manager with a few plain windows.</summary>
 public sealed class WindowsTests : IDisposable
 {
     private readonly OwnContent _content = new();

@@ -1,8 +1,3 @@
-using System.Numerics;
-using DamageSystem;
-using Engine;
-using Grimwall;
-using Grimwall.Scripts;
 using Xunit;
 
 public sealed class ExplosionTests : IDisposable
@@ -84,7 +79,9 @@ public sealed class ExplosionTests : IDisposable
     }
 }
 
+/// <summary>
 /// An explosion action that records its time, how many targets it reached and how often it was shown.
+/// </summary>
 public sealed class NotedExplosion : Asset, IExplosionAction, IExplosionPhotonAction
 {
     public static readonly List<double> Times = [];

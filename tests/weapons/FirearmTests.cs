@@ -1,10 +1,4 @@
-using System.Numerics;
-using CharacterPrefabSystem;
-using DamageSystem;
-using Engine;
 using Firearm;
-using Grimwall;
-using Halcyon.Ammo.Weapons;
 using Xunit;
 
 public sealed class FirearmTests : IDisposable
@@ -18,7 +12,7 @@ public sealed class FirearmTests : IDisposable
         FireRate = fireRate, AmmoInClip = clip, AmmoMax = stock, ShotBulletsCount = pellets, Distance = 60, HeadShotModificator = 2,
         Damage0 = 20, Damage10 = 16, Damage20 = 12, Damage30 = 8, Damage40 = 4,
     };
-    /// The fixed steps in which shots fall, counted from one.
+    /// <summary>The fixed steps in which shots fall, counted from one.</summary>
     private static string Shots(WeaponLogic weapon, int steps)
     {
         var shots = new List<int>();

@@ -1,13 +1,6 @@
-using CharacterPrefabSystem;
-using DamageSystem;
-using DataTransfer.NadirDataModel;
-using Engine;
-using Equipment;
-using Grimwall;
-using Halcyon.Ammo.Consumables;
 using Xunit;
 
-/// Presses the weapon keys in random order and at random moments, also just before the player dies.
+/// <summary>Presses the weapon keys in random order and at random moments, also just before the player dies.</summary>
 public sealed class FumbleTest : IDisposable
 {
     private static readonly Key[] Actions = [Key.One, Key.Two, Key.V, Key.G, Key.H, Key.R, Key.Space];
@@ -86,7 +79,7 @@ public sealed class FumbleTest : IDisposable
         return string.Join(", ", story);
     }
 
-    /// What must be as it was: hands, eyes, and one weapon.
+    /// <summary>What must be as it was: hands, eyes, and one weapon.</summary>
     private string Pose()
     {
         Animator arms = Me.animator.Animator!;

@@ -1,7 +1,3 @@
-using Engine;
-using CharacterPrefabSystem;
-using Grimwall;
-using Hands;
 using Xunit;
 
 public sealed class HandsTests : IDisposable

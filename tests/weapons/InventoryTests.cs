@@ -1,11 +1,4 @@
-using System.Numerics;
-using DamageSystem;
-using Engine;
-using Equipment;
 using Equipment.Items;
-using Grimwall;
-using Halcyon.Ammo.Weapons;
-using NetworkLogic;
 using Xunit;
 
 public sealed class InventoryTests : IDisposable

@@ -1,10 +1,7 @@
-using System.Numerics;
-using Engine;
-using Grimwall;
 using Tests.Data;
 using Xunit;
 
-/// Tests the shipped mines and smoke.
+/// <summary>Tests the shipped mines and smoke.</summary>
 public sealed class TrapTests : IDisposable
 {
     private readonly OfflineRoom _room;

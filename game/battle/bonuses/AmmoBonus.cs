@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// An ammunition box with one magazine, dropped for the player who made the kill.
+/// <summary>An ammunition box with one magazine, dropped for the player who made the kill.</summary>
 public sealed class AmmoBonus : SceneBonus
 {
     protected override void OnWake()

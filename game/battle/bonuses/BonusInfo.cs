@@ -1,14 +1,12 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Describes a pickup, so that every client can create the same one.
+/// <summary>Describes a pickup, so that every client can create the same one.</summary>
 public class BonusInfo
 {
-    /// Null for an ammunition box.
+    /// <summary>Null for an ammunition box.</summary>
     public MainWeaponData? WeaponData { get; init; }
     public BonusType Type { get; init; }
-    /// When the pickup expires, by the room's clock.
+    /// <summary>When the pickup expires, by the room's clock.</summary>
     public double DeathTime { get; init; }
     public float X { get; init; }
     public float Y { get; init; }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Grimwall;
 
 public enum BonusType { Weapon = 0, Ammo = 1, Insanity = 2 }

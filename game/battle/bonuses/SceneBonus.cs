@@ -1,17 +1,15 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Base of the pickups that lie on the map for a limited time.
+/// <summary>Base of the pickups that lie on the map for a limited time.</summary>
 public class SceneBonus : Component
 {
     [FromTemplate] protected Trigger trigger;
     [FromTemplate] protected AudioClip? pickupSound;
 
     public BonusInfo BonusInfo { get; private set; }
-    /// Raised when the pickup disappears, with the character who took it, if any.
+    /// <summary>Raised when the pickup disappears, with the character who took it, if any.</summary>
     public event Action<PlayerController?> onPickUp = delegate { };
-    /// The locally controlled character that stands in the pickup.
+    /// <summary>The locally controlled character that stands in the pickup.</summary>
     protected PlayerController? collector;
     protected bool pickedUp;
 
@@ -34,7 +32,9 @@ public class SceneBonus : Component
         Node.Destroy();
     }
 
+    /// <summary>
     /// The collider's character if this client controls it, else null. A dead one counts only when leaving.
+    /// </summary>
     protected PlayerController? OwnCharacter(Collider collider, bool leaves = false)
     {
         if (pickedUp || collider.Node.Root.Get<PlayerController>() is not { } player) return null;

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Creates and removes the battle's pickups on all clients. One for each battle.
+/// <summary>Creates and removes the battle's pickups on all clients. One for each battle.</summary>
 public sealed class SceneBonusController : NetworkComponent
 {
     private const float LIFETIME = 20;
@@ -15,13 +12,13 @@ public sealed class SceneBonusController : NetworkComponent
     [FromTemplate] private AudioClip? _pickUpSound;
 
     public static SceneBonusController? Instance { get => field.Alive(); private set; }
-    /// By id.
+    /// <summary>By id.</summary>
     public static Dictionary<int, SceneBonus> AllBonuses { get; } = [];
     public static bool IsExist { get; private set; }
-    /// The local player took a weapon.
+    /// <summary>The local player took a weapon.</summary>
     public static event Action OnBonusPickUp = delegate { };
 
-    /// A new pickup id. It begins with the creator's actor number, so ids are unique in the room.
+    /// <summary>A new pickup id. It begins with the creator's actor number, so ids are unique in the room.</summary>
     public static int GeneratedId => int.Parse($"{Network.Client.LocalPlayer.ActorNumber}{_count++:000}");
 
     protected override void OnWake()
@@ -45,7 +42,7 @@ public sealed class SceneBonusController : NetworkComponent
         Events.OnMyKill -= CreateAmmoBonus;
     }
 
-    /// Drops the dead player's primary weapon as a pickup.
+    /// <summary>Drops the dead player's primary weapon as a pickup.</summary>
     public static void CreateBonusOnDeath(PlayerController player)
     {
         if (BattleController.IsInsanity || Instance is not { } controller) return;
@@ -59,7 +56,7 @@ public sealed class SceneBonusController : NetworkComponent
         Instance!.Create(new(weapon, position, BonusType.Weapon, lifetime, id));
         return id;
     }
-    /// Drops an ammunition box that only the killer gets.
+    /// <summary>Drops an ammunition box that only the killer gets.</summary>
     public void CreateAmmoBonus(VirtualPlayer target, DamageInfo damage)
     {
         if (BattleController.IsInsanity && Random.Shared.NextSingle() > DB.Config.GetValue("InsanityAmoBonusProbability", 0f)) return;
@@ -88,7 +85,7 @@ public sealed class SceneBonusController : NetworkComponent
         else Log.Error("SceneBonusController. Instance is null. Can't delete bonus.");
     }
 
-    /// The local player takes a weapon that lies before him; the dead take nothing.
+    /// <summary>The local player takes a weapon that lies before him; the dead take nothing.</summary>
     public static void PickUpBonus(SceneBonus bonus)
     {
         if (GlobalVariables.MyPlayerController is not { IsDead: false }) return;

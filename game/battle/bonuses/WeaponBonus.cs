@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// A dropped weapon. Bots take it at once, players when they want it.
+/// <summary>A dropped weapon. Bots take it at once, players when they want it.</summary>
 public class WeaponBonus : SceneBonus
 {
     [FromTemplate] private Node _modelPoint;
@@ -57,7 +57,7 @@ public class WeaponBonus : SceneBonus
         collector = null;
         SceneBonusUI.DestroySlot(BonusInfo.Id);
     }
-    /// A bot takes the weapon unless it still has spare rounds.
+    /// <summary>A bot takes the weapon unless it still has spare rounds.</summary>
     private void PickUpByBot(PlayerController bot)
     {
         if (BattleController.IsInsanity || bot.WeaponController.CurrentWeaponData is null) return;

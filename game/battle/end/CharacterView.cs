@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Shows one of the match's best players on the podium.
+/// <summary>Shows one of the match's best players on the podium.</summary>
 public sealed class CharacterView : ShopCharacter
 {
     private WeaponLogic? _weapon;

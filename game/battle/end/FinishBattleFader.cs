@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// The end-of-match sequence: fades the battle out, then shows the result and the best players.
+/// <summary>The end-of-match sequence: fades the battle out, then shows the result and the best players.</summary>
 public class FinishBattleFader : Component
 {
     public const float TIME = 3;
@@ -23,7 +21,7 @@ public class FinishBattleFader : Component
 
     protected override void OnWake() => _instance = _instance.Alive() ?? this;
 
-    /// The action runs when the show is over.
+    /// <summary>The action runs when the show is over.</summary>
     public static void Fade(BattleResult result, Action action)
     {
         if (_instance.Alive() is { } fader) fader.FadeInternal(result, action);
@@ -66,7 +64,7 @@ public class FinishBattleFader : Component
         finishFader.BlocksPointer = true;
     }
 
-    /// Moves on to the next end screen, when the player skips or the time is up.
+    /// <summary>Moves on to the next end screen, when the player skips or the time is up.</summary>
     public void ProceedToNextFinishScreens()
     {
         finishFader.BlocksPointer = false;

@@ -2,7 +2,7 @@ using GameItems;
 
 namespace Grimwall;
 
-/// Sends the battle's result to the server and shows the player his rewards.
+/// <summary>Sends the battle's result to the server and shows the player his rewards.</summary>
 public class FinishHandler
 {
     private const float PATIENCE = 1;

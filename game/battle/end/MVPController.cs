@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The podium that shows the match's best players, with its own lighting.
+/// <summary>The podium that shows the match's best players, with its own lighting.</summary>
 public sealed class MVPController : Component
 {
     private const float CAMERA_FOV_START = 40;
@@ -11,9 +11,9 @@ public sealed class MVPController : Component
 
     [FromTemplate] private Camera _mvpCamera;
     [FromTemplate] private Camera _mvpCharacterCamera;
-    /// The best first.
+    /// <summary>The best first.</summary>
     [FromTemplate] private List<CharacterView> _characters = [];
-    /// The podium's ambient light, for what its lamps don't reach.
+    /// <summary>The podium's ambient light, for what its lamps don't reach.</summary>
     [FromTemplate] private Color _ambientColor;
 
     protected override void OnWake()
@@ -25,7 +25,7 @@ public sealed class MVPController : Component
     public static Node? GetPlayerPoint(int index) => _instance.Alive() is { } stage && index < stage._characters.Count ? stage._characters[index].Node : null;
     public static Camera? GetCamera() => _instance.Alive()?._mvpCamera;
 
-    /// Puts the best players on the podium, in ranking order.
+    /// <summary>Puts the best players on the podium, in ranking order.</summary>
     public static void Show()
     {
         if (_instance.Alive() is not { } stage) return;

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Name and score over one of the best players.
+/// <summary>Name and score over one of the best players.</summary>
 public sealed class MVPPlayerBlock : UIFollowTarget
 {
     private const float PLAYERS_NICKNAMES_OFFSET = 0.65f;
@@ -26,7 +24,7 @@ public sealed class MVPPlayerBlock : UIFollowTarget
         else Log.Error($"MVPPlayerBlock Setup Error: has't any character:{player.Character}");
     }
 
-    /// Runs every frame to keep the block above the player's head.
+    /// <summary>Runs every frame to keep the block above the player's head.</summary>
     public override void UpdateVisible()
     {
         if (!Node.Active || !Target.IsAlive()) return;

@@ -2,10 +2,10 @@ using Medals;
 
 namespace Grimwall;
 
-/// Decides which medals a kill earns.
+/// <summary>Decides which medals a kill earns.</summary>
 public static class BattleActivity
 {
-    /// Seconds between two kills of a spree.
+    /// <summary>Seconds between two kills of a spree.</summary>
     public const double TIME_INTERVAL = 2;
 
     private static readonly IMedal[] _medals =
@@ -19,10 +19,10 @@ public static class BattleActivity
     public static Medal? DontLeaveMedal { get; } = Find(MedalType.DontLeavePoint);
     public static Medal? KillConfirm { get; } = Find(MedalType.KillConfirmPoint);
 
-    /// Null when the catalog has no such medal.
+    /// <summary>Null when the catalog has no such medal.</summary>
     public static Medal? Find(MedalType type) => DB.Medals.AllItems.Find(medal => medal.Type == type);
 
-    /// The kill's medals in the order of the rules; each rule gives at most one.
+    /// <summary>The kill's medals in the order of the rules; each rule gives at most one.</summary>
     public static List<Medal> GetMedalsForKill(DamageInfo info, ActivityStat stats)
     {
         var given = new List<Medal>();

@@ -1,12 +1,12 @@
 namespace Medals;
 
-/// A rule that may award a medal for a kill.
+/// <summary>A rule that may award a medal for a kill.</summary>
 public interface IMedal
 {
     Medal? GetMedal(ActivityStat stats, DamageInfo dInfo);
 }
 
-/// Awarded for kills in quick succession.
+/// <summary>Awarded for kills in quick succession.</summary>
 public sealed class KillingSpree : IMedal
 {
     private const int THRESHOLD = 2;
@@ -15,14 +15,14 @@ public sealed class KillingSpree : IMedal
         stats.killingSpree < THRESHOLD ? null : BattleActivity.Find((MedalType)Math.Min(stats.killingSpree - 1, (int)MedalType.OneManArmyTag));
 }
 
-/// Awarded for the room's first kill.
+/// <summary>Awarded for the room's first kill.</summary>
 public sealed class FirstBlood : IMedal
 {
     public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo) =>
         PropManager.GetRoomProp<int>(PhotonKeys.KILL_COUNT) > 1 ? null : BattleActivity.Find(MedalType.FirstBloodKillTag);
 }
 
-/// Awarded for killing a player with his own weapon, which then loses its owner.
+/// <summary>Awarded for killing a player with his own weapon, which then loses its owner.</summary>
 public sealed class BadKarma : IMedal
 {
     public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo)
@@ -33,7 +33,7 @@ public sealed class BadKarma : IMedal
     }
 }
 
-/// Awarded for several kills with one explosion. Its state is shared by all players.
+/// <summary>Awarded for several kills with one explosion. Its state is shared by all players.</summary>
 public sealed class Subversion : IMedal
 {
     private const double THRESHOLD = 1;
@@ -54,7 +54,7 @@ public sealed class Subversion : IMedal
     }
 }
 
-/// Awarded for a number of kills in one life.
+/// <summary>Awarded for a number of kills in one life.</summary>
 public sealed class KillingStreak : IMedal
 {
     private const int THRESHOLD = 3;
@@ -72,7 +72,7 @@ public sealed class KillingStreak : IMedal
     };
 }
 
-/// Awarded for a long-range kill.
+/// <summary>Awarded for a long-range kill.</summary>
 public sealed class EagleEye : IMedal
 {
     private const float THRESHOLD = 30;
@@ -85,7 +85,7 @@ public sealed class Melee : IMedal
     public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo) => dInfo.DamageType == DamageType.Melee ? BattleActivity.Find(MedalType.MeleeTag) : null;
 }
 
-/// Awarded for killing one's own last killer, once for each death.
+/// <summary>Awarded for killing one's own last killer, once for each death.</summary>
 public sealed class Retribution : IMedal
 {
     public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo)
@@ -96,7 +96,7 @@ public sealed class Retribution : IMedal
     }
 }
 
-/// Awarded for a kill just after switching weapons.
+/// <summary>Awarded for a kill just after switching weapons.</summary>
 public sealed class HandSleight : IMedal
 {
     private const double THRESHOLD = 2;
@@ -105,7 +105,7 @@ public sealed class HandSleight : IMedal
         (Clock.Now - stats.lastWeaponSwitchTime).TotalSeconds > THRESHOLD ? null : BattleActivity.Find(MedalType.SleightHandTag);
 }
 
-/// Awarded for killing a player with a high score in his current life.
+/// <summary>Awarded for killing a player with a high score in his current life.</summary>
 public sealed class Saboteur : IMedal
 {
     private const int THRESHOLD = 500;
@@ -119,7 +119,7 @@ public sealed class Headshot : IMedal
     public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo) => dInfo.GetterType == GetterType.Head ? BattleActivity.Find(MedalType.HeadshotTag) : null;
 }
 
-/// Awarded for killing an enemy who has just killed a teammate.
+/// <summary>Awarded for killing an enemy who has just killed a teammate.</summary>
 public sealed class Revenge : IMedal
 {
     private const long THRESHOLD = 20_000_000;
@@ -134,7 +134,7 @@ public sealed class Revenge : IMedal
     }
 }
 
-/// Awarded for killing an enemy who was just hurting another player.
+/// <summary>Awarded for killing an enemy who was just hurting another player.</summary>
 public sealed class Savior : IMedal
 {
     private const long THRESHOLD = 20_000_000;
@@ -148,7 +148,7 @@ public sealed class Savior : IMedal
     }
 }
 
-/// Awarded for a kill made with very little health left.
+/// <summary>Awarded for a kill made with very little health left.</summary>
 public sealed class Survivor : IMedal
 {
     private const float THRESHOLD = 25;
@@ -157,7 +157,7 @@ public sealed class Survivor : IMedal
         dInfo.DamageDealer?.PlayerController.Alive() is { Health: { } health } && health.HealthPointPercent < THRESHOLD ? BattleActivity.Find(MedalType.SurvivorTag) : null;
 }
 
-/// Awarded for killing the sole leader of the ranking.
+/// <summary>Awarded for killing the sole leader of the ranking.</summary>
 public sealed class KingSlayer : IMedal
 {
     public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo)

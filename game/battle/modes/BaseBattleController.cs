@@ -1,18 +1,18 @@
-using System.Collections;
-
 namespace Grimwall;
 
+/// <summary>
 /// Runs one match on this client: counts kills and deaths, fills the room with bots, respawns, ends it.
+/// </summary>
 public abstract class BaseBattleController : Component
 {
     private const float SecondsToCompletion = 3;
 
-    /// The respawn countdown. If it is null, the dead don't respawn.
+    /// <summary>The respawn countdown. If it is null, the dead don't respawn.</summary>
     [FromTemplate] protected RespawnPanel? _respawnPanel;
     [FromTemplate] protected Node? _battlePanel;
 
     public bool IsActive { get; set; }
-    /// True once the controller has subscribed to the room's events.
+    /// <summary>True once the controller has subscribed to the room's events.</summary>
     public bool IsListening { get; private set; }
     public Action? onTimerStarted;
     protected FinishHandler finishHandler = new();
@@ -47,7 +47,9 @@ public abstract class BaseBattleController : Component
         PlayerCreator.OnPlayerCreated -= Listen;
         RemoveListeners();
     }
+    /// <summary>
     /// Subscribes in the frame in which the player spawns, because the room's backlog arrives in the next.
+    /// </summary>
     private void Listen()
     {
         PlayerCreator.OnPlayerCreated -= Listen;
@@ -120,7 +122,7 @@ public abstract class BaseBattleController : Component
 
     // ---- who comes and goes
 
-    /// The master keeps the room full.
+    /// <summary>The master keeps the room full.</summary>
     public virtual void CheckForPlayers() { if (Network.Client.IsMaster) HandleBots(); }
     public void CheckBots(RoomPlayer master) => HandleBots();
 
@@ -152,7 +154,7 @@ public abstract class BaseBattleController : Component
 
     public virtual void OnRealPlayerDisconnected(VirtualPlayer? player) => Leave(player);
     public void OnBotDisconnected(VirtualPlayer? bot) => Leave(bot);
-    /// Marks the player as gone; he keeps his place in the ranking.
+    /// <summary>Marks the player as gone; he keeps his place in the ranking.</summary>
     private static void Leave(VirtualPlayer? player)
     {
         if (player is null) return;
@@ -176,7 +178,7 @@ public abstract class BaseBattleController : Component
         Network.Client.AddToRoomProperty(PhotonKeys.KILL_COUNT, 1);
         ReticleController.Instance?.Kill(dInfo);
     }
-    /// On the master only.
+    /// <summary>On the master only.</summary>
     public virtual void OnBotKill(VirtualPlayer target, DamageInfo dInfo)
     {
         if (!IsActive || dInfo.DamageDealer is not { } killer) return;
@@ -205,7 +207,7 @@ public abstract class BaseBattleController : Component
         else Log.Error("BaseBattleController StartRespawn respawnPanel is null");
     }
 
-    /// Publishes a player's score. Each client does so for its own player.
+    /// <summary>Publishes a player's score. Each client does so for its own player.</summary>
     public void OnPlayerScoreChange(VirtualPlayer player)
     {
         if (player.PlayerType == PlayerType.Bot) BattlePoolBots.OnScoreChanged(player);
@@ -236,7 +238,7 @@ public abstract class BaseBattleController : Component
 
     public void OnMatchAbandoned() => IsActive = false;
 
-    /// Ends the match early, because the target score was reached.
+    /// <summary>Ends the match early, because the target score was reached.</summary>
     public virtual void ForceCompleteMatch()
     {
         if (!IsActive) return;
@@ -263,7 +265,7 @@ public abstract class BaseBattleController : Component
         });
         FinishBattleFader.Fade(GetMatchResult().Result, HandleMatchComplete);
     }
-    /// Reports the result to the server once the end-of-match sequence is over.
+    /// <summary>Reports the result to the server once the end-of-match sequence is over.</summary>
     public void HandleMatchComplete()
     {
         ComplexBattleResult result = GetMatchResult();

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Base of the free-for-all modes, in which each kill is a point.
+/// <summary>Base of the free-for-all modes, in which each kill is a point.</summary>
 public abstract class DM : PointedBattleController
 {
     [FromTemplate] protected Label? _myPlace;
@@ -18,7 +18,7 @@ public abstract class DM : PointedBattleController
         base.OnPointsChange();
         if (_myPlace.IsAlive()) _myPlace.Text = $"#{GetPlace()}";
     }
-    /// Rechecks the score when a player's kill count changes, so every client sees the final kill.
+    /// <summary>Rechecks the score when a player's kill count changes, so every client sees the final kill.</summary>
     public override void OnPlayerUpdate(object[] playerAndProps)
     {
         base.OnPlayerUpdate(playerAndProps);
@@ -28,7 +28,7 @@ public abstract class DM : PointedBattleController
     public override int GetPlace() =>
         Players.CurrentPlayers.OrderBy(player => player.isLeave).ThenByDescending(player => (int)player.kills).ToList().IndexOf(myVirtualPlayer) + 1;
 
-    /// Gives a new player a team of his own, unless he already has one.
+    /// <summary>Gives a new player a team of his own, unless he already has one.</summary>
     public override void OnRealPlayerConnected(VirtualPlayer player)
     {
         base.OnRealPlayerConnected(player);

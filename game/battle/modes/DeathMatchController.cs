@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Team deathmatch: the first team to reach the kill target wins.
+/// <summary>Team deathmatch: the first team to reach the kill target wins.</summary>
 public sealed class DeathMatchController : TDM
 {
     public override void SetModeResponse(BattleMode row)

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Head hunt: a team mode in which a kill counts once the victim's token is picked up.
+/// <summary>Head hunt: a team mode in which a kill counts once the victim's token is picked up.</summary>
 public sealed class HeadHuntController : TDM
 {
     public override void SetModeResponse(BattleMode row)

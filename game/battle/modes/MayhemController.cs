@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Free-for-all: the first player to reach the kill target wins.
+/// <summary>Free-for-all: the first player to reach the kill target wins.</summary>
 public sealed class MayhemController : DM
 {
     public override void SetModeResponse(BattleMode row)

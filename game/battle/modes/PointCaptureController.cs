@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Point capture: teams score by holding capture points.
+/// <summary>Point capture: teams score by holding capture points.</summary>
 public sealed class PointCaptureController : TDM
 {
     private const int FIRST_TEAM = 1;

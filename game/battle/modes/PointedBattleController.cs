@@ -1,11 +1,11 @@
 namespace Grimwall;
 
-/// Base of the modes that compare two scores; the first to reach the target wins.
+/// <summary>Base of the modes that compare two scores; the first to reach the target wins.</summary>
 public abstract class PointedBattleController : TimeLimitedBattleController
 {
     [FromTemplate] protected Label? _myPointsLabel;
     [FromTemplate] protected Label? _enemyPointsLabel;
-    /// A result that overrides the scores.
+    /// <summary>A result that overrides the scores.</summary>
     protected BattleResult forceBattleResult;
     protected int pointsForWin;
     protected int myPoints;
@@ -17,7 +17,7 @@ public abstract class PointedBattleController : TimeLimitedBattleController
 
     public abstract int GetMyPoints();
     public abstract int GetEnemyPoints();
-    /// The local player's place: 1 for the best, 0 if he isn't ranked.
+    /// <summary>The local player's place: 1 for the best, 0 if he isn't ranked.</summary>
     public abstract int GetPlace();
 
     public override void OnPointsChange()
@@ -40,7 +40,9 @@ public abstract class PointedBattleController : TimeLimitedBattleController
         WindowsController.Show(WindowType.Pause, new PauseParameters(myPoints, enemyPoints));
     }
 
+    /// <summary>
     /// The winner is fixed when the match ends; scores that arrive later count only for place and share.
+    /// </summary>
     public override ComplexBattleResult GetMatchResult()
     {
         if (_outcome is null)
@@ -54,14 +56,14 @@ public abstract class PointedBattleController : TimeLimitedBattleController
         result.Part = GetPart();
         return result;
     }
-    /// Applies the winners' bonus.
+    /// <summary>Applies the winners' bonus.</summary>
     public void RecountPoints(BattleResult result)
     {
         if (result is not (BattleResult.Win or BattleResult.Lose)) return;
         int bonus = DB.Config.GetValue("BattleScoreBonusForWin", 0);
         foreach (VirtualPlayer player in Players.AllPlayers) if (player.IsAlly == (result == BattleResult.Win)) player.score += bonus;
     }
-    /// The local player's share of the total score.
+    /// <summary>The local player's share of the total score.</summary>
     public float GetPart()
     {
         float sum = 0;

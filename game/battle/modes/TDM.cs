@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Base of the modes with two teams.
+/// <summary>Base of the modes with two teams.</summary>
 public abstract class TDM : PointedBattleController
 {
     [FromTemplate] protected SimpleProgressBar? _blueProgressBar;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// A match that ends when its time is up.
+/// <summary>A match that ends when its time is up.</summary>
 public abstract class TimeLimitedBattleController : BaseBattleController
 {
     [FromTemplate] protected Label? _timer;

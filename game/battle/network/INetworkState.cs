@@ -1,8 +1,8 @@
-using System.Reflection;
-
 namespace Grimwall;
 
+/// <summary>
 /// A component with replicated state: the owner writes it several times a second, the others read it.
+/// </summary>
 public interface INetworkState
 {
     void WriteState(MessageWriter state);

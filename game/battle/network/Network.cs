@@ -1,11 +1,9 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// The game's connection to the rooms service; creates and destroys networked objects.
+/// <summary>The game's connection to the rooms service; creates and destroys networked objects.</summary>
 public static class Network
 {
-    /// Templates by name that take precedence over those in the content.
+    /// <summary>Templates by name that take precedence over those in the content.</summary>
     public static readonly Dictionary<string, Template> Templates = [];
 
     public static RoomClient Client { get; } = new(Records.RoomProperties.Room, Records.RoomProperties.Player)
@@ -17,23 +15,25 @@ public static class Network
         GoingOffline = () => NetworkTypes.Register(),      // start-up without a server leaves it out
     };
 
-    /// Who sent the call that is running.
+    /// <summary>Who sent the call that is running.</summary>
     public static RoomPlayer Caller { get; internal set; } = Client.LocalPlayer;
 
-    /// The room's clock in steps of 100 ns, for moments that players compare.
+    /// <summary>The room's clock in steps of 100 ns, for moments that players compare.</summary>
     public static long Ticks => (long)(Client.Time * TimeSpan.TicksPerSecond);
 
     static Network() => new Node("Network") { Persistent = true }.Add<Pump>();
 
-    /// Creates a networked object owned by the local player. It is destroyed when he leaves.
+    /// <summary>Creates a networked object owned by the local player. It is destroyed when he leaves.</summary>
     public static Node Instantiate(string template, Vector3 position, Quaternion rotation, params object?[] data) =>
         ((NetworkView)Client.Instantiate(template, position, rotation, data).Object!).Node;
 
-    /// Creates a room object, which the master controls. Returns null on any other client.
+    /// <summary>Creates a room object, which the master controls. Returns null on any other client.</summary>
     public static Node? InstantiateRoomObject(string template, Vector3 position, Quaternion rotation, params object?[] data) =>
         (Client.InstantiateRoomObject(template, position, rotation, data)?.Object as NetworkView)?.Node;
 
+    /// <summary>
     /// Destroys a networked object on all clients. Only its owner may, or the master for a room object.
+    /// </summary>
     public static void Destroy(Node node)
     {
         if (node.Get<NetworkView>()?.View is { } view) Client.Destroy(view);
@@ -64,7 +64,7 @@ public static class Network
 
         private static bool IsUnderWay => Client.State is RoomState.Connecting or RoomState.Entering or RoomState.Leaving;
 
-        /// In headless play, holds the game's clock until the pending replies arrive.
+        /// <summary>In headless play, holds the game's clock until the pending replies arrive.</summary>
         private void Wait()
         {
             Client.Pump();

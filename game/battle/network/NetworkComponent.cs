@@ -1,8 +1,6 @@
-using System.Reflection;
-
 namespace Grimwall;
 
-/// Base of the components of a networked object.
+/// <summary>Base of the components of a networked object.</summary>
 public abstract class NetworkComponent : Component
 {
     public NetworkView NetworkView => field ??= Node.GetAbove<NetworkView>()!;

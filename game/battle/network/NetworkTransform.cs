@@ -1,8 +1,8 @@
-using System.Numerics;
-
 namespace Grimwall;
 
+/// <summary>
 /// Replicates a node's transform to the other clients. While disabled it neither sends nor applies it.
+/// </summary>
 public sealed class NetworkTransform : NetworkComponent, INetworkState
 {
     private const float JUMP = 4;             // metres: further than anybody runs between two messages

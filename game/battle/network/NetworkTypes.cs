@@ -1,12 +1,12 @@
 namespace Grimwall;
 
-/// The wire formats of the records that players send each other.
+/// <summary>The wire formats of the records that players send each other.</summary>
 public static class NetworkTypes
 {
     private const string Game = "game, Version=0.0.0.0, Culture=neutral, PublicKeyToken=null";
     private const string Data = "Dal, Version=1.0.0.0, Culture=neutral, PublicKeyToken=null";
 
-    /// A record type with its code and format, and its conversions to and from member values.
+    /// <summary>A record type with its code and format, and its conversions to and from member values.</summary>
     private sealed record Traveller(Type Type, byte Code, string Refusal, RecordForm Form, Func<object, object?[]> Take, Func<object?[], object> Make);
 
     private static Traveller Of<T>(byte code, string refusal, RecordForm form, Func<T, object?[]> take, Func<object?[], T> make) where T : notnull =>
@@ -57,7 +57,7 @@ public static class NetworkTypes
 
     private static RecordForm Obscured(string name, Type type) => new(name, Game, ("value", type));
 
-    /// In the order of their registration.
+    /// <summary>In the order of their registration.</summary>
     private static readonly Traveller[] All =
     [
         Of(68, "RegisterPlayerWeaponData", Loadout, TakeLoadout, MakeLoadout),
@@ -95,7 +95,9 @@ public static class NetworkTypes
 
     private static readonly Dictionary<Type, Traveller> ByType = All.ToDictionary(type => type.Type);
 
+    /// <summary>
     /// Registers every record type with the room client; returns a message for each one that is refused.
+    /// </summary>
     public static IEnumerable<string> Register() =>
         All.Where(type => !Network.Client.RegisterType(type.Type, type.Code, Serialize, bytes => Deserialize(type.Type, bytes))).Select(type => type.Refusal).ToList();
 
@@ -105,7 +107,7 @@ public static class NetworkTypes
         return ObjectStream.Write(type.Form, type.Take(value));
     }
 
-    /// Fails on anything but a record of this very type.
+    /// <summary>Fails on anything but a record of this very type.</summary>
     public static object Deserialize(Type type, byte[] bytes) => ByType[type].Make(ObjectStream.Read(ByType[type].Form, bytes));
 
     // ---- those that are parts of others

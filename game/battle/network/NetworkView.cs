@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Grimwall;
 
-/// Makes its node a networked object. Belongs on the root of a template.
+/// <summary>Makes its node a networked object. Belongs on the root of a template.</summary>
 public sealed class NetworkView : Component, INetworkObject
 {
     private sealed record Handler(MethodInvoker Method, Type[] Parameters);
@@ -10,20 +10,24 @@ public sealed class NetworkView : Component, INetworkObject
     private static readonly Dictionary<Type, Dictionary<string, Handler>> HandlersOf = [];
     private INetworkState[] _states = [];
 
-    /// Null for an object that was created outside a room.
+    /// <summary>Null for an object that was created outside a room.</summary>
     public View? View { get; private set; }
-    /// 0 for an object that was made without the room.
+    /// <summary>0 for an object that was made without the room.</summary>
     public int ViewId => View?.Id ?? 0;
-    /// Null for a room object.
+    /// <summary>Null for a room object.</summary>
     public RoomPlayer? Owner => View?.Owner;
     public bool IsMine => View?.IsMine ?? false;
     public bool IsRoomObject => View?.IsRoomObject ?? false;
+    /// <summary>
     /// True if the running remote call came from this object's owner. Anybody in the room can send one.
+    /// </summary>
     public bool IsCallFromOwner => Owner is { } owner ? Network.Caller == owner : Network.Caller.IsMaster;
-    /// The data that the creator passed when instantiating the object.
+    /// <summary>The data that the creator passed when instantiating the object.</summary>
     public object?[] InstantiationData => View?.Data ?? [];
 
+    /// <summary>
     /// Calls the named method on the object's components. A local call has run by the time this returns.
+    /// </summary>
     public void Call(string name, To target, params object?[] arguments) => View?.Call(name, target, arguments);
     public void Call(string name, RoomPlayer target, params object?[] arguments) => View?.Call(name, target, arguments);
 

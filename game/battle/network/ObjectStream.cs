@@ -4,7 +4,9 @@ using System.Text;
 
 namespace Grimwall;
 
+/// <summary>
 /// Writes and reads object-graph streams of known layouts. Other types are refused, never created by name.
+/// </summary>
 public static class ObjectStream
 {
     private const int LONGEST_ARRAY = 1024;
@@ -19,7 +21,7 @@ public static class ObjectStream
 
     // ---- writing
 
-    /// Values stand in the order of the members; a nested record is an array of its own values.
+    /// <summary>Values stand in the order of the members; a nested record is an array of its own values.</summary>
     public static byte[] Write(RecordForm form, object?[] values)
     {
         using var stream = new MemoryStream();

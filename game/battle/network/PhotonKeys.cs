@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Names of the properties that a room and its players share.
+/// <summary>Names of the properties that a room and its players share.</summary>
 public static class PhotonKeys
 {
     public const string PLAYER_KILLS = "Kills";
@@ -31,6 +31,6 @@ public static class PhotonKeys
 
     public static string MyTeamPointsKey => TeammatePointsKey(GlobalVariables.myTeam);
     public static string EnemyTeamPointsKey => GlobalVariables.myTeam == 1 ? ROOM_POINTS_2 : ROOM_POINTS_1;
-    /// Every team but the first counts as the second.
+    /// <summary>Every team but the first counts as the second.</summary>
     public static string TeammatePointsKey(int team) => team == 1 ? ROOM_POINTS_1 : ROOM_POINTS_2;
 }

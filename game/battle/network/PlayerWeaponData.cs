@@ -1,6 +1,6 @@
 namespace NetworkLogic;
 
-/// A character's loadout.
+/// <summary>A character's loadout.</summary>
 public class PlayerWeaponData(MainWeaponData primary, MainWeaponData secondary, short? idMelee, short? idGrenade, short? idMedkit, Slot activeSlot)
 {
     public MainWeaponData Primary { get; set; } = primary;
@@ -12,7 +12,7 @@ public class PlayerWeaponData(MainWeaponData primary, MainWeaponData secondary, 
 
     public static PlayerWeaponData GetDataOfEquippedWeapon() => new(Equipments.Weapons.Primary.GetMainWeaponData(), Equipments.Weapons.Secondary.GetMainWeaponData(),
         0, Equipments.Grenade.ID, Equipments.MedKit.ID, Slot.Primary);
-    /// The weapons are shared, not copied.
+    /// <summary>The weapons are shared, not copied.</summary>
     public static PlayerWeaponData ClonePlayerWeaponData(PlayerWeaponData data) =>
         new(data.Primary, data.Secondary, data.IDMelee, data.IDGrenade, data.IDMedkit, data.ActiveSlot);
 }

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Replicates a thrown object: copies ease toward the owner's last reported position.
+/// <summary>Replicates a thrown object: copies ease toward the owner's last reported position.</summary>
 public class ProjectilePhotonSerialization : NetworkComponent, INetworkState
 {
     private float _speedInterpolation = 11;

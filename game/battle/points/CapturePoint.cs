@@ -1,6 +1,6 @@
 namespace Grimwall.Scripts.Battle.PointCaptureMode;
 
-/// Not built yet: a point that a team can capture and hold. It only stores a state.
+/// <summary>Not built yet: a point that a team can capture and hold. It only stores a state.</summary>
 [Dormant("Not built yet: the mode in which teams capture points.")]
 public sealed class CapturePoint : NetworkComponent
 {

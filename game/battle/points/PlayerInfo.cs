@@ -1,15 +1,15 @@
 namespace Grimwall.Scripts.Battle.PointCaptureMode;
 
-/// One combatant's capture progress at one point.
+/// <summary>One combatant's capture progress at one point.</summary>
 public class PlayerInfo
 {
     public int Id { get; init; }
     public float totalCaptureProgress;
-    /// The part of the total that has already become score.
+    /// <summary>The part of the total that has already become score.</summary>
     public float lastScoredProgress;
-    /// The progress made since he last entered the point.
+    /// <summary>The progress made since he last entered the point.</summary>
     public float currentProgress;
-    /// Not replicated: each client works it out itself.
+    /// <summary>Not replicated: each client works it out itself.</summary>
     public bool insidePoint;
 
     public void IncreaseProgress(float progress)
@@ -18,7 +18,7 @@ public class PlayerInfo
         currentProgress += progress;
     }
 
-    /// Returns the progress not yet scored, and marks it as scored.
+    /// <summary>Returns the progress not yet scored, and marks it as scored.</summary>
     public float GetProgress()
     {
         float progress = totalCaptureProgress - lastScoredProgress;

@@ -1,6 +1,6 @@
 namespace Grimwall.Scripts.Battle.PointCaptureMode;
 
-/// The registry of the map's capture points.
+/// <summary>The registry of the map's capture points.</summary>
 [Dormant("Not built yet: the mode in which teams capture points.")]
 public sealed class PointsManager : Component
 {
@@ -17,7 +17,7 @@ public sealed class PointsManager : Component
         _onExist.Clear();
         foreach (Action callback in waiting) callback();
     }
-    /// Runs the callback now if the manager exists, else as soon as it does.
+    /// <summary>Runs the callback now if the manager exists, else as soon as it does.</summary>
     public static void OnExist(Action callback) { if (Instance is null) _onExist.Add(callback); else callback(); }
 
     public void RegisterPoint(CapturePoint point)
@@ -31,10 +31,10 @@ public sealed class PointsManager : Component
         return _allPoints;
     }
 
-    /// Not built yet: sets up the capture points for a match.
+    /// <summary>Not built yet: sets up the capture points for a match.</summary>
     public static void Initialize() { }
-    /// Not built yet: the score a team has earned by holding points. Always 0.
+    /// <summary>Not built yet: the score a team has earned by holding points. Always 0.</summary>
     public static float GetRetentionProgress(int team) => 0;
-    /// Not built yet: the score a player has earned by capturing since the last call. Always 0.
+    /// <summary>Not built yet: the score a player has earned by capturing since the last call. Always 0.</summary>
     public static float GetPlayerScore(VirtualPlayer player) => 0;
 }

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Not built yet: the token dropped on death, whose pickup confirms or denies the kill.
+/// <summary>Not built yet: the token dropped on death, whose pickup confirms or denies the kill.</summary>
 [Dormant("Not built yet: the mode in which the dead leave tokens.")]
 public sealed class Token : NetworkComponent
 {

@@ -1,11 +1,9 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// A token's entry in the bots' registry.
+/// <summary>A token's entry in the bots' registry.</summary>
 public readonly record struct TokenObject(Node Transform, int Id);
 
-/// The registry of dropped tokens, in which bots look for one to collect.
+/// <summary>The registry of dropped tokens, in which bots look for one to collect.</summary>
 public static class TokensAIManager
 {
     private const float FARTHEST = 200;

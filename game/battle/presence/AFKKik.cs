@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// Removes the local player from the battle when he has been idle for too long.
+/// <summary>Removes the local player from the battle when he has been idle for too long.</summary>
 public sealed class AFKKik : Component
 {
     [FromTemplate] private int _secondsToKik = 120;

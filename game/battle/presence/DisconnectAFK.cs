@@ -1,14 +1,12 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// Leaves the battle when the connection to its room is lost.
+/// <summary>Leaves the battle when the connection to its room is lost.</summary>
 public sealed class DisconnectAFK : Component, IRoomListener
 {
     private Dictionary<string, object> _myProperties = [];
     private string _roomName = "";
 
-    /// Set before an intended disconnect, so that it isn't treated as a loss.
+    /// <summary>Set before an intended disconnect, so that it isn't treated as a loss.</summary>
     public static bool IsDisabled;
 
     protected override void OnStart() => StartRoutine(WaitForRoom());

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Detects minimised games by pinging: a player who doesn't answer counts as minimised.
+/// <summary>Detects minimised games by pinging: a player who doesn't answer counts as minimised.</summary>
 public abstract class MinimizeDetector(PlayerController player)
 {
     protected readonly PlayerController myPlayer = player;
@@ -8,7 +8,7 @@ public abstract class MinimizeDetector(PlayerController player)
     public abstract void Update();
 }
 
-/// The local player's detector: pings all other players and answers their pings.
+/// <summary>The local player's detector: pings all other players and answers their pings.</summary>
 public sealed class MinimizeDetectorOriginal(PlayerController player) : MinimizeDetector(player)
 {
     private const float PING_INTERVAL = 1;
@@ -28,7 +28,7 @@ public sealed class MinimizeDetectorOriginal(PlayerController player) : Minimize
     public void Respond() => myPlayer.NetworkView.Call(nameof(PlayerController.ConfirmAppActivity), To.Others);
 }
 
-/// The detector on a remote player's copy.
+/// <summary>The detector on a remote player's copy.</summary>
 public sealed class MinimizeDetectorClone(PlayerController player) : MinimizeDetector(player)
 {
     private const float RESPONSE_TIME = 2;

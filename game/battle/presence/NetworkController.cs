@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Has the master create, once, the room objects that every battle needs.
+/// <summary>Has the master create, once, the room objects that every battle needs.</summary>
 public sealed class NetworkController : Component
 {
     public static NetworkController? instance { get; private set; }
@@ -16,7 +13,7 @@ public sealed class NetworkController : Component
         StartRoutine(Make("BattleEvents", () => BattleEvents.Instance is not null));
     }
 
-    /// Waits until the object exists, so that a new master creates it if the first left too early.
+    /// <summary>Waits until the object exists, so that a new master creates it if the first left too early.</summary>
     private static IEnumerator Make(string template, Func<bool> exists)
     {
         while (!exists())

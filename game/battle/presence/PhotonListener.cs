@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Forwards the room's callbacks to the game's events.
+/// <summary>Forwards the room's callbacks to the game's events.</summary>
 public sealed class PhotonListener : Component, IRoomListener
 {
     private bool _masterLeaves;

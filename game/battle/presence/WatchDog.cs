@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// A background thread that disconnects when the game has been paused for too long.
+/// <summary>A background thread that disconnects when the game has been paused for too long.</summary>
 public static class WatchDog
 {
     private const int Patience = 10_000;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Chooses spawn points. One for each map; its points must have no rotated or scaled parents.
+/// <summary>Chooses spawn points. One for each map; its points must have no rotated or scaled parents.</summary>
 public sealed class RespawnFacade : Component
 {
     private static RespawnFacade? _instance;
@@ -12,14 +12,14 @@ public sealed class RespawnFacade : Component
     private RespawnPointFinderBase? _respawnFinder;
 
     public static bool IsExist { get; private set; }
-    /// Runs the callback now if the facade exists, else as soon as it does.
+    /// <summary>Runs the callback now if the facade exists, else as soon as it does.</summary>
     public static void OnExist(Action callback)
     {
         if (IsExist) callback();
         else _onExist += callback;
     }
 
-    /// Drops the callbacks still waiting for the map of a battle that has been left.
+    /// <summary>Drops the callbacks still waiting for the map of a battle that has been left.</summary>
     internal static void ForgetCallers() => _onExist = null;
 
     public static Node GetRespawn(int team) => (_instance!._respawnFinder ??= _instance.ChooseFinder()).FindRespawn(team).Transform;

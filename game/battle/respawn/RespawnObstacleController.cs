@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Tracks what enemies shouldn't spawn near: mines, shields, smoke and freshly spawned players.
+/// <summary>Tracks what enemies shouldn't spawn near: mines, shields, smoke and freshly spawned players.</summary>
 public sealed class RespawnObstacleController : Component
 {
     public readonly record struct RespawnObstacle(Vector3 Position, int Team, int ObstacleId);
@@ -12,7 +10,7 @@ public sealed class RespawnObstacleController : Component
 
     protected override void OnWake() => _instance = _instance.Alive() ?? this;
 
-    /// Returns the obstacle's id, which is needed to remove it.
+    /// <summary>Returns the obstacle's id, which is needed to remove it.</summary>
     public static int AddObstacle(int team, Vector3 obstaclePosition)
     {
         if (_instance.Alive()?._respawnObstacles is not { } obstacles) return 0;
@@ -26,7 +24,7 @@ public sealed class RespawnObstacleController : Component
         int index = obstacles.FindIndex(obstacle => obstacle.ObstacleId == obstacleId);
         if (index >= 0) obstacles.RemoveAt(index);
     }
-    /// True if an obstacle for the given team lies within the distance.
+    /// <summary>True if an obstacle for the given team lies within the distance.</summary>
     public static bool IsObstacleNear(Vector3 position, float distance, int team)
     {
         if (_instance.Alive() is not { } controller) return false;

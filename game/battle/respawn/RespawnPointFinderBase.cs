@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Picks a spawn point that is free of players and enemy obstacles.
+/// <summary>Picks a spawn point that is free of players and enemy obstacles.</summary>
 public class RespawnPointFinderBase(List<Node> points)
 {
     public readonly record struct RespawnPoint(Node Transform, int Id);
@@ -18,7 +16,7 @@ public class RespawnPointFinderBase(List<Node> points)
     public static List<RespawnPoint> ConvertToRespawnPoints(List<Node> points) => [.. points.Select(ConvertToRespawnPoints)];
     public static RespawnPoint ConvertToRespawnPoints(Node respawn, int num) => new(respawn, num);
 
-    /// Picks a free point, or any point when none is free.
+    /// <summary>Picks a free point, or any point when none is free.</summary>
     protected static RespawnPoint GetPoint(List<RespawnPoint> currentRespawns, int team)
     {
         _shuffled.Clear();
@@ -29,7 +27,7 @@ public class RespawnPointFinderBase(List<Node> points)
         return _shuffled[0];
     }
 
-    /// The distance is squared.
+    /// <summary>The distance is squared.</summary>
     public static bool PlayerIsNear(Vector3 place, float minDist)
     {
         foreach (TargetableObject target in TeamController.AllTargets)
@@ -39,7 +37,7 @@ public class RespawnPointFinderBase(List<Node> points)
     public static bool MineIsNear(Vector3 place, int team) => RespawnObstacleController.IsObstacleNear(place, NearObstacle, team);
 }
 
-/// Picks from separate spawn points for each team.
+/// <summary>Picks from separate spawn points for each team.</summary>
 public sealed class RespawnPointFinderStatic(List<Node> firstTeam, List<Node> secondTeam) : RespawnPointFinderBase(firstTeam)
 {
     private readonly List<RespawnPoint> _secondTeamRespawns = ConvertToRespawnPoints(secondTeam);
@@ -51,7 +49,7 @@ public sealed class RespawnPointFinderDynamic(List<Node> shared) : RespawnPointF
     public override RespawnPoint FindRespawn(int team) => GetPoint(respawnPoints, team);
 }
 
-/// Spawn points of the test range: one for the player, the others for the bots in turn.
+/// <summary>Spawn points of the test range: one for the player, the others for the bots in turn.</summary>
 public sealed class RespawnPointFinderTestRange() : RespawnPointFinderBase([])
 {
     private const int BotTeam = 100;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// A button that starts one mode.
+/// <summary>A button that starts one mode.</summary>
 [Dormant("Not built yet: the cards of the modes in the mode window.")]
 public sealed class BattleModeSelector : Component
 {

@@ -1,10 +1,10 @@
 namespace Grimwall;
 
-/// The entry points from the menus into a battle.
+/// <summary>The entry points from the menus into a battle.</summary>
 public static class BattleStarter
 {
     public static List<BattleMode> AllModes() => DB.BattleModes.AllItems;
-    /// A random mode among those unlocked at the player's level.
+    /// <summary>A random mode among those unlocked at the player's level.</summary>
     public static BattleModeType GetRandomMode() =>
         AllModes().FindAll(mode => mode.UnlockLevel <= GameParams.Level.Value && mode.AvailableInRandom).GetRandomElement().Type;
 
@@ -20,7 +20,7 @@ public static class BattleStarter
     public static void StartTeamBattle() => StartSelectedMode([.. AllModes().Where(mode => mode.IsCommandMode)]);
     public static void StartSingleBattle() => StartSelectedMode([.. AllModes().Where(mode => !mode.IsCommandMode)]);
 
-    /// Always in a new room.
+    /// <summary>Always in a new room.</summary>
     public static void StartSelectedMap(string mapName)
     {
         if (DB.Maps.GetItemByName(mapName) is not { } map) return;

@@ -1,17 +1,15 @@
-using System.Collections;
-
 namespace Grimwall;
 
 public delegate void SimpleAction();
 public delegate void DataAction<T>(T data);
 
-/// Matchmaking: joins or creates a room, loads its map, and leaves it again.
+/// <summary>Matchmaking: joins or creates a room, loads its map, and leaves it again.</summary>
 public sealed class PhotonController : Component, IRoomListener
 {
     public const int FIRST_TEAM = 1;
     public const int SECOND_TEAM = 2;
     public const int REJOIN_DEFAULT = 2;
-    /// A match that has run so much longer than rooms are open is not worth joining.
+    /// <summary>A match that has run so much longer than rooms are open is not worth joining.</summary>
     private const int SecondsPastLock = 30;
 
     private static readonly string[] ListedProperties =
@@ -21,20 +19,20 @@ public sealed class PhotonController : Component, IRoomListener
     ];
 
     private static PhotonController? _instance;
-    /// How many more times another room is looked for when one can't be joined.
+    /// <summary>How many more times another room is looked for when one can't be joined.</summary>
     private int _rejoinToRandom = REJOIN_DEFAULT;
     private Routine? _pendingConnect;
     private int _attempts;
     private BattleModeType _lastMode;
     private long _lastAbandonedRoomId;
     private bool _teamMode;
-    /// True once the client is in the lobby and has its room list.
+    /// <summary>True once the client is in the lobby and has its room list.</summary>
     private bool _ready;
 
-    /// Outlives scenes; made when it is first needed.
+    /// <summary>Outlives scenes; made when it is first needed.</summary>
     public static PhotonController Instance => _instance.Alive() ?? new Node("PhotonController") { Persistent = true }.Add<PhotonController>();
 
-    /// The game server's number of the battle in the current room.
+    /// <summary>The game server's number of the battle in the current room.</summary>
     public long CurrentBattleID { get; private set; }
 
     private static RoomClient Client => Network.Client;
@@ -51,7 +49,7 @@ public sealed class PhotonController : Component, IRoomListener
 
     // ---- ways into a battle
 
-    /// Joins a matching room, or creates one.
+    /// <summary>Joins a matching room, or creates one.</summary>
     public void JoinMap(BattleModeType mode, BattleMap? map = null)
     {
         ZQDebug.Log($"Try to join {map?.Name ?? "random"} map with mode {mode}", LogContext.Photon);
@@ -164,7 +162,7 @@ public sealed class PhotonController : Component, IRoomListener
         CreateOfflineRoom(DB.Maps.GetItemByName(map) ?? new() { Name = map, MaxPlayers = 1 }, BattleModeType.Test);
     }
 
-    /// Settles map and mode, which the player may have left open.
+    /// <summary>Settles map and mode, which the player may have left open.</summary>
     public BattleMap? CheckMap(BattleMap? map)
     {
         ref BattleModeType mode = ref BattleController.CurrentMode;
@@ -196,7 +194,7 @@ public sealed class PhotonController : Component, IRoomListener
         return map;
     }
 
-    /// Shows an error message and returns the player to the menu.
+    /// <summary>Shows an error message and returns the player to the menu.</summary>
     private void GiveUp() => GiveUp("battle_not_started");
     private void GiveUp(string why)
     {
@@ -240,7 +238,9 @@ public sealed class PhotonController : Component, IRoomListener
 
     // ---- connecting
 
+    /// <summary>
     /// Runs the callback once the lobby's room list has arrived. It replaces a callback that still waits.
+    /// </summary>
     public void InvokeOnConnect(SimpleAction callback)
     {
         StopRoutine(_pendingConnect);
@@ -360,7 +360,7 @@ public sealed class PhotonController : Component, IRoomListener
     }
 
     public int GetMyTeam() => MaxPlayersInRoomController.IsAlliesVSBots ? FIRST_TEAM : GetMyTeamAmongTwo();
-    /// Returns the team with fewer players.
+    /// <summary>Returns the team with fewer players.</summary>
     public int GetMyTeamAmongTwo()
     {
         ZQDebug.Log($"My ID: {Client.LocalPlayer.ActorNumber}", LogContext.Photon);
@@ -396,7 +396,7 @@ public sealed class PhotonController : Component, IRoomListener
         short Skin(SkinSlot slot) => DB.CharacterSkins.GetEquippedOrDefaultSkin(character, slot)?.Id ?? 0;
     }
 
-    /// Makes the local player's name unique in the room.
+    /// <summary>Makes the local player's name unique in the room.</summary>
     public void UpdateName()
     {
         string name = GameParams.Name.Value ?? "";
@@ -437,7 +437,7 @@ public sealed class PhotonController : Component, IRoomListener
         ReturnToMenu();
     }
 
-    /// A master who minimises the game hands the room to the next player.
+    /// <summary>A master who minimises the game hands the room to the next player.</summary>
     protected override void OnPause(bool paused)
     {
         bool isMasterLeaving = paused && Client.InRoom && Client.IsMaster;

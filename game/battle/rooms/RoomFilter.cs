@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Selects the lobby's rooms that the player may join.
+/// <summary>Selects the lobby's rooms that the player may join.</summary>
 public static class RoomFilter
 {
     public static int LevelThreshold => DB.ProgressLevels.GetCurrentLevelModel().RoomLevelThreshold;

@@ -1,13 +1,13 @@
 namespace Grimwall;
 
-/// A combatant's current streaks, on which medals are based.
+/// <summary>A combatant's current streaks, on which medals are based.</summary>
 public sealed class ActivityStat
 {
-    /// Kills in this life.
+    /// <summary>Kills in this life.</summary>
     public ObscuredInt killingStreak;
-    /// Deaths since the last kill.
+    /// <summary>Deaths since the last kill.</summary>
     public ObscuredInt deathStreak;
-    /// Kills in quick succession.
+    /// <summary>Kills in quick succession.</summary>
     public ObscuredInt killingSpree;
     public ObscuredInt heals;
     public ObscuredInt grenades;

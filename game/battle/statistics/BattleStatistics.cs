@@ -1,8 +1,8 @@
-using System.Collections;
-
 namespace Grimwall;
 
+/// <summary>
 /// Collects a battle's statistics for the server and checks every kill for medals. One for each battle.
+/// </summary>
 public sealed class BattleStatistics : Component
 {
     private const float SEND_COOLDOWN = 20;
@@ -11,7 +11,9 @@ public sealed class BattleStatistics : Component
     private readonly WeaponBattleInfoHandler _weaponInfo = new();
     private List<StatEntry> _tempList = [];
     private VirtualPlayer? _myVirtualPlayer;
+    /// <summary>
     /// Seconds since the last report to the server, since that to the analytics, and since the battle began.
+    /// </summary>
     private float _timePassed;
     private float _battleActivityTime;
     private float _playTime;
@@ -160,7 +162,7 @@ public sealed class BattleStatistics : Component
         if (_tempList.Count == 0) AddEntry(_currentCharacter ?? 0);
         return _tempList[^1];
     }
-    /// One row for each character.
+    /// <summary>One row for each character.</summary>
     public List<UserCharacterStatistic> GetRequestList()
     {
         var rows = new List<UserCharacterStatistic>();
@@ -182,7 +184,7 @@ public sealed class BattleStatistics : Component
         }
         return rows;
     }
-    /// Comes after the match's last report, so it is sent by itself.
+    /// <summary>Comes after the match's last report, so it is sent by itself.</summary>
     public void AddBattleResult(BattleResult result)
     {
         UserCharacterStatistic current = GetCurrentEntry().Request;

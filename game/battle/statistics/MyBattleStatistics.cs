@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The local player's statistics in this battle, for the result screen.
+/// <summary>The local player's statistics in this battle, for the result screen.</summary>
 public static class MyBattleStatistics
 {
     private static readonly Dictionary<int, WeaponBattleStatistic> _weapon = [];
@@ -42,7 +42,7 @@ public static class MyBattleStatistics
         if (info.DamageType == DamageType.Explosion) _grenade.Kills++;
         else GetWeaponStatistics(info).Kills++;
     }
-    /// The statistics of the hit's weapon. Those of the knife and of unknown weapons are not stored.
+    /// <summary>The statistics of the hit's weapon. Those of the knife and of unknown weapons are not stored.</summary>
     public static WeaponBattleStatistic GetWeaponStatistics(DamageInfo info)
     {
         if (_weapon.TryGetValue(info.WeaponId, out WeaponBattleStatistic? row)) return row;

@@ -1,9 +1,9 @@
 namespace Grimwall;
 
-/// One character's statistics since the last report to the server.
+/// <summary>One character's statistics since the last report to the server.</summary>
 public sealed class StatEntry(UserCharacterStatistic request, float creationOffset)
 {
     public UserCharacterStatistic Request { get; } = request;
-    /// Seconds after the last report.
+    /// <summary>Seconds after the last report.</summary>
     public float CreationOffset { get; } = creationOffset;
 }

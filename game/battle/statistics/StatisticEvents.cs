@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Grimwall;
 
-/// Events that only the statistics listen to.
+/// <summary>Events that only the statistics listen to.</summary>
 public static class StatisticEvents
 {
     public static event Action<VirtualPlayer, DamageInfo> OnMyKill = delegate { };
@@ -11,7 +11,7 @@ public static class StatisticEvents
     public static event Action<VirtualPlayer, DamageInfo> OnBotKill = delegate { };
     public static void BotKill(VirtualPlayer target, DamageInfo killInfo) => OnBotKill(target, killInfo);
 
-    /// The local player died.
+    /// <summary>The local player died.</summary>
     public static event Action OnDeath = delegate { };
     public static void Death() => OnDeath();
 
@@ -24,7 +24,7 @@ public static class StatisticEvents
     public static event Action<short> OnCharacterSelect = delegate { };
     public static void CharacterSelect(short id) => OnCharacterSelect(id);
 
-    /// An item was used; carries its name, type and upgrade level.
+    /// <summary>An item was used; carries its name, type and upgrade level.</summary>
     [AllowNull] public static Action<string, ItemType, int> OnItemUse = delegate { };
     [AllowNull] public static Action<DamageInfo> OnMyPlayerDealsDamage = delegate { };
 }

@@ -2,7 +2,7 @@ using Halcyon.Analytics;
 
 namespace Grimwall;
 
-/// Collects the player's results with each weapon, as data for balancing.
+/// <summary>Collects the player's results with each weapon, as data for balancing.</summary>
 public sealed class WeaponBattleInfoHandler
 {
     private bool _isEmpty = true;
@@ -36,7 +36,7 @@ public sealed class WeaponBattleInfoHandler
         row.Kills++;
         _info.Weapons[dInfo.WeaponId] = row;
     }
-    /// Counts against the weapon in his hands.
+    /// <summary>Counts against the weapon in his hands.</summary>
     public void AddDeath()
     {
         CheckWeaponInfo();

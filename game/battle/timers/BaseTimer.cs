@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Base of the match timers: shows the remaining time and ends the match when it is up.
+/// <summary>Base of the match timers: shows the remaining time and ends the match when it is up.</summary>
 public abstract class BaseTimer : Component
 {
     private const int LAST_SECONDS = 10;
@@ -11,9 +11,9 @@ public abstract class BaseTimer : Component
 
     public Label? _outputLabel;
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     public int Duration { get; protected set; }
-    /// True while the timer counts down.
+    /// <summary>True while the timer counts down.</summary>
     public bool IsActive { get; protected set; }
     public bool CanNotStart => alreadyStarted || IsActive || _finished;
 
@@ -43,7 +43,7 @@ public abstract class BaseTimer : Component
         IsActive = false; _finished = true;
     }
 
-    /// Shows the remaining time as minutes and seconds.
+    /// <summary>Shows the remaining time as minutes and seconds.</summary>
     public void UpdateOutput(long secondsLeft)
     {
         if (!_outputLabel.IsAlive() || secondsLeft == _shown) return;

@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// Counts down by itself, for matches without a room's clock.
+/// <summary>Counts down by itself, for matches without a room's clock.</summary>
 [Dormant("Every match runs on its room's clock, offline too.")]
 public sealed class OfflineTimer : BaseTimer
 {

@@ -1,8 +1,8 @@
-using System.Collections;
-
 namespace Grimwall;
 
+/// <summary>
 /// The match timer shared by the room: the master stores the start time and every client counts from it.
+/// </summary>
 public sealed class PhotonTimer : BaseTimer
 {
     public const string ROOM_START_TIME = "RoomStartTime";
@@ -11,7 +11,7 @@ public sealed class PhotonTimer : BaseTimer
     private double _roomStartTime;
     private bool _roomLocked;
 
-    /// Seconds after the start during which the room is listed in the lobby.
+    /// <summary>Seconds after the start during which the room is listed in the lobby.</summary>
     public static int LockRoomSeconds => DB.Config.GetValue("LockRoomSeconds", 0);
 
     public override long GetTimeLeft() => (long)(_roomStartTime + Duration) - (long)Network.Client.Time;
@@ -32,7 +32,7 @@ public sealed class PhotonTimer : BaseTimer
         Log.Info($"PhotonTimer: started. Room start time {_roomStartTime} duration {Duration}");
     }
 
-    /// Opens the room for joining, once newcomers can read the start time.
+    /// <summary>Opens the room for joining, once newcomers can read the start time.</summary>
     private void OpenRoom()
     {
         _roomStartTime = Network.Client.Time;

@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace BotLogic;
 
-/// Bot action: attacks with the character's melee ability.
+/// <summary>Bot action: attacks with the character's melee ability.</summary>
 public sealed class BotAbilityMeleeAttack : Action
 {
     private float _attackDistance = 2;

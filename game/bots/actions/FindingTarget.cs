@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace BotLogic;
 
-/// Bot action: searches for a target it has lost sight of.
+/// <summary>Bot action: searches for a target it has lost sight of.</summary>
 public sealed class FindingTarget : AimingAction
 {
     private const int TRIES = 5;
@@ -50,7 +47,7 @@ public sealed class FindingTarget : AimingAction
         if (SqrDistance(target) < _stopDistance * _stopDistance) RandomPoint(RANGE, out _nextPoint);
         Agent.SetDestination(_nextPoint);
     }
-    /// Somewhere behind it, seen from the target.
+    /// <summary>Somewhere behind it, seen from the target.</summary>
     public bool RandomPoint(float range, out Vector3 point)
     {
         point = Vector3.Zero;

@@ -1,15 +1,14 @@
-using System.Collections;
-using System.Numerics;
-
 namespace BotLogic;
 
-/// Bot action: fires at the target in bursts.
+/// <summary>Bot action: fires at the target in bursts.</summary>
 public sealed class FirearmAttack : AimingAction
 {
+    /// <summary>
     /// Seconds: despite their names the first is how long a burst lasts, the second how long the rest after it.
+    /// </summary>
     [FromTemplate] private Vector2 _pauseFromTo;
     [FromTemplate] private Vector2 _shootingFromTo;
-    /// Degrees by which the aim may be off when firing. At 180 or more the bot fires even at walls.
+    /// <summary>Degrees by which the aim may be off when firing. At 180 or more the bot fires even at walls.</summary>
     [FromTemplate] private float _aimedWithin = 180;
     private Routine? _coroutine;
 
@@ -38,7 +37,9 @@ public sealed class FirearmAttack : AimingAction
 
     private bool IsOnTarget => _aimedWithin >= 180 || HasClearShot;
     private bool HasClearShot => Variables.TargetIsVisible && Controller.botAim.AngleOff <= _aimedWithin && !IsWallAhead;
+    /// <summary>
     /// True if a shot would hit the map less than halfway to the target, as happens when the aim lags.
+    /// </summary>
     private bool IsWallAhead => Variables.TargetNode is { } target
         && Physics.Ray(Controller.PlayerCamera.Node.Position, Controller.PlayerCamera.Node.Forward, Vector3.Distance(Position, target.Position) / 2, Layers.Map);
 

@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace BotLogic;
 
-/// Bot action: chases the target.
+/// <summary>Bot action: chases the target.</summary>
 public sealed class FollowTarget : AimingAction
 {
     private const float STOPS_SHORT = 0.5f;

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace BotLogic;
 
-/// Bot action: fetches the nearest dropped weapon. Bots ignore ammunition boxes.
+/// <summary>Bot action: fetches the nearest dropped weapon. Bots ignore ammunition boxes.</summary>
 public sealed class GoToBonus : Action
 {
     private float _updateInterval = 0.5f;
@@ -66,7 +63,7 @@ public sealed class GoToBonus : Action
         _listensTo = bonus; _bonus = bonus.Node; _bonusExists = true;
         bonus.onPickUp += OnPickUp;
     }
-    /// Looks for another pickup when somebody else took this one first.
+    /// <summary>Looks for another pickup when somebody else took this one first.</summary>
     public void OnPickUp(PlayerController? character)
     {
         if (character.Alive()?.VirtualPlayer.Id == Controller.VirtualPlayer.Id) Stop(); else Reset();

@@ -1,14 +1,12 @@
-using System.Collections;
-
 namespace BotLogic;
 
-/// Bot action: collects the token of a dead enemy or teammate.
+/// <summary>Bot action: collects the token of a dead enemy or teammate.</summary>
 public sealed class GoToToken : Action
 {
     private const float MIN_PICKUP_DISTANCE = 1.2f;
 
     private float _speedModifier = 1;
-    /// Written by the condition that found it.
+    /// <summary>Written by the condition that found it.</summary>
     public Node? target;
     private Routine? _waiting;
 

@@ -1,4 +1,4 @@
 namespace BotLogic;
 
-/// Bot action: does nothing itself, so only its movement sub-actions run.
+/// <summary>Bot action: does nothing itself, so only its movement sub-actions run.</summary>
 public sealed class Idle : Action;

@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace BotLogic;
 
-/// Bot action: strikes with the knife when an enemy is in reach.
+/// <summary>Bot action: strikes with the knife when an enemy is in reach.</summary>
 public sealed class MeleeAttack : AimingAction
 {
     private const float ANIMATION_DURATION = 1;

@@ -1,4 +1,4 @@
 namespace BotLogic;
 
-/// Bot action: aims at the target without attacking.
+/// <summary>Bot action: aims at the target without attacking.</summary>
 public sealed class ObserveEnemy : AimingAction;

@@ -1,16 +1,13 @@
-using System.Collections;
-using System.Numerics;
-
 namespace BotLogic;
 
-/// Bot action: walks between the map's waypoints.
+/// <summary>Bot action: walks between the map's waypoints.</summary>
 public sealed class Patrol : Action
 {
     [FromTemplate] private float _waitBeforeStart = 1;
     [FromTemplate] private float _baseProbability = 0.2f;
     [FromTemplate] private float _updateInterval = 1;
     [FromTemplate] private float _stopDistance = 2;
-    /// The largest random offset from a waypoint, in metres, so that bots don't share one path.
+    /// <summary>The largest random offset from a waypoint, in metres, so that bots don't share one path.</summary>
     [FromTemplate] private float _scatter;
     private bool _setAngryState;
     private Routine? _working;

@@ -1,16 +1,13 @@
-using System.Collections;
-using System.Numerics;
-
 namespace BotLogic;
 
-/// Bot action: hides for a while when hurt or when the clip is empty.
+/// <summary>Bot action: hides for a while when hurt or when the clip is empty.</summary>
 public sealed class TakeCover : Action
 {
     private const float ARRIVED = 1;
     private const float LONGEST_WAY = 5;
     private const float FOUND_OUT = 0.5f;
 
-    /// Ranges in seconds: the stay in cover, and the cooldown after it.
+    /// <summary>Ranges in seconds: the stay in cover, and the cooldown after it.</summary>
     [FromTemplate] private Vector2 _stayFromTo = new(2, 4);
     [FromTemplate] private Vector2 _restFromTo = new(5, 9);
     private Routine? _working;

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace BotLogic;
 
 public sealed class UseMedKit : Action

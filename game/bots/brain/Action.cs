@@ -1,8 +1,8 @@
-using System.Numerics;
-
 namespace BotLogic;
 
+/// <summary>
 /// Base of the bots' actions. Its conditions score it; while it runs, one of its sub-actions moves the bot.
+/// </summary>
 public abstract class Action : Asset
 {
     private const float HOPELESS = -1;
@@ -13,7 +13,7 @@ public abstract class Action : Asset
     public BotController Controller { get; private set; }
     public BotLogicController LogicController { get; private set; }
     public float LastProbability { get; protected set; }
-    /// While true, the bot doesn't switch to another action.
+    /// <summary>While true, the bot doesn't switch to another action.</summary>
     public bool Locked { get; protected set; }
     public bool IsWorking { get; private set; }
 
@@ -52,7 +52,7 @@ public abstract class Action : Asset
         LogicController.Alive()?.OnActionStoppedItself();
     }
 
-    /// The action's score: the sum of its conditions. Stops early when the action is ruled out.
+    /// <summary>The action's score: the sum of its conditions. Stops early when the action is ruled out.</summary>
     public virtual float GetConditionsProbability()
     {
         float sum = 0;
@@ -64,7 +64,9 @@ public abstract class Action : Asset
         return LastProbability = sum;
     }
 
+    /// <summary>
     /// Picks the next sub-action, possibly the same one, and releases a bot that the last one stopped.
+    /// </summary>
     public void ChangeSubAction()
     {
         StopAllSubActions();
@@ -74,10 +76,10 @@ public abstract class Action : Asset
     public void StopAllSubActions() { foreach (SubActionContainer container in _subActionContainers) if (container.subAction.IsWorking) container.subAction.Stop(); }
 }
 
-/// Base of the actions that keep aiming at the bot's current target.
+/// <summary>Base of the actions that keep aiming at the bot's current target.</summary>
 public abstract class AimingAction : Action
 {
-    /// If false, the bot looks where it is going.
+    /// <summary>If false, the bot looks where it is going.</summary>
     [FromTemplate] protected bool _aimToTarget = true;
 
     public override void Start()

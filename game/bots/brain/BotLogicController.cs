@@ -2,10 +2,12 @@ using BotLogic;
 
 namespace Grimwall;
 
+/// <summary>
 /// A bot's utility AI: scores its actions and runs the best one. Active only on the controlling client.
+/// </summary>
 public sealed class BotLogicController : NetworkComponent
 {
-    /// In the order of BuildType.
+    /// <summary>In the order of BuildType.</summary>
     [FromTemplate] private List<BotLogicSetup> _allBuilds = [];
     private BotLogicSetup _build;
     private BotController _controller;
@@ -23,7 +25,7 @@ public sealed class BotLogicController : NetworkComponent
         foreach (Calculation calculation in _build.Calculations) calculation.OnDestroy();
     }
 
-    /// Gives the bot its own copy of the setup, with its own random weights.
+    /// <summary>Gives the bot its own copy of the setup, with its own random weights.</summary>
     public void Init(BotController bot)
     {
         _controller = bot;
@@ -48,9 +50,9 @@ public sealed class BotLogicController : NetworkComponent
         : BattleController.IsInsanity ? BuildType.Insanity
         : BuildType.Simple;
 
-    /// Resumes the AI after a respawn.
+    /// <summary>Resumes the AI after a respawn.</summary>
     public void Enable() => Enabled = true;
-    /// Stops the AI, on death or while the bot is inactive.
+    /// <summary>Stops the AI, on death or while the bot is inactive.</summary>
     public void Disable()
     {
         Enabled = false;
@@ -68,7 +70,7 @@ public sealed class BotLogicController : NetworkComponent
         UpdateActiveAction();
     }
 
-    /// Switches to the best-scoring action; keeps the current one if none scores.
+    /// <summary>Switches to the best-scoring action; keeps the current one if none scores.</summary>
     public void UpdateActiveAction()
     {
         BotLogic.Action? best = null;
@@ -84,6 +86,6 @@ public sealed class BotLogicController : NetworkComponent
         best.Start();
     }
     public void StopAllActions() { foreach (BotLogic.Action action in _build.Actions) if (action.IsWorking) action.Stop(); }
-    /// Forces a new decision in the next frame.
+    /// <summary>Forces a new decision in the next frame.</summary>
     public void OnActionStoppedItself() => _timer = float.MaxValue;
 }

@@ -1,10 +1,10 @@
 namespace Grimwall;
 
-/// A bot's blackboard: the state that its calculations, conditions and actions share.
+/// <summary>A bot's blackboard: the state that its calculations, conditions and actions share.</summary>
 public sealed class BotLogicVariables
 {
     public EntityWithState<PlayerController> DamageDealer { get; } = new();
-    /// The enemy that the bot is after.
+    /// <summary>The enemy that the bot is after.</summary>
     public EntityWithState<TargetableObject> Target { get; } = new();
     public bool TargetIsVisible { get; set; }
 

@@ -1,5 +1,3 @@
-using BotLogic;
-
 namespace Grimwall;
 
 public enum BuildType { Simple = 0, Insanity = 1, TestRange = 2 }

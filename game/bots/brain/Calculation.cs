@@ -1,9 +1,9 @@
 namespace BotLogic;
 
-/// Base of a bot's senses and memory; runs at intervals and updates the bot's variables.
+/// <summary>Base of a bot's senses and memory; runs at intervals and updates the bot's variables.</summary>
 public abstract class Calculation : Asset
 {
-    /// Seconds between two runs.
+    /// <summary>Seconds between two runs.</summary>
     public float updateTime = 0.5f;
     protected BotController controller;
     protected BotLogicController logicController;

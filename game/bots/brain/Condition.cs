@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace BotLogic;
 
-/// Base of the conditions, each of which scores one aspect of a bot's situation.
+/// <summary>Base of the conditions, each of which scores one aspect of a bot's situation.</summary>
 public abstract class Condition : Asset
 {
     protected const string FALSE_PROBABILITY = "_falseProbabilityFromTo";
@@ -10,7 +8,7 @@ public abstract class Condition : Asset
     private static readonly string[] Nothing = [];
     private static readonly string[] BothRanges = [FALSE_PROBABILITY, TRUE_PROBABILITY];
 
-    /// The names of the parameters read from the container, in the order of its values.
+    /// <summary>The names of the parameters read from the container, in the order of its values.</summary>
     public virtual string[] Vector2VariableNames => BothRanges;
     public virtual string[] StringVariableNames => Nothing;
     public virtual string[] FloatVariableNames => Nothing;
@@ -20,7 +18,7 @@ public abstract class Condition : Asset
     protected BotLogicController logicController;
     protected Action action;
     protected ConditionContainer conditionContainer;
-    /// Randomised once for each bot, so that bots decide differently.
+    /// <summary>Randomised once for each bot, so that bots decide differently.</summary>
     protected float falseProbability;
     protected float trueProbability;
 

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace BotLogic;
 
-/// A condition with its values for one action.
+/// <summary>A condition with its values for one action.</summary>
 public sealed class ConditionContainer
 {
     public Condition condition;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Holds an optional reference to an entity, such as a bot's target.
+/// <summary>Holds an optional reference to an entity, such as a bot's target.</summary>
 public sealed class EntityWithState<T> where T : class
 {
     public T? Entity { get; set; }

@@ -1,16 +1,13 @@
-using System.Collections;
-using System.Numerics;
-
 namespace BotLogic;
 
-/// Base of the movement patterns that run during a bot's action. Each is replaced after a while.
+/// <summary>Base of the movement patterns that run during a bot's action. Each is replaced after a while.</summary>
 public abstract class SubAction : Asset
 {
     protected const string WORK_TIME = "fromToWorkTime";
     private static readonly string[] Nothing = [];
     private static readonly string[] OnlyWorkTime = [WORK_TIME];
 
-    /// The names of the parameters read from the container, in the order of its values.
+    /// <summary>The names of the parameters read from the container, in the order of its values.</summary>
     public virtual string[] Vector2VariableNames => OnlyWorkTime;
     public virtual string[] StringVariableNames => Nothing;
     public virtual string[] FloatVariableNames => Nothing;
@@ -20,7 +17,7 @@ public abstract class SubAction : Asset
     protected BotController controller;
     protected Action action;
     protected SubActionContainer subActionContainer;
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     protected Vector2 fromToWorkTime;
     private Routine? _waiting;
     private float _timer;
@@ -44,7 +41,7 @@ public abstract class SubAction : Asset
         IsWorking = false;
         _waiting?.Stop();
     }
-    /// Takes at least one frame, so that a sub-action can't restart itself in an endless loop.
+    /// <summary>Takes at least one frame, so that a sub-action can't restart itself in an endless loop.</summary>
     private IEnumerator Work()
     {
         float time = fromToWorkTime.RandomBetween();

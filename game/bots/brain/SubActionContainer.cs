@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace BotLogic;
 
-/// A sub-action with its parameters for one action.
+/// <summary>A sub-action with its parameters for one action.</summary>
 public sealed class SubActionContainer
 {
     public SubAction subAction;

@@ -1,10 +1,8 @@
-using System.Numerics;
-
 namespace BotLogic;
 
 internal static class Values
 {
-    /// The value for the name; the default if the name isn't declared or has no value.
+    /// <summary>The value for the name; the default if the name isn't declared or has no value.</summary>
     public static T? Of<T>(string[] names, string name, T[] values)
     {
         int index = Array.IndexOf(names, name);

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace BotLogic;
 
-/// Makes the bot forget a target that is dead, too far away or out of sight for too long.
+/// <summary>Makes the bot forget a target that is dead, too far away or out of sight for too long.</summary>
 public sealed class ForgetTarget : Calculation
 {
     [FromTemplate] private float _forgetTime = 20;

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace BotLogic;
 
-/// Makes the bot target the nearest enemy who has damaged it.
+/// <summary>Makes the bot target the nearest enemy who has damaged it.</summary>
 public sealed class GetDamage : Calculation
 {
     [FromTemplate] private float _forgetDistance = 20;

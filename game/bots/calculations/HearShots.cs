@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace BotLogic;
 
-/// Sends a bot that has nothing else to do toward the sound of gunfire.
+/// <summary>Sends a bot that has nothing else to do toward the sound of gunfire.</summary>
 public sealed class HearShots : Calculation
 {
     [FromTemplate] private float _distance = 25;

@@ -1,9 +1,9 @@
 namespace BotLogic;
 
-/// Makes the bot reload, and switch back to its primary weapon, while it sees no target.
+/// <summary>Makes the bot reload, and switch back to its primary weapon, while it sees no target.</summary>
 public sealed class KeepLoaded : Calculation
 {
-    /// The share of a full clip below which the bot reloads.
+    /// <summary>The share of a full clip below which the bot reloads.</summary>
     private float _loadsBelow = 0.7f;
 
     public override void UpdateCalculation()

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace BotLogic;
 
-/// Detects enemies near the bot by a trigger volume, whether or not they are visible.
+/// <summary>Detects enemies near the bot by a trigger volume, whether or not they are visible.</summary>
 public sealed class TriggerDetectEnemy : Calculation
 {
     private static readonly int Fighters = Layers.Mask("Bot", "Player", "LocalPlayer");

@@ -1,16 +1,16 @@
-using System.Numerics;
-
 namespace BotLogic;
 
+/// <summary>
 /// A bot's sight: targets the visible enemy closest to its aim, with a bias toward the current target.
+/// </summary>
 public sealed class VisibleTargets : Calculation
 {
     [FromTemplate] private float _maxDistance = 60;
-    /// Within this distance an enemy is noticed even behind the bot.
+    /// <summary>Within this distance an enemy is noticed even behind the bot.</summary>
     [FromTemplate] private float _hearingDistance;
-    /// Degrees by which another enemy must be closer to the aim before the bot switches to him.
+    /// <summary>Degrees by which another enemy must be closer to the aim before the bot switches to him.</summary>
     private const float FAITH = 35;
-    /// Seconds for turning to somebody who has hurt it unseen.
+    /// <summary>Seconds for turning to somebody who has hurt it unseen.</summary>
     private const float TURNING = 0.7f;
     private readonly List<RectPriority> _targets = [];
     private Camera _camera;
@@ -51,7 +51,7 @@ public sealed class VisibleTargets : Calculation
         foreach (RectPriority target in _targets) if (target.TargetObject == enemy) return true;
         return false;
     }
-    /// The nearest to the middle of its own view.
+    /// <summary>The nearest to the middle of its own view.</summary>
     public TargetableObject? GetBestTarget()
     {
         TargetableObject? best = null;

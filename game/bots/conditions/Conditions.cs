@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace BotLogic;
 
 public sealed class HasDamageDealer : Condition
@@ -7,7 +5,7 @@ public sealed class HasDamageDealer : Condition
     public override float GetProbability() => Record(Variables.DamageDealer.Exists);
 }
 
-/// Always false: a bot's items are never checked.
+/// <summary>Always false: a bot's items are never checked.</summary>
 public sealed class HasItem : Condition
 {
     private static readonly string[] Strings = ["_itemsId"];
@@ -20,7 +18,7 @@ public sealed class HasTarget : Condition
     public override float GetProbability() => Record(Variables.Target.Exists);
 }
 
-/// Scores higher the lower the bot's health is.
+/// <summary>Scores higher the lower the bot's health is.</summary>
 public sealed class LowHealth : Condition
 {
     private const string PROBABILITY = "_probabilityFromTo";
@@ -36,7 +34,7 @@ public sealed class LowHealth : Condition
     public override float GetProbability() => LastProbability = _random * (1 - controller.Health.Value / controller.Health.MaximumHP.Value);
 }
 
-/// True when the target is close. A bot that has no target takes the local player as one.
+/// <summary>True when the target is close. A bot that has no target takes the local player as one.</summary>
 public sealed class NearTarget : Condition
 {
     private static readonly string[] Floats = ["_stopDistance"];
@@ -66,7 +64,7 @@ public sealed class HasPrimaryAmmo : Condition
     public override float GetProbability() => Answer(controller.Inventory?.PrimaryLogic is { } weapon && weapon.Ammo.Total >= 1);
 }
 
-/// True when the bot's armour is destroyed and it has a medkit to repair it.
+/// <summary>True when the bot's armour is destroyed and it has a medkit to repair it.</summary>
 public sealed class LowArmor : Condition
 {
     private DamageResister _resister;
@@ -83,7 +81,7 @@ public sealed class LowArmor : Condition
         private bool HasMedkit => controller.Inventory?.GetItem(Slot.Medkit) is Equipment.Items.Medkit { EnoughToUse: true };
 }
 
-/// True when the target is visible and within range.
+/// <summary>True when the target is visible and within range.</summary>
 public sealed class VisualDetectEnemy : Condition
 {
     private const string MAX_DISTANCE = "_maxDistance";
@@ -102,7 +100,7 @@ public sealed class VisualDetectEnemy : Condition
         && Vector3.DistanceSquared(target.Position, controller.Node.Position) < _maxDistance * _maxDistance);
 }
 
-/// True while the bot's weapon is empty or reloading.
+/// <summary>True while the bot's weapon is empty or reloading.</summary>
 public sealed class HasEmptyClip : Condition
 {
     public override float GetProbability() => Record(controller.WeaponController.CurrentWeapon is { } weapon && (weapon.Reloading || weapon.Ammo.InClip <= 0));

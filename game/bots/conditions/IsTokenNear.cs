@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace BotLogic;
 
-/// True when the bot has seen a token, which it remembers until it is gone or too far away.
+/// <summary>True when the bot has seen a token, which it remembers until it is gone or too far away.</summary>
 public sealed class IsTokenNear : Condition
 {
     private const string MAX_DISTANCE = "_maxDistance";

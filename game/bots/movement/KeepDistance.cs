@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace BotLogic;
 
-/// Bot movement: keeps the distance to the target within a range.
+/// <summary>Bot movement: keeps the distance to the target within a range.</summary>
 public sealed class KeepDistance : SubAction
 {
     private static readonly string[] Floats = ["_updateTime", "_minDistance", "_maxDistance"];

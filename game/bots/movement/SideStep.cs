@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace BotLogic;
 
-/// Bot movement: steps left and right across the enemy's aim, like a keyboard player.
+/// <summary>Bot movement: steps left and right across the enemy's aim, like a keyboard player.</summary>
 public sealed class SideStep : SubAction
 {
     private static readonly string[] Ranges = [WORK_TIME, "_stepTimeFromTo"];

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace BotLogic;
 
-/// Bot movement: dodges sideways or backwards.
+/// <summary>Bot movement: dodges sideways or backwards.</summary>
 public sealed class Strafe : SubAction
 {
     private const int TRIES = 5;

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace BotLogic;
 
-/// Bot movement: varies the walking speed.
+/// <summary>Bot movement: varies the walking speed.</summary>
 public sealed class VariableWalkSpeed : SubAction
 {
     private static readonly string[] Ranges = [WORK_TIME, "_speedCoeffFromTo", "_changeTimeFromTo"];

@@ -1,11 +1,11 @@
 namespace CharacterPrefabSystem;
 
-/// Base of a character's short actions, such as jumps and strikes. Only one runs at a time.
+/// <summary>Base of a character's short actions, such as jumps and strikes. Only one runs at a time.</summary>
 public abstract class AbilitiesBase : Asset
 {
-    /// The ability's number in the animator.
+    /// <summary>The ability's number in the animator.</summary>
     public int AbilityIndex = -1;
-    /// While one of these runs it can't begin.
+    /// <summary>While one of these runs it can't begin.</summary>
     public AbilitiesBase[] BlockingByAbilities = [];
     public bool SendStartRPC = true;
     public bool SendStopRPC = true;
@@ -16,7 +16,7 @@ public abstract class AbilitiesBase : Asset
     private byte _index;
 
     public virtual IReadOnlyList<Type> RequireTypes => [];
-    /// Per-frame hooks: "Mine" runs on the controlling client, "Other" on all others.
+    /// <summary>Per-frame hooks: "Mine" runs on the controlling client, "Other" on all others.</summary>
     public virtual void UpdateMine() { }
     public virtual void UpdateOther() { }
     public virtual void LateUpdateMine() { }

@@ -1,6 +1,6 @@
 namespace CharacterPrefabSystem;
 
-/// Holds and runs a character's own copies of its abilities.
+/// <summary>Holds and runs a character's own copies of its abilities.</summary>
 public sealed class AbilitiesController : CharacterModule
 {
     [FromTemplate] private AbilitiesSetup _abilitiesSetup;
@@ -21,7 +21,7 @@ public sealed class AbilitiesController : CharacterModule
 
     public AbilitiesBase? GetAbility(string name) => Array.Find(_abilities, ability => ability.Name == name);
     public bool HasAbility(string name) => GetAbility(name) is not null;
-    /// The ability of exactly this type, or null.
+    /// <summary>The ability of exactly this type, or null.</summary>
     public T? GetAbility<T>() where T : AbilitiesBase
     {
         foreach (AbilitiesBase ability in _abilities) if (ability.GetType() == typeof(T)) return (T)ability;
@@ -30,7 +30,7 @@ public sealed class AbilitiesController : CharacterModule
     public bool HasAbility<T>() where T : AbilitiesBase => GetAbility<T>() is not null;
     public bool IsAbilitieStarted<T>() where T : AbilitiesBase => GetAbility<T>()?.IsWorking() ?? false;
 
-    /// Starts the ability of this type or of a derived one.
+    /// <summary>Starts the ability of this type or of a derived one.</summary>
     public void StartAbility<T>(object? data) where T : AbilitiesBase
     {
         foreach (AbilitiesBase ability in _abilities)

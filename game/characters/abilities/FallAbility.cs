@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// Plays the falling pose while the character is off the ground.
+/// <summary>Plays the falling pose while the character is off the ground.</summary>
 public sealed class FallAbility : AbilitiesBase
 {
     public float _minFallHeight = 0.4f;
@@ -22,7 +20,7 @@ public sealed class FallAbility : AbilitiesBase
         base.StartAbility();
         Animate(AbilityIndex, 0);
     }
-    /// 1 stands for the landing.
+    /// <summary>1 stands for the landing.</summary>
     public override void StopAbility()
     {
         base.StopAbility();

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
 public sealed class JumpAbility : AbilitiesBase
@@ -8,7 +6,7 @@ public sealed class JumpAbility : AbilitiesBase
     private float timer;
 
     public override bool CanStart() => base.CanStart() && !_controller.IsDead && _controller.movement.Grounded;
-    /// From the jump button.
+    /// <summary>From the jump button.</summary>
     public override void StartAbility(object? data) { if (CanStart()) StartAbility(); }
     public override void StartAbility()
     {

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// A bot's melee strike at the enemy in front of it.
+/// <summary>A bot's melee strike at the enemy in front of it.</summary>
 public class MeleeAttackAbility : AbilitiesBase
 {
     public float _timeToDamage = 0.35f;
@@ -58,7 +55,7 @@ public class MeleeAttackAbility : AbilitiesBase
     }
 }
 
-/// The melee strike of survival-mode bots: tougher ones deal more damage.
+/// <summary>The melee strike of survival-mode bots: tougher ones deal more damage.</summary>
 public sealed class InsanityMeleeAttackAbility : MeleeAttackAbility
 {
     private float _damageModificator;

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// Finds a melee strike's victim: what lies straight ahead, else the first enemy in reach.
+/// <summary>Finds a melee strike's victim: what lies straight ahead, else the first enemy in reach.</summary>
 public sealed class MeleeCalculation(PlayerController controller, float timeToDamage, float damageHeight, float distance, int layersToHit, Action<Collider, Vector3, Vector3, DamageType> onDamage)
 {
     private const float LONGER = 0.5f;
@@ -33,6 +30,6 @@ public sealed class MeleeCalculation(PlayerController controller, float timeToDa
             yield break;
         }
     }
-    /// A wall ends the strike, a friend doesn't.
+    /// <summary>A wall ends the strike, a friend doesn't.</summary>
     private bool CheckRaycast(Collider collider) => !DamageColliders.All.TryGetValue(collider, out IDamageGetter? target) || target.IsEnemyForPlayer(controller.VirtualPlayer);
 }

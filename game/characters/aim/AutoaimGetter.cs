@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Aim;
 
-/// Turns a part of a body with the aim.
+/// <summary>Turns a part of a body with the aim.</summary>
 public sealed class AutoaimGetter : Component
 {
     public enum AxisType { HORIZONTAL = 0, VERTICAL = 1, BOTH = 2 }

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Aim;
 
-/// Target queries shared by aim assistance, automatic fire and bots.
+/// <summary>Target queries shared by aim assistance, automatic fire and bots.</summary>
 public static class AutoaimTools
 {
     public enum LayerMaskType { Common = 0, ForBots = 1 }
@@ -14,16 +12,16 @@ public static class AutoaimTools
     private static (bool Found, RectPriority Target) _currentRect;
     private static float _distanceForAutoAim;
 
-    /// On the screen, from its top left corner.
+    /// <summary>On the screen, from its top left corner.</summary>
     public static Vector2 AimPoint;
-    /// The target that aim assistance is locked on, or null.
+    /// <summary>The target that aim assistance is locked on, or null.</summary>
     public static TargetableObject? CurrentTarget { get => field.Alive(); set; }
-    /// True if the cached target list is from this frame.
+    /// <summary>True if the cached target list is from this frame.</summary>
     public static bool IsAvailableTargetsActually;
 
     public static void SetDistances(float distance) => _distanceForAutoAim = distance;
 
-    /// Enemies before the camera, within reach and in sight. Looked for once in a frame.
+    /// <summary>Enemies before the camera, within reach and in sight. Looked for once in a frame.</summary>
     public static IReadOnlyList<RectPriority> GetAvailableTargets()
     {
         if (IsAvailableTargetsActually) return _availableTargets;
@@ -91,7 +89,9 @@ public static class AutoaimTools
     }
     public static Box GetNearestZone(RectPriority target) =>
         FromAim(target.SimplePriorityZone) < FromAim(target.MaxPriorityZone) ? target.SimplePriorityZone : target.MaxPriorityZone;
+    /// <summary>
     /// The direction from the aim to the zone, as pitch and yaw; zero on an axis that is close enough.
+    /// </summary>
     public static Vector2 CalculateDirection(Box zone)
     {
         Vector2 way = Middle(zone) - AimPoint;
@@ -108,7 +108,7 @@ public static class AutoaimTools
     private static float Angle(Vector3 a, Vector3 b) => Space.Normal(a) == Vector3.Zero || Space.Normal(b) == Vector3.Zero ? 0 : Space.Angle(a, b);
 
     public static bool TargetIsClose(float distanceSqr, float maxDistance) => distanceSqr <= maxDistance * maxDistance;
-    /// The angle of the aim cone, which narrows with distance.
+    /// <summary>The angle of the aim cone, which narrows with distance.</summary>
     public static float GetFovByDistance(float distanceSqr, Camera camera) =>
         camera.FieldOfView / Math.Clamp(distanceSqr * PlayerAutoaim.SCALED_DISTANCE_COEF + 1, 1, PlayerAutoaim.MAX_SCALED_DISTANCE);
 
@@ -117,7 +117,7 @@ public static class AutoaimTools
         const float FARTHEST = 200;
         return Physics.Ray(from, target.Node.Position + Vector3.UnitY - from, out RayHit hit, FARTHEST, MaskFor(mask, target.Node)) && IsPartOf(hit.Node, target.Node);
     }
-    /// Checks the line of sight between two characters, ignoring the viewer's own colliders.
+    /// <summary>Checks the line of sight between two characters, ignoring the viewer's own colliders.</summary>
     public static bool PlayerIsVisibleForRay(Node me, Node target, float maxDistance, LayerMaskType mask)
     {
         Vector3 from = me.Position + new Vector3(0, 1.4f, 0);
@@ -129,7 +129,7 @@ public static class AutoaimTools
     private static int MaskFor(LayerMaskType type, Node target) => (type == LayerMaskType.ForBots ? aimMaskBots : aimMaskCommon) | 1 << target.Layer;
     private static bool IsPartOf(Node node, Node whole) => node == whole || node.IsBelow(whole);
 
-    /// Nearest first.
+    /// <summary>Nearest first.</summary>
     public static void HitArrayQuickSort(RayHit[] hits, int first, int last)
     {
         if (first >= last) return;

@@ -1,13 +1,11 @@
-using System.Numerics;
-
 namespace Aim;
 
-/// Aim assistance: pulls the local player's view slightly toward an enemy near the crosshair.
+/// <summary>Aim assistance: pulls the local player's view slightly toward an enemy near the crosshair.</summary>
 public sealed class PlayerAutoaim
 {
     public const float MAX_SCALED_DISTANCE = 15;
     public const float SCALED_DISTANCE_COEF = 0.04f;
-    /// The tuning window writes these.
+    /// <summary>The tuning window writes these.</summary>
     public static float MAX_RESULT_MAGNITUDE = 0.2f;
     public static float MIN_RESULT_MAGNITUDE = 0.1f;
     public static float SCOPE_COEFF = 0.75f;
@@ -15,14 +13,14 @@ public sealed class PlayerAutoaim
     public static float CURRENT_TARGET_STICKING_COEFF = 6;
     public static float SHOOTING_COEFF_Y;
 
-    /// Set when automatic fire starts, to suspend the vertical pull for a moment.
+    /// <summary>Set when automatic fire starts, to suspend the vertical pull for a moment.</summary>
     public static bool IsResetAimByY;
 
     private float _timeForCurrentTarget;
     private float _defaultCoef;
     private float _defaultCoefY;
 
-    /// Degrees of this frame.
+    /// <summary>Degrees of this frame.</summary>
     public Vector3 CalculateAutoAim(Vector3 playerInput)
     {
         CheckCurrentTargetTime();
@@ -48,7 +46,7 @@ public sealed class PlayerAutoaim
         return new(CustomExtensions.ClampAbs(_defaultCoefY * turn.X, height / width * nx * lens), CustomExtensions.ClampAbs(turn.Y, ny * lens), 0);
     }
 
-    /// Finds the enemy under the crosshair, else the last one that was, else the nearest.
+    /// <summary>Finds the enemy under the crosshair, else the last one that was, else the nearest.</summary>
     public bool TryGetTarget(out RectPriority target)
     {
         if (!AutoaimTools.TryGetTargetInAim(out target, AutoFire.PREFIRE_RECT_SCALE)) return AutoaimTools.TryGetCurrentTarget(out target) || AutoaimTools.TryGetNearestTarget(out target);

@@ -1,14 +1,12 @@
-using System.Numerics;
-
 namespace Aim;
 
-/// A candidate for aim assistance in this frame.
+/// <summary>A candidate for aim assistance in this frame.</summary>
 public readonly struct RectPriority(TargetableObject target, float distanceSqr, float fovByDistance)
 {
     public TargetableObject TargetObject { get; } = target;
     public Box MaxPriorityZone { get; } = target.GetScreenRect(TargetableObject.ZoneType.Head);
     public Box SimplePriorityZone { get; } = target.GetScreenRect(TargetableObject.ZoneType.Body);
     public float DistanceSqr { get; } = distanceSqr;
-    /// Degrees.
+    /// <summary>Degrees.</summary>
     public float FovByDistance { get; } = fovByDistance;
 }

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Aim;
 
-/// An aim zone: the upright box round a head or a body.
+/// <summary>An aim zone: the upright box round a head or a body.</summary>
 public sealed class TargetZone
 {
     private readonly Vector3[] zone = new Vector3[8];

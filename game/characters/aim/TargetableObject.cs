@@ -1,10 +1,8 @@
-using System.Numerics;
-
 namespace Aim;
 
 public delegate void TargetableObjectDelegate(TargetableObject target);
 
-/// Marks an object as a target for aim assistance, automatic fire and bots.
+/// <summary>Marks an object as a target for aim assistance, automatic fire and bots.</summary>
 public sealed class TargetableObject : NetworkComponent
 {
     public enum Type { MAN = 0, BOT_MAN = 1, TRAP = 2 }
@@ -12,7 +10,7 @@ public sealed class TargetableObject : NetworkComponent
 
     [FromTemplate] private Node _headOrigin;
     [FromTemplate] private Node _bodyOrigin;
-    /// These colliders only give the sizes of the aim zones.
+    /// <summary>These colliders only give the sizes of the aim zones.</summary>
     [FromTemplate] private CapsuleCollider _colliderZoneBody;
     [FromTemplate] private SphereCollider _colliderZoneHead;
     public Type type;
@@ -44,7 +42,7 @@ public sealed class TargetableObject : NetworkComponent
     };
     public int GetTargetId() => VirtualPlayer?.Id ?? 0;
 
-    /// On the screen, from its top left corner.
+    /// <summary>On the screen, from its top left corner.</summary>
     public Box GetScreenRect(ZoneType zone) => zone == ZoneType.Head ? _zoneHead.GetScreenRectMan(_headOrigin.Position) : _zoneBody.GetScreenRectMan(_bodyOrigin.Position);
 
     protected override void OnFrame()

@@ -1,9 +1,8 @@
-using System.Numerics;
 using static Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog.Characters.Names;
 
 namespace GrimwallAnimator;
 
-/// The facade of a character's animator. Calls do nothing while no body is loaded.
+/// <summary>The facade of a character's animator. Calls do nothing while no body is loaded.</summary>
 public class CharacterAnimator : Component
 {
     public const int COUNT_DEATHS_ANIMATIONS = 4;
@@ -48,11 +47,11 @@ public class CharacterAnimator : Component
     private readonly float _belowSpeed = DEFAULT_BELOW_SPEED;
 
     public Animator? Animator { get => field.Alive(); private set; }
-    /// The animator of the local player's corpse.
+    /// <summary>The animator of the local player's corpse.</summary>
     public Animator? CorpseAnimator { get => field.Alive(); set; }
     public IKHandler? iKHandler { get => field.Alive(); private set; }
 
-    /// Called whenever a new body is loaded.
+    /// <summary>Called whenever a new body is loaded.</summary>
     public void Init(Animator? animator)
     {
         Animator = animator;
@@ -62,7 +61,7 @@ public class CharacterAnimator : Component
 
     // ---- moving
 
-    /// Seen from the body: x to its right, z ahead.
+    /// <summary>Seen from the body: x to its right, z ahead.</summary>
     public void SetMoveAnimations(Vector3 moveVector)
     {
         if (Animator is not { } body) return;
@@ -78,7 +77,7 @@ public class CharacterAnimator : Component
         Ease(_lerpMoveX, moveVector.Z, t);
         Ease(_lerpMoveY, moveVector.X, t);
     }
-    /// The turn of this frame; 1 stands for 100 degrees a second.
+    /// <summary>The turn of this frame; 1 stands for 100 degrees a second.</summary>
     public void SetLerpCameraAnimations(Vector3 rotation, float t)
     {
         if (Clock.Delta <= 0) return;
@@ -98,10 +97,10 @@ public class CharacterAnimator : Component
     public float VerAimAngle { set => Animator?.SetFloat(_verAimAngle, value); }
     public bool IsScope { set => Animator?.SetBool(_isScope, value); }
     public bool IsReload { set => Animator?.SetBool(_isReload, value); }
-    /// The third-person reload's length in seconds. First-person arms have a clip for each weapon.
+    /// <summary>The third-person reload's length in seconds. First-person arms have a clip for each weapon.</summary>
     public float ReloadTime { set => Animator?.SetFloat(_reloadTime, value); }
     public void ReloadTrigger() => Animator?.SetTrigger(_reload);
-    /// A weapon comes into the hand.
+    /// <summary>A weapon comes into the hand.</summary>
     public void SetupData(VisualData? visualData, Node weapon)
     {
         if (visualData?.AnimationData is not { } data || Animator is not { } body) return;
@@ -109,7 +108,7 @@ public class CharacterAnimator : Component
         body.SetFloat(_weaponNumber, visualData.WeaponAnimationNumber);
         body.SetFloat(_horAimAngle, data.HorAimAngle);
     }
-    /// Weapons, grenades and medkits bring their own.
+    /// <summary>Weapons, grenades and medkits bring their own.</summary>
     public AnimatorController? AnimationController
     {
         get => Animator?.Controller;
@@ -124,7 +123,7 @@ public class CharacterAnimator : Component
     public float AnimatorSpeed { get => Animator?.Speed ?? 0; set { if (Animator is { } body) body.Speed = value; } }
     public AnimatorCulling CullingMode { set { if (Animator is { } body) body.Culling = value; } }
 
-    /// The length of the clip whose name contains the text; null if there is none.
+    /// <summary>The length of the clip whose name contains the text; null if there is none.</summary>
     public float? TimeOfAnimationClip(string name) => FindClip(name)?.Length;
     public IReadOnlyList<AnimationEvent> GetAnimationEvents(string name) => FindClip(name)?.Events ?? [];
     private AnimationClip? FindClip(string name) => Animator?.Clips.FirstOrDefault(clip => clip.Name.Contains(name));
@@ -133,7 +132,7 @@ public class CharacterAnimator : Component
 
     public bool IsDead { set => Animator?.SetBool(_isDead, value); }
     public bool CorpseIsDead { set => CorpseAnimator?.SetBool(_isDead, value); }
-    /// Selects the death animation.
+    /// <summary>Selects the death animation.</summary>
     public float RandomDeath { set => Animator?.SetFloat(_randomDeath, value); }
     public float CorpseRandomDeath { set => CorpseAnimator?.SetFloat(_randomDeath, value); }
     public void HitTrigger() => Animator?.SetTrigger(_hit);
@@ -163,7 +162,7 @@ public class CharacterAnimator : Component
     public void SetAnimation(string stateName, int layer, float time) => Animator?.Play(stateName, layer, time);
     public void SetWeight(int layer, float weight) => Animator?.SetLayerWeight(layer, weight);
 
-    /// Back into the place of its node.
+    /// <summary>Back into the place of its node.</summary>
     public void ResetTransform()
     {
         if (Animator is not { } body) return;

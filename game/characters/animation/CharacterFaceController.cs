@@ -1,14 +1,12 @@
-using System.Collections;
-
 namespace GrimwallAnimator;
 
-/// Makes a character blink, and closes its eyes on death.
+/// <summary>Makes a character blink, and closes its eyes on death.</summary>
 public sealed class CharacterFaceController : Component
 {
     private const float PACE = 15;
 
     [FromTemplate] private MeshRenderer _renderer;
-    /// The blend shapes of its eyelids.
+    /// <summary>The blend shapes of its eyelids.</summary>
     private string _leftLid = "LidLeft";
     private string _rightLid = "LidRight";
     private PlayerController? _playerController;

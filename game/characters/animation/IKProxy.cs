@@ -1,6 +1,6 @@
 namespace GrimwallAnimator;
 
-/// Pins a character's left hand to an object by inverse kinematics.
+/// <summary>Pins a character's left hand to an object by inverse kinematics.</summary>
 [Dormant("No figure holds its left hand to a separate object.")]
 public sealed class IKProxy : Component, ILeadsHands
 {

@@ -1,11 +1,9 @@
-using System.Numerics;
-
 namespace GrimwallAnimator;
 
-/// The settings for how a character holds a weapon.
+/// <summary>The settings for how a character holds a weapon.</summary>
 public sealed class WeaponAnimationData : Asset
 {
-    /// In the hand.
+    /// <summary>In the hand.</summary>
     public Vector3 WeaponPosition;
     public Vector3 WeaponRotation;
     public float HorAimAngle;

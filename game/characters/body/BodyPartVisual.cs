@@ -1,6 +1,6 @@
 namespace CharacterPrefabSystem;
 
-/// Holds the references to a body's meshes.
+/// <summary>Holds the references to a body's meshes.</summary>
 [Dormant("No figure needs a list of its meshes.")]
 public sealed class BodyPartVisual : Component
 {

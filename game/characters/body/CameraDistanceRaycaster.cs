@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// Keeps a camera at its distance behind a point, nearer when something is in the way.
+/// <summary>Keeps a camera at its distance behind a point, nearer when something is in the way.</summary>
 public sealed class CameraDistanceRaycaster : Component
 {
     public enum CastType { Raycast = 0, Spherecast = 1 }

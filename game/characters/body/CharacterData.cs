@@ -1,13 +1,11 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// The display settings of one character.
+/// <summary>The display settings of one character.</summary>
 public sealed class CharacterData : Asset
 {
-    /// How he holds his arms in the shop.
+    /// <summary>How he holds his arms in the shop.</summary>
     public Vector3 LeftArmPositionShop;
     public Vector3 RightArmPositionShop;
-    /// The light behind him in the menus.
+    /// <summary>The light behind him in the menus.</summary>
     public Color Accent = "#F2A81F";
 }

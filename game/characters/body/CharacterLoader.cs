@@ -1,6 +1,8 @@
 namespace Logic;
 
+/// <summary>
 /// Loads a character's models: arms and a corpse for the local player, a full body for everybody else.
+/// </summary>
 public class CharacterLoader : Component
 {
     public Node? warriorPoint;
@@ -8,16 +10,16 @@ public class CharacterLoader : Component
     public Character? Character { get; private set; }
     public CharacterSkin? Head { get; private set; }
     public CharacterSkin? Body { get; private set; }
-    /// The model shown while the character is alive.
+    /// <summary>The model shown while the character is alive.</summary>
     public Node? CharacterBody { get; private set; }
-    /// The local player's corpse; null for other characters.
+    /// <summary>The local player's corpse; null for other characters.</summary>
     public Node? DeathBody { get; private set; }
     public bool Loaded { get; private set; }
 
     public event Action<PlayerController> SkinChanged = delegate { };
     public Action onDestroy = delegate { };
 
-    /// Loads the character's model. Does nothing if it is already loaded, even if the skins differ.
+    /// <summary>Loads the character's model. Does nothing if it is already loaded, even if the skins differ.</summary>
     public void UpdateCharacter(PlayerController player, short characterId, short headId, short bodyId, int team)
     {
         if (Character?.Id == characterId || !DB.Characters.TryGetItem(characterId, out Character? character)) return;

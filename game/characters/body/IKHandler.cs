@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// Inverse kinematics of a body: keeps the left hand on the weapon and the look on the aim.
+/// <summary>Inverse kinematics of a body: keeps the left hand on the weapon and the look on the aim.</summary>
 public sealed class IKHandler : Component, ILeadsHands
 {
     private static readonly List<string> _malePersons = ["Recruit", "Assault", "Viper"];
@@ -16,7 +14,7 @@ public sealed class IKHandler : Component, ILeadsHands
 
     public void Init(Animator? animator) => _animator = animator;
 
-    /// Arm 1 is the left one.
+    /// <summary>Arm 1 is the left one.</summary>
     public void SetArmsTarget(int arm, Node? target) => _targetsArms[arm] = target;
     public void SetArmsTarget(int arm, IKPoints points, string characterName) =>
         SetArmsTarget(arm, _malePersons.Contains(characterName) ? points.LeftHandIKPoint : points.LeftHandIKPointWoman);

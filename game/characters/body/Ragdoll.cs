@@ -1,10 +1,8 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
 public sealed record RagdollObjects(Body Rigidbody, Collider? Collider);
 
-/// Turns a dead character's body into a ragdoll.
+/// <summary>Turns a dead character's body into a ragdoll.</summary>
 public sealed class Ragdoll : Component
 {
     private const float MOST_ARM = 0.04f;
@@ -13,7 +11,7 @@ public sealed class Ragdoll : Component
     private CharacterLoader? _characterLoader;
     private Animator? _animator;
 
-    /// The quality settings allow it.
+    /// <summary>The quality settings allow it.</summary>
     public static bool CanWork => QualityEffectsController.IsRagdollCanWork;
 
     public void Init()
@@ -44,7 +42,7 @@ public sealed class Ragdoll : Component
         DeactivateRagdoll();
     }
 
-    /// Starts the ragdoll with a push from the killer. Does nothing if there is no killer.
+    /// <summary>Starts the ragdoll with a push from the killer. Does nothing if there is no killer.</summary>
     public void ActivateRagdoll(DamageInfo killInfo)
     {
         bool canFall = _animator.IsAlive() && CanWork && _ragdollObjects.Count > 0;

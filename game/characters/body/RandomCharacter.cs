@@ -1,6 +1,6 @@
 namespace CharacterPrefabSystem;
 
-/// Shows one of several figures.
+/// <summary>Shows one of several figures.</summary>
 [Dormant("No scene shows a figure chosen at random.")]
 public sealed class RandomCharacter : Component
 {

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// Turns the local player's view from mouse or touch input and aim assistance.
+/// <summary>Turns the local player's view from mouse or touch input and aim assistance.</summary>
 public sealed class CameraController : NetworkComponent
 {
     private const float MAX_X = 80;
@@ -13,17 +10,17 @@ public sealed class CameraController : NetworkComponent
     private static CameraController? _instance;
     private static CameraController? Instance => _instance.Alive();
 
-    /// The screen size against which touch input is scaled.
+    /// <summary>The screen size against which touch input is scaled.</summary>
     public static Vector2 CurrentResolution { get; private set; } = new(Screen.Width, Screen.Height);
     public static bool IsCanControl;
-    /// Aims through the sight.
+    /// <summary>Aims through the sight.</summary>
     public static bool IsScopeEnabled;
-    /// His weapon fires.
+    /// <summary>His weapon fires.</summary>
     public static bool IsShooting;
-    /// Of this frame, in degrees: pitch, yaw, roll.
+    /// <summary>Of this frame, in degrees: pitch, yaw, roll.</summary>
     public static Vector3 LastRotate { get; private set; }
 
-    /// Response curves from input to rotation: horizontal and vertical.
+    /// <summary>Response curves from input to rotation: horizontal and vertical.</summary>
     private Curve _sensetivityModifyX = new((-1000, -1000), (0, 0), (1000, 1000));
     private Curve _sensetivityModifyY = new((-1000, -1000), (0, 0), (1000, 1000));
     [FromTemplate] private Node _transformToRotate;
@@ -38,12 +35,12 @@ public sealed class CameraController : NetworkComponent
     private Vector3 _playerInput;
     private Vector3 _transformToRotateLocalEulerAngles;
 
-    /// With the angles of the spawn point.
+    /// <summary>With the angles of the spawn point.</summary>
     public static void SetRotation(Vector3 angles)
     {
         if (Instance is { } view) view._transformToRotate.LocalEuler = view._transformToRotateLocalEulerAngles = Upright(angles);
     }
-    /// Recoil.
+    /// <summary>Recoil.</summary>
     public static void AddRotation(Vector3 angles) { if (Instance is { } view) view._transformToRotateLocalEulerAngles += angles; }
     public static void SetRotationOnDeath(Vector3 direction)
     {
@@ -51,7 +48,7 @@ public sealed class CameraController : NetworkComponent
         if (direction != Vector3.Zero) view._transformToRotate.Forward = direction;
         view._transformToRotateLocalEulerAngles = Upright(view._transformToRotate.LocalEuler);
     }
-    /// Makes the pitch signed: 350 degrees become -10, so that clamping works.
+    /// <summary>Makes the pitch signed: 350 degrees become -10, so that clamping works.</summary>
     private static Vector3 Upright(Vector3 angles) => angles.X > 180 ? angles with { X = angles.X - 360 } : angles;
 
     public static bool TryGetCamera([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out Camera? camera)
@@ -70,7 +67,7 @@ public sealed class CameraController : NetworkComponent
         AutoaimTools.AimPoint = CurrentResolution / 2;
     }
 
-    /// Remote players' copies have this component too; only the local player's is active.
+    /// <summary>Remote players' copies have this component too; only the local player's is active.</summary>
     protected override void OnWake()
     {
         if (NetworkView.IsMine) _instance = Instance ?? this; else Enabled = false;

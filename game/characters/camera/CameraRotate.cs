@@ -1,16 +1,14 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// Base of the look input for one kind of device.
+/// <summary>Base of the look input for one kind of device.</summary>
 public abstract class CameraRotate
 {
-    /// Of this frame: x pitch, y yaw.
+    /// <summary>Of this frame: x pitch, y yaw.</summary>
     public abstract Vector3 DoRotate();
     public abstract float GetAimSensitivity();
 }
 
-/// Look input from the mouse, while the cursor is locked.
+/// <summary>Look input from the mouse, while the cursor is locked.</summary>
 public sealed class DesktopCameraRotate : CameraRotate
 {
     private const float AIM_SENSITIVITY = 2;

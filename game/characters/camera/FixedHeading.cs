@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// Keeps the camera's parent node from turning with the body, because the body follows the camera.
+/// <summary>Keeps the camera's parent node from turning with the body, because the body follows the camera.</summary>
 public sealed class FixedHeading : Component
 {
     [FromTemplate] private Node _node;

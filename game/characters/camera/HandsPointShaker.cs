@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// Kicks the first-person hands back on each shot.
+/// <summary>Kicks the first-person hands back on each shot.</summary>
 public sealed class HandsPointShaker : Component
 {
     private const float FORWARD_SPEED = 14;
@@ -14,7 +12,7 @@ public sealed class HandsPointShaker : Component
     [FromTemplate] private WeaponController _controller;
     private bool _inProgress;
     private bool _returns;
-    /// The offset applied to the hands, and the start, end and time of the kick's current phase.
+    /// <summary>The offset applied to the hands, and the start, end and time of the kick's current phase.</summary>
     private float _cachedPosZ;
     private float _from;
     private float _to;

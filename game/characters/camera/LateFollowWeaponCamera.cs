@@ -1,19 +1,17 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// Weapon sway: makes the held item lag behind the local player's turns.
+/// <summary>Weapon sway: makes the held item lag behind the local player's turns.</summary>
 public sealed class LateFollowWeaponCamera : Component
 {
     private const float MIN_ROT_SPEED = 0.1f;
     private const float MAX_ROT_SPEED = 0.4f;
 
-    /// Seconds in which it follows up and down.
+    /// <summary>Seconds in which it follows up and down.</summary>
     public float SpeedPos = 0.2f;
     public float SpeedRot = 5;
-    /// Metres a frame that it follows up and down.
+    /// <summary>Metres a frame that it follows up and down.</summary>
     public float ClampPos;
-    /// Degrees that it stays behind at most; fewer through a sight.
+    /// <summary>Degrees that it stays behind at most; fewer through a sight.</summary>
     public float ClampRot = 0.9f;
     public float ScopeCoef = 0.1f;
 
@@ -65,7 +63,7 @@ public sealed class LateFollowWeaponCamera : Component
         float Limit(float tangent) => MathF.Tan(Math.Clamp(2 * MathF.Atan(tangent) * Space.Degrees, -ClampRot, ClampRot) / 2 * Space.Radians);
     }
 
-    /// Towards the goal without swinging past it.
+    /// <summary>Towards the goal without swinging past it.</summary>
     private float Follow(float from, float to)
     {
         if (Clock.Delta <= 0) return from;

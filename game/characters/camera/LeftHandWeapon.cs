@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// Keeps the second weapon of a pair at the left hand.
+/// <summary>Keeps the second weapon of a pair at the left hand.</summary>
 [Dormant("No figure carries a second weapon in its left hand.")]
 public sealed class LeftHandWeapon : Component
 {

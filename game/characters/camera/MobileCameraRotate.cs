@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// Look input from a touch that began on the right half of the screen.
+/// <summary>Look input from a touch that began on the right half of the screen.</summary>
 public sealed class MobileCameraRotate : CameraRotate
 {
     private const float VERTICAL_SENCE_COEFF = 0.85f;

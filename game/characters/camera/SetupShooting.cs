@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// Marks an animator as shooting while its state lasts.
+/// <summary>Marks an animator as shooting while its state lasts.</summary>
 public sealed class SetupShooting : StateBehaviour
 {
     public string _shottingVariable = "shooting";

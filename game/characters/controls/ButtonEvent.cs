@@ -1,6 +1,6 @@
 namespace CharacterPrefabSystem;
 
-/// Forwards a HUD button's press, release and click as events.
+/// <summary>Forwards a HUD button's press, release and click as events.</summary>
 public sealed class ButtonEvent : Component, IPointerDown, IPointerUp, IPointerClick
 {
     public Action? onPressDown;

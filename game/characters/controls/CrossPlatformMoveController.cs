@@ -1,19 +1,17 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// Reads the local player's movement input, from the on-screen stick or the keys.
+/// <summary>Reads the local player's movement input, from the on-screen stick or the keys.</summary>
 public sealed class CrossPlatformMoveController : Component
 {
     public static CrossPlatformMoveController? instance;
 
-    /// While false, new touches don't move the player.
+    /// <summary>While false, new touches don't move the player.</summary>
     public bool rightTouch = true;
-    /// The radius of the stick.
+    /// <summary>The radius of the stick.</summary>
     public int radius = 10;
     public Node joystickControl;
     public Node joystick;
-    /// Maps the stick's deflection to speed.
+    /// <summary>Maps the stick's deflection to speed.</summary>
     public Curve curve = new((0, 0), (1, 0.9f));
     public MoveController? moveComponent { get; private set; }
     public bool initMyPlayer { get; private set; }
@@ -28,7 +26,7 @@ public sealed class CrossPlatformMoveController : Component
     protected override void OnDisable() => Events.OnPlayerControlsChanged -= ChangeMovementEnable;
     protected override void OnDestroy() { if (moveComponent is not null) Events.OnChangeControl -= moveComponent.OnControlUpdate; }
 
-    /// Called once the player's character has spawned.
+    /// <summary>Called once the player's character has spawned.</summary>
     public void Init()
     {
         if (!GlobalVariables.myPlayerExists || GlobalVariables.myPlayer is not { } player) return;

@@ -1,6 +1,6 @@
 namespace CharacterPrefabSystem;
 
-/// Handles the local player's mouse and key commands other than looking and moving.
+/// <summary>Handles the local player's mouse and key commands other than looking and moving.</summary>
 public sealed class DesktopKeys : Component
 {
     [FromTemplate] private FireButton _fire;

@@ -1,6 +1,6 @@
 namespace CharacterPrefabSystem;
 
-/// The on-screen fire button; the weapon fires while it is held.
+/// <summary>The on-screen fire button; the weapon fires while it is held.</summary>
 public sealed class FireButton : Component, IButtonClick, IPointerDown, IPointerUp
 {
     private bool _available = true;

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// Movement input from the on-screen stick.
+/// <summary>Movement input from the on-screen stick.</summary>
 public sealed class MobileMoveController : MoveController
 {
     private const float LEFT_PART = 0.4f;
@@ -108,7 +106,7 @@ public sealed class MobileMoveController : MoveController
         Vector3 way = ModifyInput(new(offset.X, offset.Y));
         return _myPlayer.IsAlive() ? Vector3.Transform(way, _myPlayer.Rotation) : way;
     }
-    /// Converts the stick's deflection to movement; pushing it straight ahead sprints.
+    /// <summary>Converts the stick's deflection to movement; pushing it straight ahead sprints.</summary>
     private Vector3 ModifyInput(Vector2 push)
     {
         float length = push.Length();

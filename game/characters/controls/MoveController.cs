@@ -1,26 +1,24 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// Base of the movement input for one kind of device.
+/// <summary>Base of the movement input for one kind of device.</summary>
 public abstract class MoveController
 {
     protected float _timeInSprint;
 
-    /// The horizontal movement in world space; its length is 1 at a run.
+    /// <summary>The horizontal movement in world space; its length is 1 at a run.</summary>
     public abstract Vector3 InputMovement();
     public abstract bool IsJumpCommand { get; }
     public abstract void OnControlUpdate();
     public abstract void Reset();
 
     protected static WeaponController? Weapons => GlobalVariables.MyWeaponController;
-    /// The player can't run while reloading or aiming, or within a second of a shot.
+    /// <summary>The player can't run while reloading or aiming, or within a second of a shot.</summary>
     public static bool CanRun() => Weapons is { TimeFromLastShot: > 1, CurrentWeapon: { Reloading: false } } && !CameraController.IsScopeEnabled;
 }
 
 public sealed class DesktopMoveController(Node myPlayer) : MoveController
 {
-    /// Below the threshold from which on it counts as running.
+    /// <summary>Below the threshold from which on it counts as running.</summary>
     private const float WALK = 0.81f;
 
     public override Vector3 InputMovement()

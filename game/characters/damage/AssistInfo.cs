@@ -1,11 +1,11 @@
 namespace DamageSystem;
 
-/// Records who damaged a character in this life and by how much, for awarding assists.
+/// <summary>Records who damaged a character in this life and by how much, for awarding assists.</summary>
 public sealed class AssistInfo
 {
-    /// The time of each dealer's last non-lethal hit.
+    /// <summary>The time of each dealer's last non-lethal hit.</summary>
     public Dictionary<int, DateTime> Time { get; } = [];
-    /// Per cent of his health that each dealer took.
+    /// <summary>Per cent of his health that each dealer took.</summary>
     public Dictionary<int, double> DamageShare { get; set; } = [];
     public List<(int Dealer, double Percent)> All { get; } = [];
 

@@ -1,6 +1,6 @@
 namespace DamageSystem;
 
-/// A character's hitbox. Filters out friendly fire and sends hits to the controlling client.
+/// <summary>A character's hitbox. Filters out friendly fire and sends hits to the controlling client.</summary>
 public sealed class DamageGetterPlayer : Component, IDamageGetter
 {
     [FromTemplate] private GetterType _type;
@@ -26,14 +26,14 @@ public sealed class DamageGetterPlayer : Component, IDamageGetter
         if (_collider is not null && ReferenceEquals(DamageColliders.All.GetValueOrDefault(_collider), this)) DamageColliders.All.Remove(_collider);
     }
 
-    /// A human's record is found by who owns his body.
+    /// <summary>A human's record is found by who owns his body.</summary>
     public void Init(PlayerController player, VirtualPlayer? virtualPlayer)
     {
         _player = player; _characterAnimator = player.animator; _photonView = player.NetworkView;
         VirtualPlayer = virtualPlayer ?? Players.GetPlayer(player.NetworkView.Owner?.ActorNumber ?? 0);
     }
 
-    /// The player who controls the character: its owner, or the master for a room object.
+    /// <summary>The player who controls the character: its owner, or the master for a room object.</summary>
     public RoomPlayer? Owner => _photonView?.Owner ?? Network.Client.Master;
     public GetterType TargetType => _type;
     public bool IsRealPlayer => _player is not BotController;
@@ -57,7 +57,9 @@ public sealed class DamageGetterPlayer : Component, IDamageGetter
         SendDamage(damageInfo, hit);
     }
 
+    /// <summary>
     /// Applies the local player's armour bonus to explosion damage, which the thrower's client computes.
+    /// </summary>
     public static float GetResultDamage(float damage, DamageType type) =>
         type == DamageType.Explosion ? damage + damage * DB.Armors.GetCurrentArmorLevel().ImproveExplosive / 100 : damage;
 
@@ -77,7 +79,7 @@ public sealed class DamageGetterPlayer : Component, IDamageGetter
         Events.SendDamage(damageInfo, VirtualPlayer);
     }
 
-    /// A pulse silences the abilities of enemies; bots have none.
+    /// <summary>A pulse silences the abilities of enemies; bots have none.</summary>
     public void DisableUltimate(DamageInfo damageInfo, float seconds)
     {
         if (_photonView is { IsRoomObject: false } && IsEnemyForPlayer(damageInfo.DamageDealer)) _photonView.Call(nameof(PlayerController.DisableUltimate), To.Owner, seconds);

@@ -1,26 +1,24 @@
-using System.Numerics;
-
 namespace DamageSystem;
 
-/// Describes one hit: its damage, dealer, weapon and position.
+/// <summary>Describes one hit: its damage, dealer, weapon and position.</summary>
 public struct DamageInfo
 {
     public DamageType DamageType { get; init; }
     public GetterType GetterType { get; init; }
-    /// 0 for nobody.
+    /// <summary>0 for nobody.</summary>
     public int DamageDealerId { get; init; }
-    /// The id of the weapon's original owner.
+    /// <summary>The id of the weapon's original owner.</summary>
     public int WeaponOwnerId { get; init; }
     public short WeaponId { get; init; }
-    /// Self-inflicted damage, which skips the friendly-fire check.
+    /// <summary>Self-inflicted damage, which skips the friendly-fire check.</summary>
     public bool SelfDamage { get; init; }
-    /// Set by the dying side before the kill is announced.
+    /// <summary>Set by the dying side before the kill is announced.</summary>
     public int VictimPlayerId { get; set; }
     public ObscuredFloat damage;
     public bool isCritical;
-    /// Bypasses armour.
+    /// <summary>Bypasses armour.</summary>
     public bool isClear;
-    /// Delivered while the victim's game was judged minimised.
+    /// <summary>Delivered while the victim's game was judged minimised.</summary>
     public bool onPause;
     private float _damagePointX;
     private float _damagePointY;
@@ -41,6 +39,6 @@ public struct DamageInfo
         init { _damagePointX = value.X; _damagePointY = value.Y; _damagePointZ = value.Z; }
     }
     public VirtualPlayer? DamageDealer => DamageDealerId == 0 ? null : _damageDealer ??= Players.GetPlayer(DamageDealerId);
-    /// From the hit point to where the dealer stands now.
+    /// <summary>From the hit point to where the dealer stands now.</summary>
     public float Distance => DamageDealer?.PlayerGameObject.Alive() is { } dealer ? Vector3.Distance(DamagePoint, dealer.Position) : 0;
 }

@@ -1,16 +1,16 @@
 namespace DamageSystem;
 
-/// Not built yet: damage over time, such as poison.
+/// <summary>Not built yet: damage over time, such as poison.</summary>
 public sealed class DamageOverTimeController : NetworkComponent
 {
     [FromTemplate] private PlayerController player;
 
-    /// Not built yet: binds the controller to its character.
+    /// <summary>Not built yet: binds the controller to its character.</summary>
     public void Init() { }
-    /// Not built yet: starts damage that is dealt in ticks.
+    /// <summary>Not built yet: starts damage that is dealt in ticks.</summary>
     public void TakeDamageOverTime(DamageInfo info, float tickDuration, RayHit hit, int countTicks) { }
-    /// Not built yet: stops the running effects of one damage type.
+    /// <summary>Not built yet: stops the running effects of one damage type.</summary>
     public void RemoveEffectByType(DamageType type) { }
-    /// Not built yet: stops all effects on respawn.
+    /// <summary>Not built yet: stops all effects on respawn.</summary>
     public void RemoveEffectsOnResp() { }
 }

@@ -1,6 +1,6 @@
 namespace DamageSystem;
 
-/// A character's armour: takes the hit first, health gets what is left.
+/// <summary>A character's armour: takes the hit first, health gets what is left.</summary>
 public class DamageResister
 {
     private readonly PlayerController _player;
@@ -8,7 +8,7 @@ public class DamageResister
     private readonly float _capacity;
 
     public BoundedParameter Armor { get; }
-    /// True once the HUD has shown the broken-armour indicator in this life.
+    /// <summary>True once the HUD has shown the broken-armour indicator in this life.</summary>
     public bool indicatorShown;
 
     public DamageResister(PlayerController player, ArmorLevel armorLevel)
@@ -19,7 +19,7 @@ public class DamageResister
     }
     public void OnDestroy() => _player.CharacterEvents.onRespawn -= Restore;
 
-    /// The remaining armour in per cent; 0 for a character without armour.
+    /// <summary>The remaining armour in per cent; 0 for a character without armour.</summary>
     public float ArmorPointPercent => _capacity > 0 ? Armor.Value / _capacity * 100 : 0;
     public bool CanFix => Armor.Value < Armor.Max.Value;
     public bool Destroyed => Armor.IsMin;
@@ -52,7 +52,7 @@ public class DamageResister
     private void RaiseArmorChange() => _player.CharacterEvents.OnArmorChange(Armor.Value);
 }
 
-/// A human player's armour, which also scales bots' damage by the player's level.
+/// <summary>A human player's armour, which also scales bots' damage by the player's level.</summary>
 public sealed class DamageResisterPlayer(PlayerController player, ArmorLevel armorLevel) : DamageResister(player, armorLevel)
 {
     private readonly float _botToPlayerMod = DB.ProgressLevels.GetCurrentLevelModel().BotToPlayerDamageMod;

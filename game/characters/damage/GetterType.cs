@@ -1,6 +1,4 @@
-using System.Numerics;
-
 namespace DamageSystem;
 
-/// The kind of body part that was hit.
+/// <summary>The kind of body part that was hit.</summary>
 public enum GetterType { Common = 0, Head = 1 }

@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Parameters.Core;
 
-/// A character's health. Overhealing lifts it above the maximum, from where it decays.
+/// <summary>A character's health. Overhealing lifts it above the maximum, from where it decays.</summary>
 public sealed class HealthPoint : BoundedParameter
 {
     private const float OVERHEAL = 1.4f;
@@ -18,7 +16,7 @@ public sealed class HealthPoint : BoundedParameter
     public HealthPoint(float maximum) : this(maximum, maximum, maximum * OVERHEAL) { }
 
     public bool IsLow => Value < MaximumHP.Value * _thresholdLowHp;
-    /// Above 100 while overhealed.
+    /// <summary>Above 100 while overhealed.</summary>
     public float HealthPointPercent => Value / MaximumHP.Value * 100;
     public bool Ended => IsMin;
     public bool IsFull => Space.Near(Value, MaximumHP.Value);
@@ -26,7 +24,7 @@ public sealed class HealthPoint : BoundedParameter
     public bool CanHeal => !IsFull && !IsOverhealed;
 
     public void RestoreToFull() => Value = MaximumHP.Value;
-    /// Sets health to zero and stops running heals, which would otherwise revive the character.
+    /// <summary>Sets health to zero and stops running heals, which would otherwise revive the character.</summary>
     public void ResetToZero()
     {
         CoroutineContainer.Stop(_healOverTimeRoutine);
@@ -34,7 +32,7 @@ public sealed class HealthPoint : BoundedParameter
         ToMin();
     }
 
-    /// Stops all running heals when the character is destroyed.
+    /// <summary>Stops all running heals when the character is destroyed.</summary>
     public void OnDestroy()
     {
         CoroutineContainer.Stop(_healOverTimeRoutine);
@@ -66,7 +64,7 @@ public sealed class HealthPoint : BoundedParameter
         _healOverTimeRoutine = null;
     }
 
-    /// Lets what is above the maximum go in even steps, once no heal is under way.
+    /// <summary>Lets what is above the maximum go in even steps, once no heal is under way.</summary>
     public void ReduceToNormal(Action? onDone, bool raiseEvent)
     {
         CoroutineContainer.Stop(_reducingRoutine);

@@ -1,16 +1,16 @@
 namespace DamageSystem;
 
-/// Takes hits: a part of a body, a shield, a mine, a crate.
+/// <summary>Takes hits: a part of a body, a shield, a mine, a crate.</summary>
 public interface IDamageGetter
 {
     void RegisterCollider();
     void UnregisterCollider();
     void TakeDamage(DamageInfo damageInfo, RayHit hit);
-    /// Takes damage that bypasses armour.
+    /// <summary>Takes damage that bypasses armour.</summary>
     void TakeClearDamage(DamageInfo damageInfo, RayHit hit);
     GetterType TargetType { get; }
     bool IsRealPlayer { get; }
-    /// True if this is an enemy of the local player.
+    /// <summary>True if this is an enemy of the local player.</summary>
     bool IsEnemy();
     bool IsEnemyForPlayer(VirtualPlayer? player);
     bool IsDead { get; }

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Regenerates a character's health after a while without damage.
+/// <summary>Regenerates a character's health after a while without damage.</summary>
 public sealed class AutoHealer
 {
     private const float DELAY = 5;

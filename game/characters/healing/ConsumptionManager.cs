@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// Tracks a consumable's remaining uses in this life and its cooldown.
+/// <summary>Tracks a consumable's remaining uses in this life and its cooldown.</summary>
 public abstract class ConsumptionManager
 {
     protected readonly PlayerController player;
@@ -28,18 +26,18 @@ public abstract class ConsumptionManager
     public int AvailableAmount => currentAvailableAmount;
     public abstract bool CanUse { get; }
     public virtual bool EnoughToUse => false;
-    /// Consumes one use.
+    /// <summary>Consumes one use.</summary>
     public abstract void Apply();
     public abstract void SetAvailableAmount();
 
     protected int InStock(UserConsumable stock) => CustomExtensions.ClampAbs(stock.Count, maxAvailableAmount);
-    /// Takes one from the stock; the server is told later.
+    /// <summary>Takes one from the stock; the server is told later.</summary>
     protected static void Spend(UserConsumable stock, string name, ItemType type)
     {
         ConsumableApi.Spending(stock.ConsumableId, 1).Subscribe(_ => AnalyticsManager.ItemUse(name, type, 1));
         stock.Count--;
     }
-    /// Starts the cooldown, in real seconds.
+    /// <summary>Starts the cooldown, in real seconds.</summary>
     protected void Reload(int seconds) => CoroutineContainer.Start(Reloading(seconds));
     private IEnumerator Reloading(int seconds)
     {
@@ -49,7 +47,7 @@ public abstract class ConsumptionManager
     }
 }
 
-/// Never limits use, because an ultimate has its own cooldown.
+/// <summary>Never limits use, because an ultimate has its own cooldown.</summary>
 public sealed class UltimateConsumptionManager(PlayerController player) : ConsumptionManager(player)
 {
     public override bool CanUse => true;

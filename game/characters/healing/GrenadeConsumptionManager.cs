@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Grimwall;
 
 public sealed class GrenadeConsumptionManager : ConsumptionManager

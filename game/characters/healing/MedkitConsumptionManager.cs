@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// Tracks medkit uses. A medkit can be used only while armour is damaged.
+/// <summary>Tracks medkit uses. A medkit can be used only while armour is damaged.</summary>
 public sealed class MedkitConsumptionManager : ConsumptionManager
 {
     private const int MAX_ALLOWED_AMOUNT = 5;

@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Logic.Medkits;
 
-/// Base of the medkits' effects, which apply once the medkit is in the hand.
+/// <summary>Base of the medkits' effects, which apply once the medkit is in the hand.</summary>
 public abstract class BaseMedkitLogic : Component
 {
     protected PlayerController player;
@@ -20,7 +18,7 @@ public abstract class BaseMedkitLogic : Component
     public virtual void PlayActionSound() { }
 }
 
-/// A medkit that repairs armour instantly.
+/// <summary>A medkit that repairs armour instantly.</summary>
 public sealed class ArmorMedkitLogic : BaseMedkitLogic
 {
     private const float POINTS = 750;

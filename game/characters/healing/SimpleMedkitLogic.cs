@@ -1,8 +1,8 @@
-using System.Collections;
-
 namespace Logic.Medkits;
 
+/// <summary>
 /// A medkit that heals in ticks. Armour with faster regeneration gives more ticks, at shorter intervals.
+/// </summary>
 public class SimpleMedkitLogic : BaseMedkitLogic
 {
     private ArmorLevel _currentArmor;
@@ -31,7 +31,7 @@ public class SimpleMedkitLogic : BaseMedkitLogic
     }
 }
 
-/// A medkit that is used automatically when health is low.
+/// <summary>A medkit that is used automatically when health is low.</summary>
 public sealed class AutoMedkitLogic : SimpleMedkitLogic
 {
     public override void Init(PlayerController player, MedKit medkitModel)

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// Sets the speed of a bot's navigation agent, which finds the path itself.
+/// <summary>Sets the speed of a bot's navigation agent, which finds the path itself.</summary>
 public class BotMovementTranslator : MovementTranslator
 {
     private const float EASE = 3;
@@ -16,7 +14,7 @@ public class BotMovementTranslator : MovementTranslator
     private float _toTokenMod = 1;
     private bool _changingSpeed;
 
-    /// The speed against which the walk animation is scaled.
+    /// <summary>The speed against which the walk animation is scaled.</summary>
     public float MaxSpeed { get; private set; }
     public override Vector3 MoveDirection { get => _navMeshAgent.Velocity; set => _navMeshAgent.Velocity = value; }
     public override float MaxForwardSpeed { get => _navMeshAgent.Speed; set => _navMeshAgent.Speed = value; }
@@ -52,7 +50,7 @@ public class BotMovementTranslator : MovementTranslator
         ChangeSpeed();
     }
     protected override void OnFrame() { if (_changingSpeed) ChangeSpeed(); }
-    /// Speeds up instantly and slows down gradually.
+    /// <summary>Speeds up instantly and slows down gradually.</summary>
     private void ChangeSpeed()
     {
         float target = _baseSpeed * _levelMod * _strafeMod * _walkMod * _toTokenMod;
@@ -61,7 +59,7 @@ public class BotMovementTranslator : MovementTranslator
     }
 }
 
-/// The movement of survival-mode bots, which have their own speed.
+/// <summary>The movement of survival-mode bots, which have their own speed.</summary>
 [Dormant("Not built yet: the survival mode and its bots.")]
 public sealed class InsanityBotMovementTranslator : BotMovementTranslator
 {

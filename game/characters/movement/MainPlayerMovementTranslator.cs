@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// Moves the local player from his input, at the speed that his weapon allows.
+/// <summary>Moves the local player from his input, at the speed that his weapon allows.</summary>
 public sealed class MainPlayerMovementTranslator : MovementTranslator
 {
     private const float MAX_GO_OFFSET = 0.9f;
@@ -19,7 +17,7 @@ public sealed class MainPlayerMovementTranslator : MovementTranslator
     public override float MaxForwardSpeed { get => CharacterMotor.movementSettings.ForwardSpeed; set => CharacterMotor.movementSettings.ForwardSpeed = value; }
     public override float MaxSidewaysSpeed { get => CharacterMotor.movementSettings.StrafeSpeed; set => CharacterMotor.movementSettings.StrafeSpeed = value; }
     public override float MaxBackwardsSpeed { get => CharacterMotor.movementSettings.BackwardSpeed; set => CharacterMotor.movementSettings.BackwardSpeed = value; }
-    /// How much faster he runs than he walks.
+    /// <summary>How much faster he runs than he walks.</summary>
     public float SpeedModificator { get => CharacterMotor.movementSettings.RunMultiplier; set => CharacterMotor.movementSettings.RunMultiplier = value; }
     public override bool Grounded => CharacterMotor.m_IsGrounded;
     public override bool InputJump { get => CharacterMotor.inputJump; set => CharacterMotor.inputJump = value; }

@@ -1,22 +1,20 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// Turns where a character wants to go into motion.
+/// <summary>Turns where a character wants to go into motion.</summary>
 public abstract class MovementTranslator : Component
 {
     protected PlayerController _player;
 
-    /// In the world.
+    /// <summary>In the world.</summary>
     public abstract Vector3 MoveDirection { get; set; }
-    /// Metres a second.
+    /// <summary>Metres a second.</summary>
     public abstract float MaxForwardSpeed { get; set; }
     public abstract float MaxSidewaysSpeed { get; set; }
     public abstract float MaxBackwardsSpeed { get; set; }
     public abstract bool Grounded { get; }
-    /// Asks for a jump in the next step.
+    /// <summary>Asks for a jump in the next step.</summary>
     public abstract bool InputJump { get; set; }
-    /// The player pressed the key for it.
+    /// <summary>The player pressed the key for it.</summary>
     public abstract bool IsJumpCommand { get; }
     public abstract void Move();
     public virtual void OnUltimateActive(float modifier) { }

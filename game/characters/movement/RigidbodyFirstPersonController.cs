@@ -1,8 +1,8 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
+/// <summary>
 /// The local player's movement rules. Steps, slopes and walls are handled by the Motor on the same node.
+/// </summary>
 public sealed class RigidbodyFirstPersonController : Component
 {
     public sealed class MovementSettings
@@ -12,12 +12,15 @@ public sealed class RigidbodyFirstPersonController : Component
         public float StrafeSpeed = 4;
         public float RunMultiplier = 2;
         public float JumpForce = 30;
-        /// The layers that count as ground.
+        /// <summary>The layers that count as ground.</summary>
         public int GroundMask;
-        /// By the steepness of the ground.
+        /// <summary>By the steepness of the ground.</summary>
         public Curve SlopeCurveModifier = new((-90, 1), (0, 1), (90, 0));
         public float CurrentTargetSpeed;
-        /// How fast he gains and loses speed, metres a second each second: on the ground, and in the air where that may be steered.
+        /// <summary>
+        /// How fast he gains and loses speed, metres a second each second: on the ground, and in the air where that may
+        /// be steered.
+        /// </summary>
         public float Acceleration = 70;
         public float AirAcceleration = 14;
     }
@@ -28,9 +31,9 @@ public sealed class RigidbodyFirstPersonController : Component
         public float shellOffset;
     }
 
-    /// For the next step.
+    /// <summary>For the next step.</summary>
     public bool inputJump;
-    /// In the world; up to the run multiplier long.
+    /// <summary>In the world; up to the run multiplier long.</summary>
     public Vector3 inputMoveDirection;
     public MovementSettings movementSettings = new();
     public AdvancedSettings advancedSettings = new();
@@ -85,7 +88,9 @@ public sealed class RigidbodyFirstPersonController : Component
         m_RigidBody.Velocity = velocity + (length > most ? change * (most / length) : change);
         m_RigidBody.Drag = 0;
     }
+    /// <summary>
     /// Chooses the speed for the direction, favouring forward and back. Input below 0.1 keeps the last speed.
+    /// </summary>
     private void ChooseSpeed(Vector3 local)
     {
         if (MathF.Abs(local.X) > 0.1f) movementSettings.CurrentTargetSpeed = movementSettings.StrafeSpeed;
@@ -105,7 +110,7 @@ public sealed class RigidbodyFirstPersonController : Component
         else if (!m_Jumping && inputMoveDirection == Vector3.Zero && m_RigidBody.Velocity.Length() < 1) m_RigidBody.Sleep();
     }
 
-    /// Keeps the player on the ground when he walks off a low edge.
+    /// <summary>Keeps the player on the ground when he walks off a low edge.</summary>
     private void StickToGround()
     {
         float radius = m_Capsule.Radius * (1 - advancedSettings.shellOffset), way = m_Capsule.Height / 2 - m_Capsule.Radius + advancedSettings.stickToGroundHelperDistance;

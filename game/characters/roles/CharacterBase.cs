@@ -1,11 +1,9 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// Base of a character's roles: how it behaves on this client, depending on who controls it.
+/// <summary>Base of a character's roles: how it behaves on this client, depending on who controls it.</summary>
 public abstract class CharacterBase(PlayerController player)
 {
-    /// Where a switched-off body waits.
+    /// <summary>Where a switched-off body waits.</summary>
     public static readonly Vector3 disablePosition = new(0, -1000, 0);
 
     protected readonly PlayerController Player = player;
@@ -33,6 +31,6 @@ public abstract class CharacterBase(PlayerController player)
     public virtual void RPC_DisableUltimate(float seconds) { }
 
     protected void SetCollision(bool enabled) { if (Player.collisionCollider.IsAlive()) Player.collisionCollider.Enabled = enabled; }
-    /// Makes the character block the local player only if it is an enemy.
+    /// <summary>Makes the character block the local player only if it is an enemy.</summary>
     protected void StopEnemies() => SetCollision(!Player.VirtualPlayer.IsAlly);
 }

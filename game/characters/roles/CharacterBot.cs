@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// The role of a bot on the master's client, which controls all bots.
+/// <summary>The role of a bot on the master's client, which controls all bots.</summary>
 public class CharacterBot(BotController player) : CharacterPlayer(player)
 {
     protected BotMovementTranslator? _botMovement;
@@ -61,7 +58,7 @@ public class CharacterBot(BotController player) : CharacterPlayer(player)
         Player.animator.iKHandler?.SetLookWeight(1);
         Player.animator.iKHandler?.SetLookPosition(Player.PlayerCamera.Node);
     }
-    /// 1 at his full speed.
+    /// <summary>1 at his full speed.</summary>
     public Vector3 GetNormalizedMovement() => _botMovement is { MaxSpeed: > 0 } movement ? Player.photonSync.GetMoveVectorLerp() / movement.MaxSpeed : Vector3.Zero;
 
     public override void OnMeleeTrigger(bool state) => BotPrefab.meleeTriggered = state;
@@ -127,7 +124,7 @@ public class CharacterBot(BotController player) : CharacterPlayer(player)
         LiveAgain();
         BotPrefab.logicController.Enable();
     }
-    /// The part of a respawn that bots and their remote copies share.
+    /// <summary>The part of a respawn that bots and their remote copies share.</summary>
     protected void LiveAgain()
     {
         Player.CharacterEvents.OnRespawn();
@@ -152,7 +149,7 @@ public class CharacterBot(BotController player) : CharacterPlayer(player)
     }
 }
 
-/// The role of a test range target: a bot that stands still and respawns in place.
+/// <summary>The role of a test range target: a bot that stands still and respawns in place.</summary>
 public sealed class CharacterTestRangeBot : CharacterBot
 {
     private readonly Vector3 _startPosition;

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// The role of a bot's remote copy, on every client but the master's.
+/// <summary>The role of a bot's remote copy, on every client but the master's.</summary>
 public sealed class CharacterBotClone(BotController player) : CharacterBot(player)
 {
     public override void Init()
@@ -26,7 +23,7 @@ public sealed class CharacterBotClone(BotController player) : CharacterBot(playe
         Player.SetMoveAnimations(GetNormalizedMovement());
     }
 
-    /// Forwards the heal to the master, who owns the bot's health.
+    /// <summary>Forwards the heal to the master, who owns the bot's health.</summary>
     public override void RPC_Heal(HealInfo healInfo) => Player.NetworkView.Call(nameof(PlayerController.Heal), To.Owner, healInfo);
 
     public override void RPC_DeathClone(DamageInfo damageInfo, RoomPlayer sender, Vector3 direction)

@@ -1,12 +1,9 @@
-using System.Collections;
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// The role of the local player's character.
+/// <summary>The role of the local player's character.</summary>
 public class CharacterPlayer(PlayerController player) : CharacterBase(player)
 {
-    /// Below this height a character has fallen out of the map.
+    /// <summary>Below this height a character has fallen out of the map.</summary>
     private const float LOWER_EDGE = -30;
 
     protected Routine? deathCoroutine;
@@ -43,7 +40,7 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
 
     public void LoadWeaponLight() => PrefabLoader.GetMapSettings()?.WeaponLight?.Instantiate(Player.PlayerCamera.Node);
 
-    /// Applies the character and skins chosen for this battle.
+    /// <summary>Applies the character and skins chosen for this battle.</summary>
     public void UpdateCharacter(short characterId, short headId, short bodyId)
     {
         Player.characterLoader.UpdateCharacter(Player, characterId, headId, bodyId, GlobalVariables.myTeam);
@@ -111,7 +108,7 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
         UpdateCameraEffects();
         AutoHealer?.Update();
     }
-    /// Respawns a character that fell out of the map, without counting a death.
+    /// <summary>Respawns a character that fell out of the map, without counting a death.</summary>
     protected void RescueFallen()
     {
         bool hasFallen = !Player.IsDead && Player.Node.Position.Y < LOWER_EDGE;
@@ -130,7 +127,7 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
         Player.animator.SetLerpMoveAnimations(Vector3.Transform(way, Quaternion.Inverse(Player.Node.Rotation)), Clock.Delta * 6);
         Player.animator.SetLerpCameraAnimations(CameraController.LastRotate, Clock.Delta * 2);
     }
-    /// Updates the state that is replicated to the other clients.
+    /// <summary>Updates the state that is replicated to the other clients.</summary>
     protected void TellState() => Player.photonSync.UpdateCharacter(
         (short)Player.Health.HealthPointPercent, (short)Player.DamageResister.ArmorPointPercent, Player.movement.MoveDirection);
 
@@ -198,7 +195,7 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
         Player.animator.CorpseIsDead = true;
     }
 
-    /// Ignores the position: the local player always picks his own spawn point.
+    /// <summary>Ignores the position: the local player always picks his own spawn point.</summary>
     public override void RPC_Rebirth(Vector3 position)
     {
         Player.StopRoutine(_corpseFall);
@@ -260,7 +257,7 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
     public override void RPC_DisableUltimate(float seconds) => Player.ultimate.UltimateScenario.Disable(seconds);
     public override void OnMeleeTrigger(bool state) => Events.MeleeAvailabilityChanged(state);
 
-    /// Sends this player's position and loadout when somebody joins.
+    /// <summary>Sends this player's position and loadout when somebody joins.</summary>
     public override void PhotonPlayerConnected(RoomPlayer player)
     {
         Player.NetworkView.Call(nameof(PlayerController.CorrectPosition), To.Others, Player.Node.Position, Player.Node.Euler);

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// The role of a remote human's copy. Hits are sent to his client, unless his game is minimised.
+/// <summary>The role of a remote human's copy. Hits are sent to his client, unless his game is minimised.</summary>
 public sealed class CharacterPlayerClone(PlayerController player) : CharacterBase(player)
 {
     private const float WALK = 1.2f;
@@ -26,7 +24,7 @@ public sealed class CharacterPlayerClone(PlayerController player) : CharacterBas
     }
     public override void OnDestroy() => Events.OnMatchCompleted -= OnFinish;
 
-    /// Loads the character named in the player's room properties, which may not be set yet.
+    /// <summary>Loads the character named in the player's room properties, which may not be set yet.</summary>
     public void UpdateCharacter()
     {
         RoomPlayer? owner = Player.NetworkView.Owner;
@@ -99,7 +97,9 @@ public sealed class CharacterPlayerClone(PlayerController player) : CharacterBas
 
     // ---- his machine doesn't answer: everybody's copy of him takes the hits
 
+    /// <summary>
     /// Applies a hit on a minimised player on the attacker's client, which also handles death and respawn.
+    /// </summary>
     public void GetDamageOnPauseOnCurrentDevice(DamageInfo damageInfo)
     {
         if (!Hurt(damageInfo)) return;
@@ -118,7 +118,7 @@ public sealed class CharacterPlayerClone(PlayerController player) : CharacterBas
         Vector3 place = RespawnPlace();
         CoroutineContainer.DelayAction(RESPAWN_DELAY, () => RPC_Rebirth(place), Player);
     }
-    /// Returns true if the hit was lethal.
+    /// <summary>Returns true if the hit was lethal.</summary>
     private bool Hurt(DamageInfo damageInfo)
     {
         if (Player.CanNotChangeHealth) return false;

@@ -1,6 +1,6 @@
 namespace Logic.Ulta;
 
-/// Not built yet: a character's ultimate ability.
+/// <summary>Not built yet: a character's ultimate ability.</summary>
 public sealed class UltimateComponent : NetworkComponent
 {
     [FromTemplate] private NetworkView? _photonView;
@@ -8,19 +8,19 @@ public sealed class UltimateComponent : NetworkComponent
 
     public UltimateScenario UltimateScenario { get; private set; } = new();
 
-    /// Not built yet: sets up the character's ultimate.
+    /// <summary>Not built yet: sets up the character's ultimate.</summary>
     public void Init(PlayerController playerController) { }
-    /// Not built yet: starts the ultimate.
+    /// <summary>Not built yet: starts the ultimate.</summary>
     public void Activate(Action? onActivate) { }
-    /// Not built yet: ends the ultimate.
+    /// <summary>Not built yet: ends the ultimate.</summary>
     public void Deactivate(Action? onDeactivate) { }
-    /// Not built yet: interrupts the ultimate.
+    /// <summary>Not built yet: interrupts the ultimate.</summary>
     public void DisableUlt() { }
 }
 
-/// Not built yet: connects the HUD's button with the ultimate.
+/// <summary>Not built yet: connects the HUD's button with the ultimate.</summary>
 public class UltimateScenario
 {
-    /// Not built yet: blocks the ultimate for the given seconds.
+    /// <summary>Not built yet: blocks the ultimate for the given seconds.</summary>
     public void Disable(float duration) { }
 }

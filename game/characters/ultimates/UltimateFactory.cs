@@ -2,9 +2,9 @@ using Equipment.Items;
 
 namespace Logic.Ulta;
 
-/// Not built yet: creates the parts of a character's ultimate.
+/// <summary>Not built yet: creates the parts of a character's ultimate.</summary>
 public sealed class UltimateFactory
 {
-    /// Not built yet: the item held for the ultimate. Always null.
+    /// <summary>Not built yet: the item held for the ultimate. Always null.</summary>
     public Item? CreateUltaEquipment(PlayerController player) => null;
 }

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Tells the room who was killed by whom. One for each battle; the master makes it.
+/// <summary>Tells the room who was killed by whom. One for each battle; the master makes it.</summary>
 public sealed class BattleEvents : NetworkComponent
 {
     private static BattleEvents? _instance;
@@ -8,7 +8,7 @@ public sealed class BattleEvents : NetworkComponent
 
     protected override void OnWake() => _instance = Instance ?? this;
 
-    /// Reports a kill to the whole room; the damage record names the victim.
+    /// <summary>Reports a kill to the whole room; the damage record names the victim.</summary>
     public void SendKillEvent(DamageInfo info) => NetworkView.Call(nameof(OnKill), To.All, info);
 
     [RemoteCall]

@@ -1,20 +1,20 @@
 namespace Grimwall;
 
-/// The events of one character, for its own components and the HUD.
+/// <summary>The events of one character, for its own components and the HUD.</summary>
 public sealed class CharacterEvents(PlayerController owner)
 {
     public readonly PlayerController Owner = owner;
 
-    /// The hit as armour has reduced it; on the client that owns the victim.
+    /// <summary>The hit as armour has reduced it; on the client that owns the victim.</summary>
     public event Action<DamageInfo> onGetDamage = delegate { };
-    /// The character spawned or respawned.
+    /// <summary>The character spawned or respawned.</summary>
     public event Action onRespawn = delegate { };
     public event Action onDeath = delegate { };
     public event Action onPlayerJump = delegate { };
-    /// The armour points now.
+    /// <summary>The armour points now.</summary>
     public event Action<float> onArmorChange = delegate { };
     public event Action<WeaponLogic> onWeaponChange = delegate { };
-    /// Carries the number of medkits left, and whether one was just used.
+    /// <summary>Carries the number of medkits left, and whether one was just used.</summary>
     public event Action<int, bool> onMedkitAmountChange = delegate { };
 
     public void OnGetDamage(DamageInfo damageInfo) => onGetDamage(damageInfo);

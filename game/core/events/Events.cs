@@ -1,7 +1,9 @@
 namespace Grimwall;
 
-/// The game's global events. Subscribers must unsubscribe when they are destroyed.
-/// A handler that throws stops the later ones. Each handler gets its own copy of a <see cref="DamageInfo"/>.
+/// <summary>
+/// The game's global events. Subscribers must unsubscribe when they are destroyed. A handler that throws stops the
+/// later ones. Each handler gets its own copy of a <see cref="DamageInfo"/>.
+/// </summary>
 public static class Events
 {
     // ---- match and combat
@@ -9,7 +11,7 @@ public static class Events
     public static event SimpleEvents OnMatchStarted = delegate { };
     public static void MatchStarted() => OnMatchStarted();
 
-    /// 3 real seconds after the best players are first shown; in the survival mode at once.
+    /// <summary>3 real seconds after the best players are first shown; in the survival mode at once.</summary>
     public static event SimpleEvents OnMatchCompleted = delegate { };
     public static void MatchCompleted() => OnMatchCompleted();
 
@@ -21,18 +23,18 @@ public static class Events
     public static event Action OnMatchAbandoned = delegate { };
     public static void MatchAbandoned() => OnMatchAbandoned();
 
-    /// Before the room is left and the menu loads.
+    /// <summary>Before the room is left and the menu loads.</summary>
     public static event SimpleEvents onQuitBattle = delegate { };
     public static void QuitBattle() => onQuitBattle();
 
     public static event OneBoolEvents OnUpdateWaitForPlayersStatus = delegate { };
     public static void UpdateWaitForPlayersStatus(bool active) => OnUpdateWaitForPlayersStatus(active);
 
-    /// The local player killed somebody.
+    /// <summary>The local player killed somebody.</summary>
     public static event VirtualPlayerAndDamageInfoEvents OnMyKill = delegate { };
     public static void MyKill(VirtualPlayer target, DamageInfo damageInfo) => OnMyKill(target, damageInfo);
 
-    /// The local player died. The killer is null when the hit names no dealer.
+    /// <summary>The local player died. The killer is null when the hit names no dealer.</summary>
     public static event OneVirtualPlayerEvents OnMyPlayerKilled = delegate { };
     public static event SimpleEvents OnMyDeath = delegate { };
     public static void MyPlayerKilled(VirtualPlayer? killer)
@@ -41,30 +43,30 @@ public static class Events
         OnMyDeath();
     }
 
-    /// A human's character died, on every client.
+    /// <summary>A human's character died, on every client.</summary>
     public static event Action<PlayerController, DamageInfo> OnRealPlayerDeath = delegate { };
     public static void RealPlayerDied(PlayerController player, DamageInfo info) => OnRealPlayerDeath(player, info);
 
-    /// First the dead bot, then its killer; on every client.
+    /// <summary>First the dead bot, then its killer; on every client.</summary>
     public static event TwoVirtualPlayerEvents OnBotDeath = delegate { };
     public static void BotDie(VirtualPlayer bot, VirtualPlayer? killer) => OnBotDeath(bot, killer);
 
-    /// A bot killed somebody; on the master client only.
+    /// <summary>A bot killed somebody; on the master client only.</summary>
     public static event Action<VirtualPlayer, DamageInfo> OnBotKill = delegate { };
     public static void BotKill(VirtualPlayer target, DamageInfo info) => OnBotKill(target, info);
 
-    /// This client has just sent a hit to that victim.
+    /// <summary>This client has just sent a hit to that victim.</summary>
     public static event Action<DamageInfo, VirtualPlayer> OnSendDamage = delegate { };
     public static void SendDamage(DamageInfo damage, VirtualPlayer virtualPlayer) => OnSendDamage(damage, virtualPlayer);
 
     public static event Action<VirtualPlayer> onPlayerScoreChange = delegate { };
     public static void PlayerScoreChanged(VirtualPlayer player) => onPlayerScoreChange(player);
 
-    /// The local player is to respawn.
+    /// <summary>The local player is to respawn.</summary>
     public static event Action? OnReplay;
     public static void Replay() => OnReplay?.Invoke();
 
-    /// Character, head skin and body skin of the local player for this battle.
+    /// <summary>Character, head skin and body skin of the local player for this battle.</summary>
     public static event Action<short, short, short> OnChangeCharacterMine = delegate { };
     public static void ChangeCharacterMine(short characterID, short headID, short bodyID) => OnChangeCharacterMine(characterID, headID, bodyID);
 
@@ -73,11 +75,11 @@ public static class Events
 
     // ---- the local player's weapon, moves and controls
 
-    /// Rounds in the clip.
+    /// <summary>Rounds in the clip.</summary>
     public static event OneIntEvents OnCurrentAmmoChanged = delegate { };
     public static void CurrentAmmoChanged(int value) => OnCurrentAmmoChanged(value);
 
-    /// Rounds in reserve.
+    /// <summary>Rounds in reserve.</summary>
     public static event OneIntEvents OnTotalAmmoChanged = delegate { };
     public static void TotalAmmoChanged(int value) => OnTotalAmmoChanged(value);
 
@@ -87,48 +89,48 @@ public static class Events
     public static event OneFloatEvents OnSecondaryStartPassiveReload = delegate { };
     public static void SecondaryStartPassiveReload(float reloadTime) => OnSecondaryStartPassiveReload(reloadTime);
 
-    /// Aiming through the sight went on or off.
+    /// <summary>Aiming through the sight went on or off.</summary>
     public static event OneBoolEvents OnScopeChanged = delegate { };
     public static void ScopeChanged(bool value) => OnScopeChanged(value);
 
     public static event OneBoolEvents OnMeleeAvailabilityChanged = delegate { };
     public static void MeleeAvailabilityChanged(bool state) => OnMeleeAvailabilityChanged(state);
 
-    /// An enemy stayed within reach long enough for a strike.
+    /// <summary>An enemy stayed within reach long enough for a strike.</summary>
     public static event SimpleEvents onMeleeTriggeredByTime = delegate { };
     public static void TriggerMeleeByTime() => onMeleeTriggeredByTime();
 
-    /// The hands' animation reached its hit mark.
+    /// <summary>The hands' animation reached its hit mark.</summary>
     public static event SimpleEvents OnMeleeHit = delegate { };
     public static void MeleeHit() => OnMeleeHit();
 
-    /// The hands' animation reached its throw mark.
+    /// <summary>The hands' animation reached its throw mark.</summary>
     public static event SimpleEvents OnGrenadeThrow = delegate { };
     public static void GrenadeThrow() => OnGrenadeThrow();
 
-    /// The throw is over.
+    /// <summary>The throw is over.</summary>
     public static event OneBoolEvents OnGrenadeThrowAlpha = delegate { };
     public static void GrenadeThrowAlpha(bool state) => OnGrenadeThrowAlpha(state);
 
     public static Action onThrowGrenade = delegate { };
     public static void GrenadeThrowed() => onThrowGrenade();
 
-    /// Carries the number of grenades left, and whether one was just thrown.
+    /// <summary>Carries the number of grenades left, and whether one was just thrown.</summary>
     public static event Action<int, bool> onGrenadesAmountChange = delegate { };
     public static void OnGrenadesAmountChange(int value, bool throwing) => onGrenadesAmountChange(value, throwing);
 
-    /// The hands' animation reached its ultimate mark.
+    /// <summary>The hands' animation reached its ultimate mark.</summary>
     public static event SimpleEvents onUltimateAnimationEvent = delegate { };
     public static void OnUltimateAnimationEvent() => onUltimateAnimationEvent();
 
     public static event Action<MoveState> OnPlayerMoveStateChange = delegate { };
     public static void PlayerMoveStateChange(MoveState moveState) => OnPlayerMoveStateChange(moveState);
 
-    /// Off while the pause window is shown.
+    /// <summary>Off while the pause window is shown.</summary>
     public static event OneBoolEvents OnPlayerControlsChanged = delegate { };
     public static void EnablePlayerControls(bool enable) => OnPlayerControlsChanged(enable);
 
-    /// Control options were applied.
+    /// <summary>Control options were applied.</summary>
     public static event SimpleEvents OnChangeControl = delegate { };
     public static void ChangeControl() => OnChangeControl();
 
@@ -140,7 +142,7 @@ public static class Events
     public static event Action<VirtualPlayer?> OnPlayerDisconnected = delegate { };
     public static void RealPlayerDisconnected(VirtualPlayer? player) => OnPlayerDisconnected(player);
 
-    /// Another player's character stands in this client's battle.
+    /// <summary>Another player's character stands in this client's battle.</summary>
     public static event Action<VirtualPlayer> OnPlayerEnteredToBattle = delegate { };
     public static void PlayerEnteredToBattle(VirtualPlayer player) => OnPlayerEnteredToBattle(player);
 
@@ -150,7 +152,7 @@ public static class Events
     public static event Action<RoomPlayer> OnPhotonPlayerDisconnected = delegate { };
     public static void PhotonPlayerDisconnected(RoomPlayer player) => OnPhotonPlayerDisconnected(player);
 
-    /// The member, then the table of its changed properties.
+    /// <summary>The member, then the table of its changed properties.</summary>
     public static event Action<object[]> OnPlayerPropertiesChange = delegate { };
     public static void PlayerPropertiesChange(object[] props) => OnPlayerPropertiesChange(props);
 
@@ -179,7 +181,7 @@ public static class Events
     public static event OneWindowEvent OnWindowClose = delegate { };
     public static void WindowClose(WindowBase window) => OnWindowClose(window);
 
-    /// The window that is on top now, if any.
+    /// <summary>The window that is on top now, if any.</summary>
     public static event Action<WindowBase?> OnWindowActive = delegate { };
     public static void WindowActive(WindowBase? window) => OnWindowActive(window);
 
@@ -192,11 +194,11 @@ public static class Events
     public static event OneStringEvents OnPurchaseStart = delegate { };
     public static void PurchaseStart(string id) => OnPurchaseStart(id);
 
-    /// A purchase ended, successfully or not.
+    /// <summary>A purchase ended, successfully or not.</summary>
     public static event OneStringEvents OnPurchaseEnd = delegate { };
     public static void PurchaseEnd(string id) => OnPurchaseEnd(id);
 
-    /// Something that the player owns changed.
+    /// <summary>Something that the player owns changed.</summary>
     public static event OneGuidEvens OnShopSlotUpdated = delegate { };
     public static void ShopSlotUpdate(short? itemID) { if (itemID is { } id) OnShopSlotUpdated(id); }
 

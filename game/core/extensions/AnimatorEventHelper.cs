@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace Grimwall;
 
+/// <summary>
 /// Forwards an animation event: calls the named method on the components of this node and its ancestors.
+/// </summary>
 [Dormant("No animation needs its marks passed up to another node.")]
 public sealed class AnimatorEventHelper : Component
 {

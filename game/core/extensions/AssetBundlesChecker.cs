@@ -1,5 +1,5 @@
 namespace Grimwall;
 
-/// Marks a scene; does nothing.
+/// <summary>Marks a scene; does nothing.</summary>
 [Dormant("A marker without behaviour, which nothing looks for.")]
 public sealed class AssetBundlesChecker : Component;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Keeps its rectangle as wide as another one.
+/// <summary>Keeps its rectangle as wide as another one.</summary>
 [Dormant("No window ties one width to another.")]
 public sealed class CopyFromRectWidth : Component
 {

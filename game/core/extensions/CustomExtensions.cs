@@ -2,7 +2,7 @@ namespace Grimwall;
 
 public static class CustomExtensions
 {
-    /// The damage of one ray of a shot at this distance, before the shooter's modifiers.
+    /// <summary>The damage of one ray of a shot at this distance, before the shooter's modifiers.</summary>
     public static int GetDamageFromDistance(this WeaponLogic weapon, float distance)
     {
         WeaponLevel level = weapon.LevelData;
@@ -23,7 +23,7 @@ public static class CustomExtensions
     public static void SetLabel(this Label? label, string text) { if (label.IsAlive() && label.Text != text) label.Text = text; }
     public static void SetImageSprite(this Image? image, Sprite? sprite) { if (image.IsAlive() && image.Sprite != sprite) image.Sprite = sprite; }
 
-    /// Activates the particle system and restarts it.
+    /// <summary>Activates the particle system and restarts it.</summary>
     public static void Show(this Particles particles)
     {
         particles.Node.Active = true;

@@ -2,7 +2,7 @@ namespace Utils.Core;
 
 public static class EnumerableExtensions
 {
-    /// Finds the first element that matches the key, without allocating a closure.
+    /// <summary>Finds the first element that matches the key, without allocating a closure.</summary>
     public static T? FirstOrDefaultNonAloc<T, TKey>(this IEnumerable<T> sequence, TKey key, Func<T, TKey, bool> comparer)
     {
         if (sequence is IList<T> list)

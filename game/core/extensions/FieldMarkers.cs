@@ -11,7 +11,7 @@ public sealed class ReadOnlyFieldAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class ReadOnlyOnlineFieldAttribute : Attribute;
 
-/// Marks a flags field that an editor should show as a list.
+/// <summary>Marks a flags field that an editor should show as a list.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class EnumFlagListAttribute(string? name = null) : Attribute
 {

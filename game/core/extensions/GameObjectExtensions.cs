@@ -1,14 +1,13 @@
-using System.Numerics;
-
 namespace Grimwall;
 
 public static class GameObjectExtensions
 {
-    /// Whether the node and all its ancestors are active.
+    /// <summary>Whether the node and all its ancestors are active.</summary>
     public static bool GetActive(this Node node) => node.ActiveInScene;
 
-    /// Whether the node is within the looker's field of view (degrees) and, if walls
-    /// count, in his line of sight.
+    /// <summary>
+    /// Whether the node is within the looker's field of view (degrees) and, if walls count, in his line of sight.
+    /// </summary>
     public static bool IsInFrontOf(this Node? me, Node? looker, bool walls, float fov, float dist = 0)
     {
         if (!me.IsAlive() || !looker.IsAlive()) return false;

@@ -1,9 +1,9 @@
 namespace Grimwall;
 
-/// Named layer masks for physics queries.
+/// <summary>Named layer masks for physics queries.</summary>
 public static class LayerMaskContainer
 {
-    /// What a bot's strike hits.
+    /// <summary>What a bot's strike hits.</summary>
     public static int AllRigidBodiesForBot { get; } = Layers.Mask("Default", "Bot", "Player", "LocalPlayer", "Terrain");
     public static int AllRigidBodiesForMyPlayer { get; } = Layers.Mask("Default", "Bot", "Player", "Terrain");
     public static int Default { get; } = Layers.Mask("Default");

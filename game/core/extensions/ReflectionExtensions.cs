@@ -7,7 +7,7 @@ public static class ReflectionExtensions
     private const BindingFlags ALL = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
     public static TField? GetFieldValue<TField>(this object owner, string name) => Read<TField>(owner.GetType().GetField(name, ALL), owner);
-    /// Reads the first public field whose type carries the attribute.
+    /// <summary>Reads the first public field whose type carries the attribute.</summary>
     public static TField? GetFieldValue<TField>(this object owner, Type attribute) =>
         Read<TField>(Array.Find(owner.GetType().GetFields(), field => field.FieldType.IsDefined(attribute)), owner);
 

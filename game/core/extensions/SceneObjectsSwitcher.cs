@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Shows one node of several, the next one with each switch.
+/// <summary>Shows one node of several, the next one with each switch.</summary>
 [Dormant("No template switches between objects this way.")]
 public sealed class SceneObjectsSwitcher : Component
 {

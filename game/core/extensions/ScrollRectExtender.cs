@@ -1,11 +1,10 @@
-using System.Numerics;
-
 namespace Grimwall;
 
 public static class ScrollRectExtender
 {
-    /// Brings an element of the content to the middle of the view, across as far as
-    /// the content's ends let it.
+    /// <summary>
+    /// Brings an element of the content to the middle of the view, across as far as the content's ends let it.
+    /// </summary>
     public static void SnapTo(this Scroll scroll, Rect target, int offsetX, int offsetY)
     {
         scroll.RebuildLayout();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimwall;
 
-/// A cache of the strings of whole numbers, so that on-screen counters don't allocate.
+/// <summary>A cache of the strings of whole numbers, so that on-screen counters don't allocate.</summary>
 [Dormant("No counter takes its texts from this table.")]
 public sealed class StringContainer : Component
 {

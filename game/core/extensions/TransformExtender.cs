@@ -12,8 +12,9 @@ public static class TransformExtender
     }
     public static void ActivateOnlyOneChild(this Node node, string name) { foreach (Node child in node.Children.ToArray()) child.Active = child.Name == name; }
 
-    /// Searches the node and its descendants, depth first, for a name that contains
-    /// the text; null if not found.
+    /// <summary>
+    /// Searches the node and its descendants, depth first, for a name that contains the text; null if not found.
+    /// </summary>
     public static Node? FindTransformByNameContains(this Node node, string text)
     {
         if (node.Name.Contains(text)) return node;

@@ -1,10 +1,8 @@
-using System.Numerics;
-
 namespace Grimwall;
 
 public static class VectorExtender
 {
     public static Vector3 SetMagnitude(this Vector3 vector, float length) => Space.Normal(vector) * length;
-    /// A random value between the vector's X and Y.
+    /// <summary>A random value between the vector's X and Y.</summary>
     public static float RandomBetween(this Vector2 fromTo) => fromTo.X + (fromTo.Y - fromTo.X) * Random.Shared.NextSingle();
 }

@@ -2,19 +2,19 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Grimwall;
 
-/// Global access to the local player's character, team and sound.
+/// <summary>Global access to the local player's character, team and sound.</summary>
 public static class GlobalVariables
 {
     private static Node? _myPlayer;
     private static PlayerController? _myController;
 
-    /// A level-up is waiting to be shown.
+    /// <summary>A level-up is waiting to be shown.</summary>
     public static bool ShowLevelUpWindow;
     public static int myTeam = 1;
-    /// Plays the current track.
+    /// <summary>Plays the current track.</summary>
     public static AudioSource? musicAudioSource;
 
-    /// Whether the local player's character exists in the current battle.
+    /// <summary>Whether the local player's character exists in the current battle.</summary>
     public static bool myPlayerExists { get => field && (_myPlayer is null || _myPlayer.IsAlive()); set { field = value; if (!value) _myPlayer = null; } }
     public static Node? myPlayer { get => _myPlayer.Alive(); set => _myPlayer = value; }
     public static PlayerController? MyPlayerController { get => _myController.Alive(); set => _myController = value; }

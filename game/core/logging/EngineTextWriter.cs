@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Zent;
 
-/// Sends whole lines to the log.
+/// <summary>Sends whole lines to the log.</summary>
 public sealed class EngineTextWriter : TextWriter
 {
     private readonly StringBuilder buffer = new();

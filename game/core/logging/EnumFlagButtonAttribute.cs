@@ -1,5 +1,5 @@
 namespace DefaultNamespace.Zent;
 
-/// Marks a field that holds several flags.
+/// <summary>Marks a field that holds several flags.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class EnumFlagButtonAttribute : Attribute;

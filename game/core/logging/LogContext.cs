@@ -1,6 +1,6 @@
 namespace Zent;
 
-/// What a line of the log is about.
+/// <summary>What a line of the log is about.</summary>
 [Flags]
 public enum LogContext
 {

@@ -1,7 +1,9 @@
 
 namespace Zent;
 
+/// <summary>
 /// Debug logging: a line is printed only in debug builds, and only when all of its contexts are enabled.
+/// </summary>
 public static class ZQDebug
 {
     public static bool IsLogEnabled(LogContext context) =>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Grimwall;
 
 public readonly struct ObscuredBool(bool value) : IEquatable<ObscuredBool>

@@ -1,6 +1,6 @@
 namespace Parameters.Core;
 
-/// A stat whose stored value is clamped between a minimum and a maximum.
+/// <summary>A stat whose stored value is clamped between a minimum and a maximum.</summary>
 public class BoundedParameter : Parameter
 {
     public Parameter Min { get; }
@@ -27,7 +27,7 @@ public class BoundedParameter : Parameter
 
     public bool IsMin => Space.Near(Value, Min.Value);
     public bool IsMax => Space.Near(Value, Max.Value);
-    /// 0 at the minimum, 1 at the maximum.
+    /// <summary>0 at the minimum, 1 at the maximum.</summary>
     public float Normalize => Max.Value == Min.Value ? 0 : (Value - Min.Value) / (Max.Value - Min.Value);
 
     public void ToMax() => Value = Max.Value;

@@ -1,6 +1,8 @@
 namespace Parameters.Core;
 
+/// <summary>
 /// A stat modifier: applied on each read, or once through <see cref="Parameter.Change"/>. Compared by value.
+/// </summary>
 public interface IModifyStrategy
 {
     float Apply(float value);
@@ -22,7 +24,7 @@ public sealed record Multiply : IModifyStrategy
     public override string ToString() => $"Multiply {_multiplier}";
 }
 
-/// Adds a percentage of the value: 50 multiplies it by 1.5.
+/// <summary>Adds a percentage of the value: 50 multiplies it by 1.5.</summary>
 public sealed record Percent : IModifyStrategy
 {
     private readonly float _percent;

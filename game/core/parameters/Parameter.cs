@@ -1,6 +1,6 @@
 namespace Parameters.Core;
 
-/// A stat: a base value, read through its modifiers in the order they were added.
+/// <summary>A stat: a base value, read through its modifiers in the order they were added.</summary>
 public class Parameter(float value)
 {
     public sealed class ValueChange(float oldValue, float newValue) : EventArgs
@@ -12,7 +12,7 @@ public class Parameter(float value)
     private readonly List<IModifyStrategy> modifiers = [];
     private ObscuredFloat value = value;
 
-    /// Raised on every write of the base value, even when it stays the same.
+    /// <summary>Raised on every write of the base value, even when it stays the same.</summary>
     public event EventHandler<ValueChange>? ValueChanged;
 
     public virtual float Value
@@ -33,10 +33,10 @@ public class Parameter(float value)
     public static implicit operator float(Parameter parameter) => parameter.Value;
 
     public void Modify(IModifyStrategy modifier) => modifiers.Add(modifier);
-    /// Takes away the first modifier that equals this one.
+    /// <summary>Takes away the first modifier that equals this one.</summary>
     public void Remove(IModifyStrategy modifier) => modifiers.Remove(modifier);
 
-    /// Changes the stored value once.
+    /// <summary>Changes the stored value once.</summary>
     public void Change(IModifyStrategy modifier) => Value = modifier.Apply(value);
     public void Plus(float amount) => Value = value + amount;
     public void Minus(float amount) => Value = value - amount;

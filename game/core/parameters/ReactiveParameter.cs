@@ -2,7 +2,7 @@ namespace Parameters.Core
 {
 public delegate void ValueChangeDelegate<T>(T oldValue, T newValue);
 
-/// An observable value that raises an event when it changes.
+/// <summary>An observable value that raises an event when it changes.</summary>
 public class ReactiveParameter<T>
 {
     private T _value = default!;
@@ -23,7 +23,7 @@ public class ReactiveParameter<T>
         }
     }
 
-    /// Removes all subscribers.
+    /// <summary>Removes all subscribers.</summary>
     public void Release() => OnValueChange = delegate { };
 }
 
@@ -33,7 +33,9 @@ namespace Logic.Parameters
 {
 public delegate void ValueChangeDelegate<T>(T oldValue, T newValue);
 
+/// <summary>
 /// An observable value that raises an event when it changes. It starts at zero, whatever its default is.
+/// </summary>
 public class ReactiveParameter<T>
 {
     private T _defaultValue = default!;

@@ -1,6 +1,6 @@
 namespace Parameters.Editor;
 
-/// Holds a sample parameter on a node, for inspecting it.
+/// <summary>Holds a sample parameter on a node, for inspecting it.</summary>
 [Dormant("A developer aid, put on a node by hand.")]
 public sealed class TestPropDrawer : Component
 {

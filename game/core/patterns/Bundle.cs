@@ -1,16 +1,15 @@
-using System.Collections;
 using System.Diagnostics.CodeAnalysis;
 
 namespace Utils.Core;
 
-/// A dictionary of values of any type, by name.
+/// <summary>A dictionary of values of any type, by name.</summary>
 public class Bundle(IDictionary<string, object?> dictionary) : IDictionary<string, object?>
 {
     private readonly IDictionary<string, object?> _dictionary = dictionary;
 
     public Bundle() : this(new Dictionary<string, object?>()) { }
 
-    /// Returns the default when the key is missing or its value has another type.
+    /// <summary>Returns the default when the key is missing or its value has another type.</summary>
     public T GetValueOrDefault<T>(string key, T defaultValue) => _dictionary.TryGetValue(key, out object? value) && value is T found ? found : defaultValue;
 
     public virtual object? this[string key] { get => _dictionary[key]; set => _dictionary[key] = value; }

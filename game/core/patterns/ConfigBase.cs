@@ -1,4 +1,4 @@
 namespace Grimwall;
 
-/// One part of the game's settings.
+/// <summary>One part of the game's settings.</summary>
 public abstract class ConfigBase : Asset;

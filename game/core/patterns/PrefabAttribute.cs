@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The template that a component singleton comes from.
+/// <summary>The template that a component singleton comes from.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class PrefabAttribute(string? name = null) : Attribute
 {

@@ -2,13 +2,15 @@ using System.Reflection;
 
 namespace Grimwall;
 
-/// Base of a singleton component: found in the scene, else created. Once destroyed, its instance is null
-/// for the rest of the run, so use it only for components that persist.
+/// <summary>
+/// Base of a singleton component: found in the scene, else created. Once destroyed, its instance is null for the rest
+/// of the run, so use it only for components that persist.
+/// </summary>
 public abstract class SingletonMonoBehavior<T> : Component where T : SingletonMonoBehavior<T>, new()
 {
     private static T? _instance;
 
-    /// Survives scene loads.
+    /// <summary>Survives scene loads.</summary>
     public bool Persistent;
 
     public static bool Instantiated { get; set; }

@@ -1,6 +1,6 @@
 namespace Utils.Core;
 
-/// A flag that toggles each time it is read.
+/// <summary>A flag that toggles each time it is read.</summary>
 public struct Trigger(bool value)
 {
     private bool _value = value;

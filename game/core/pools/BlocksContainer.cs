@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// A pool of shot effects (trails, blood, bullet holes), filled before the battle's first frame.
+/// <summary>A pool of shot effects (trails, blood, bullet holes), filled before the battle's first frame.</summary>
 public sealed class BlocksContainer : Component
 {
     public const string BLOOD_PREFAB_NAME = "bloody_1";
@@ -23,8 +23,9 @@ public sealed class BlocksContainer : Component
         for (int i = 0; i < count; i++) template.Instantiate(container, copy => copy.Name = template.Name);
     }
 
-    /// Returns a pooled object without removing it from the pool, or a new one
-    /// outside the pool if there is none.
+    /// <summary>
+    /// Returns a pooled object without removing it from the pool, or a new one outside the pool if there is none.
+    /// </summary>
     public static Node? GetPoolObject(string name, string path)
     {
         if (!container.IsAlive()) container = Node.FindFirst<BlocksContainer>()?.Node.Children[0];

@@ -1,13 +1,13 @@
 namespace Grimwall;
 
-/// An object pool for effects and markers. Copies with a time to live return to it by themselves.
+/// <summary>An object pool for effects and markers. Copies with a time to live return to it by themselves.</summary>
 public sealed class GameObjectPool : Component
 {
     public sealed class PoolablePrefab
     {
-        /// The template's path, which is also the name of every copy.
+        /// <summary>The template's path, which is also the name of every copy.</summary>
         public string PrefabName = "";
-        /// Seconds until a copy returns to the pool; 0 for no limit.
+        /// <summary>Seconds until a copy returns to the pool; 0 for no limit.</summary>
         public double TimeToLive;
         public int PrewarmCount;
         internal readonly Queue<QueueItem> sleepingGameObjects = new();
@@ -15,8 +15,9 @@ public sealed class GameObjectPool : Component
     }
     internal sealed class QueueItem(Node gameObject)
     {
-        /// When the copy expires, in Unix seconds of the local clock; 0 when it isn't
-        /// timed or was handed back.
+        /// <summary>
+        /// When the copy expires, in Unix seconds of the local clock; 0 when it isn't timed or was handed back.
+        /// </summary>
         public long destroyTime;
         public readonly Node gameObject = gameObject;
     }
@@ -25,7 +26,7 @@ public sealed class GameObjectPool : Component
     private static Node? _container;
 
     [FromTemplate] private PoolablePrefab[] _poolablePrefabs = [];
-    /// Templates to register for networked instantiation.
+    /// <summary>Templates to register for networked instantiation.</summary>
     private List<Template> _networkObjects = [];
 
     protected override void OnWake()
@@ -40,10 +41,10 @@ public sealed class GameObjectPool : Component
         foreach (Template template in _networkObjects) Network.Templates.TryAdd(template.Name, template);
     }
 
-    /// Takes a copy with its template's time to live; null when there is no such template.
+    /// <summary>Takes a copy with its template's time to live; null when there is no such template.</summary>
     public static Node? GetObjectFromPool(string name) => GetObjectFromPoolInternal(name, -1);
     public static Node? GetObjectFromPool(string name, float lifetime) => GetObjectFromPoolInternal(name, lifetime);
-    /// Returns a copy to the pool early. Call it at most once for each time the copy was taken.
+    /// <summary>Returns a copy to the pool early. Call it at most once for each time the copy was taken.</summary>
     public static void PushBackGameObject(Node? copy) => PushBackGameObjectInternal(copy);
 
     private static Node? GetObjectFromPoolInternal(string name, float lifetime)

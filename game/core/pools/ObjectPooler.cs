@@ -1,6 +1,8 @@
 namespace Grimwall;
 
+/// <summary>
 /// An object pool with one container of inactive copies per name. Callers reparent the copy they take.
+/// </summary>
 public sealed class ObjectPooler : Component
 {
     public const string BLOOD_PREFAB_NAME = "Blood_hit";
@@ -19,15 +21,16 @@ public sealed class ObjectPooler : Component
         foreach (Node container in Node.Children) _pooledObjectsParents.Add(container.Name, container);
     }
 
-    /// Returns an activated copy, made from prefix + name if the pool is empty; null
-    /// if there is no such template.
+    /// <summary>
+    /// Returns an activated copy, made from prefix + name if the pool is empty; null if there is no such template.
+    /// </summary>
     public static Node? GetPoolTransform(string name, string prefix)
     {
         Node? copy = GetPoolTransformOrNull(name) ?? AddObjectToContainers(name, prefix + name);
         if (copy is not null) copy.Active = true;
         return copy;
     }
-    /// Returns a pooled copy, still inactive; null when the pool has none.
+    /// <summary>Returns a pooled copy, still inactive; null when the pool has none.</summary>
     public static Node? GetPoolTransformOrNull(string name) =>
         _instance.Alive()?._pooledObjectsParents.GetValueOrDefault(name) is { Children: [var first, ..] } ? first : null;
 
@@ -43,7 +46,7 @@ public sealed class ObjectPooler : Component
         copy.Active = false;
     }
 
-    /// The container for a name. Null in a scene without a pool: copies are then scene roots.
+    /// <summary>The container for a name. Null in a scene without a pool: copies are then scene roots.</summary>
     private static Node? Container(string name)
     {
         if (_instance.Alive() is not { } pooler) return null;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Ends an effect after its lifetime: returns it to the pool, destroys it or deactivates it.
+/// <summary>Ends an effect after its lifetime: returns it to the pool, destroys it or deactivates it.</summary>
 public sealed class TimeToBlocksContainer : Component
 {
     public float time;
@@ -14,7 +14,7 @@ public sealed class TimeToBlocksContainer : Component
     private string _goName = "";
     private Action? _return;
 
-    /// Remembers the name under which it belongs to the pool.
+    /// <summary>Remembers the name under which it belongs to the pool.</summary>
     public void Init()
     {
         if (_inited) return;

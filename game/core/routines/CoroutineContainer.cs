@@ -1,14 +1,14 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// A persistent host for routines whose caller has no component, or that must outlive a scene.
-/// Delays bound to a component end with it.
+/// <summary>
+/// A persistent host for routines whose caller has no component, or that must outlive a scene. Delays bound to a
+/// component end with it.
+/// </summary>
 public sealed class CoroutineContainer : Component
 {
     private static CoroutineContainer? _instance;
 
-    /// The application was minimised (true) or came back.
+    /// <summary>The application was minimised (true) or came back.</summary>
     public static Action<bool>? onPause;
     public static Action? onQuit;
 
@@ -31,7 +31,7 @@ public sealed class CoroutineContainer : Component
     public static Routine DelayRealtimeAction(float seconds, Action? action) => Start(DelayActionRoutine(Yielders.WaitForSecondsRealtime(seconds), action));
     public static Routine? DelayRealtimeAction(float seconds, Action? action, Component? component) => DelayAction(Yielders.WaitForSecondsRealtime(seconds), action, component);
 
-    /// At once when the local player's character exists, else as soon as it does.
+    /// <summary>At once when the local player's character exists, else as soon as it does.</summary>
     public static Routine? WaitMainPlayer(Action action)
     {
         if (!GlobalVariables.myPlayerExists) return Start(DelayActionRoutine(Yielders.WaitMainPlayer, action));
@@ -63,7 +63,7 @@ public sealed class CoroutineContainer : Component
         action?.Invoke();
     }
 
-    /// Calls the action with values from 0 to 1, holds at 1 for the duration, then goes back to 0.
+    /// <summary>Calls the action with values from 0 to 1, holds at 1 for the duration, then goes back to 0.</summary>
     public static Routine? Swing(Func<float, IEnumerator?>? action, float coeffSpeed, float duration, Component component) =>
         component.StartRoutine(SwingRoutine(action ?? (_ => null), coeffSpeed, duration));
     private static IEnumerator SwingRoutine(Func<float, IEnumerator?> action, float coeffSpeed, float duration)

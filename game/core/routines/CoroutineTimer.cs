@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// A countdown in game time: reports the seconds left at each interval, then completes.
+/// <summary>A countdown in game time: reports the seconds left at each interval, then completes.</summary>
 public sealed class CoroutineTimer(float updateInterval = CoroutineTimer.DEFAULT_INTERVAL)
 {
     public const float DEFAULT_INTERVAL = 1;
@@ -12,7 +10,7 @@ public sealed class CoroutineTimer(float updateInterval = CoroutineTimer.DEFAULT
     private float _currentTime;
 
     public event Action? OnComplete;
-    /// The seconds left.
+    /// <summary>The seconds left.</summary>
     public event Action<float>? OnUpdate;
 
     public CoroutineTimer(Action? onComplete, Action<float>? onUpdate, float updateInterval = DEFAULT_INTERVAL) : this(updateInterval) { OnComplete = onComplete; OnUpdate = onUpdate; }
@@ -27,7 +25,7 @@ public sealed class CoroutineTimer(float updateInterval = CoroutineTimer.DEFAULT
     }
     public void StartIfInactive(float seconds) { if (!IsWorking) Start(seconds); }
 
-    /// Stops the countdown without raising its completion.
+    /// <summary>Stops the countdown without raising its completion.</summary>
     public void Stop()
     {
         CoroutineContainer.Stop(_coroutine);

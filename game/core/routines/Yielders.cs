@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// Wait instructions for routines. Game-time waits are cached, so that waiting doesn't allocate.
+/// <summary>Wait instructions for routines. Game-time waits are cached, so that waiting doesn't allocate.</summary>
 public static class Yielders
 {
     private static readonly Dictionary<float, WaitSeconds> _timeIntervals = new(100);
@@ -17,7 +15,7 @@ public static class Yielders
         if (!_timeIntervals.TryGetValue(seconds, out WaitSeconds? wait)) _timeIntervals[seconds] = wait = new(seconds);
         return wait;
     }
-    /// Keeps its own deadline, so each use needs a new one.
+    /// <summary>Keeps its own deadline, so each use needs a new one.</summary>
     public static WaitRealSeconds WaitForSecondsRealtime(float seconds) => new(seconds);
 
     public static IEnumerator WaitFrames(int count)

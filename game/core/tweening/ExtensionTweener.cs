@@ -1,10 +1,9 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Tweens a value from start to finish in game time; the finish value is reported once more at the end.
-/// A tween runs on the shared routine host, or on a component and stops with it.
+/// <summary>
+/// Tweens a value from start to finish in game time; the finish value is reported once more at the end. A tween runs on
+/// the shared routine host, or on a component and stops with it.
+/// </summary>
 public static class ExtensionTweener
 {
     public static Tweening TweenFloat(float delay, float time, float startValue, float finishValue, bool smooth, Action<float> actionResult, Action<float>? onFinish = null) =>
@@ -21,7 +20,7 @@ public static class ExtensionTweener
     public static IEnumerator ChangeVector3(Tweening tweener, float startDelay, float time, Vector3 startValue, Vector3 finishValue, bool smooth, Action<Vector3> actionResult, Action<Vector3>? onFinish) =>
         Run(tweener, startDelay, time, startValue, finishValue, smooth, Vector3.Lerp, actionResult, onFinish);
 
-    /// From and to Euler angles. Mind the order: the time comes before the delay.
+    /// <summary>From and to Euler angles. Mind the order: the time comes before the delay.</summary>
     public static Tweening TweenQuaternion(float time, float delay, Vector3 startValue, Vector3 finishValue, Action<Quaternion> actionResult, Action<Quaternion>? onFinish = null) =>
         Start(null, tweener => ChangeQuaternion(tweener, delay, time, startValue, finishValue, actionResult, onFinish));
     public static Tweening TweenQuaternion(this Component component, float delay, float time, Vector3 startValue, Vector3 finishValue, Action<Quaternion> actionResult, Action<Quaternion>? onFinish = null) =>

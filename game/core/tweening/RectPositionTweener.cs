@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Grimwall;
 
 [Dormant("No window moves a rectangle with a tweener.")]

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Grimwall;
 
 [Dormant("No window resizes a rectangle with a tweener.")]

@@ -1,13 +1,11 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Base of components that tween their rectangle through a list of points, forward or backward.
+/// <summary>Base of components that tween their rectangle through a list of points, forward or backward.</summary>
 public abstract class TweenerBase : Component
 {
     private bool _startOnEnable;
     private bool _startOnAwake;
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     private float _startDelay;
     private float _forwardTime;
     private float _backwardTime;
@@ -24,7 +22,7 @@ public abstract class TweenerBase : Component
     protected void RunForward(Vector3[] points, Action<Vector3> action, Action? onFinish) => Run(points, _forwardTime, action, onFinish);
     protected void RunBackward(Vector3[] points, Action<Vector3> action, Action? onFinish) => Run([.. points.Reverse()], _backwardTime, action, onFinish);
 
-    /// Tweens segment by segment. An inactive node jumps to the end, and the callback is not called.
+    /// <summary>Tweens segment by segment. An inactive node jumps to the end, and the callback is not called.</summary>
     private void Run(Vector3[] points, float time, Action<Vector3> action, Action? onFinish)
     {
         if (points.Length < 2) return;

@@ -1,10 +1,10 @@
 namespace Grimwall;
 
-/// The handle of a running tween, to stop it or make it loop.
+/// <summary>The handle of a running tween, to stop it or make it loop.</summary>
 public sealed class Tweening
 {
     public bool IsRestartOnFinish { get; set; }
-    /// Seconds before each repetition.
+    /// <summary>Seconds before each repetition.</summary>
     public float DelayBetween { get; set; }
     public Routine? TweeningCoroutine { get; private set; }
     public Action? OnFinish { get; set; }

@@ -1,21 +1,18 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Keeps an effect moving and turning, and ends it after a time.
+/// <summary>Keeps an effect moving and turning, and ends it after a time.</summary>
 [Dormant("No effect drifts and turns this way.")]
 public sealed class WizTween : Component
 {
     public bool onStart = true;
     public bool onEnable = true;
-    /// Seconds; 0 for never.
+    /// <summary>Seconds; 0 for never.</summary>
     public float destroyAfter;
     public float disableAfter;
     public float returnToPoolAfter;
-    /// Degrees a second about its own axes.
+    /// <summary>Degrees a second about its own axes.</summary>
     public Vector3 rotateMe;
-    /// Metres a second along its own axes.
+    /// <summary>Metres a second along its own axes.</summary>
     public Vector3 moveMe;
 
     protected override void OnStart() { if (onStart) Init(); }

@@ -4,7 +4,7 @@ namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog;
 
 public sealed class AdsRules : BaseCatalog<AdsRule>
 {
-    /// The rule for this occasion in the device's language.
+    /// <summary>The rule for this occasion in the device's language.</summary>
     public bool TryGetRule(AdsEvent adsEvent, [NotNullWhen(true)] out AdsRule? adsRule)
     {
         adsRule = null;

@@ -1,6 +1,6 @@
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog;
 
-/// The armour catalog. A level lookup that finds nothing returns a level whose values are all 0.
+/// <summary>The armour catalog. A level lookup that finds nothing returns a level whose values are all 0.</summary>
 public sealed class Armors : UpgradableCatalog<Armor, UserArmor, ArmorLevel>
 {
     public override UserArmor GetNewRelation(Armor item) => new() { ArmorId = item.Id, Level = 1 };

@@ -2,7 +2,9 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Base;
 
+/// <summary>
 /// A table of the game's static data by id, in the server's order. Records are shared: don't modify them.
+/// </summary>
 public class BaseCatalog<TItem> where TItem : CatalogBase
 {
     private readonly Dictionary<short, TItem> _allItems = [];
@@ -25,7 +27,7 @@ public class BaseCatalog<TItem> where TItem : CatalogBase
         catch (Exception failure) { Log.Error($"<color=red>Catalog:<b>{name}</b> error:{failure.Message}</color>"); }
     }
 
-    /// All records, copied into a new list on each read.
+    /// <summary>All records, copied into a new list on each read.</summary>
     public List<TItem> AllItems
     {
         get => [.. Items];

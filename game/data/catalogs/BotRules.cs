@@ -1,6 +1,6 @@
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog;
 
-/// The catalog of bot difficulty rules, chosen by the player's battle count and level.
+/// <summary>The catalog of bot difficulty rules, chosen by the player's battle count and level.</summary>
 public sealed class BotRules : BaseCatalog<BotRule>
 {
     public const int DECREASE_LEVEL = 4;
@@ -14,20 +14,20 @@ public sealed class BotRules : BaseCatalog<BotRule>
         return Items.FirstOrDefault(Fits) ?? GetDefaultRule(isAlly);
     }
 
-    /// The fallback rule, chosen once per side; its weapon levels follow the player's level.
+    /// <summary>The fallback rule, chosen once per side; its weapon levels follow the player's level.</summary>
     public BotRule GetDefaultRule(bool isAlly)
     {
         BotRule rule = isAlly ? _allyDefault ??= GetDefault(true) : _enemyDefault ??= GetDefault(false);
         return rule.SetRangedWeaponLevel(GameParams.Level.Value);
     }
 
-    /// The rule with the highest player level not above this player's; the last among equals.
+    /// <summary>The rule with the highest player level not above this player's; the last among equals.</summary>
     public BotRule GetDefault(bool isAlly) =>
         Items.Where(rule => rule.IsFriendly == isAlly && rule.PlayerLevel <= GameParams.Level.Value)
             .Aggregate((best, rule) => rule.PlayerLevel >= best.PlayerLevel ? rule : best);
 }
 
-/// Helpers that modify a bot rule in place and return it.
+/// <summary>Helpers that modify a bot rule in place and return it.</summary>
 public static class BotRulesExtensions
 {
     public static BotRule SetRangedWeaponLevel(this BotRule rule, int level)

@@ -5,7 +5,7 @@ namespace Grimwall.Scripts.DataTransfer.NadirDataModel;
         public CharacterSkin? GetEquippedOrDefaultSkin(short characterId, SkinSlot slot) =>
             DB.Characters.GetItem(characterId)?.AvailableSkins.Find(skin => skin.Default && skin.Slot == slot);
 
-        /// Picks a random head and body skin unlocked at that level, for a bot.
+        /// <summary>Picks a random head and body skin unlocked at that level, for a bot.</summary>
         public (CharacterSkin Head, CharacterSkin Body) GetRandomSkins(short characterId, int level)
         {
             List<CharacterSkin> skins = DB.Characters.GetItem(characterId)!.AvailableSkins.FindAll(skin => skin.UnlockLevel <= level);

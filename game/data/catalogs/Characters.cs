@@ -2,7 +2,7 @@ namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog;
 
     public sealed class Characters : UserCatalog<Character, UserCharacter>
     {
-        /// The names of the characters that code refers to.
+        /// <summary>The names of the characters that code refers to.</summary>
         public static class Names
         {
             public const string Emma = "Emma";

@@ -1,6 +1,6 @@
 namespace DataTransfer.NadirDataModel;
 
-    /// All of the game's fixed data, and what the player owns of it. Filled once, at start-up.
+    /// <summary>All of the game's fixed data, and what the player owns of it. Filled once, at start-up.</summary>
     public static class DB
     {
         public static AdsRules AdsRules { get; } = new();
@@ -28,14 +28,14 @@ namespace DataTransfer.NadirDataModel;
         public static BaseCatalog<Offer> Offers { get; } = new();
         public static BaseCatalog<AdsLang> AdsLanguages { get; } = new();
         public static BaseCatalog<Medal> Medals { get; } = new();
-        /// By reward id.
+        /// <summary>By reward id.</summary>
         public static Dictionary<short, RewardItem[]> RewardItems { get; private set; } = null!;
         public static RewardInfo RewardInfo { get; } = new();
         public static SenseFactors SenseFactors { get; } = new();
         public static BaseCatalog<BattlePlayersCount> MaxPlayersInRoom { get; } = new();
         public static BotNickname BotNickname { get; } = new();
 
-        /// Fills every catalog from the server's reply, then releases the reply.
+        /// <summary>Fills every catalog from the server's reply, then releases the reply.</summary>
         public static Task InitCatalogsAll()
         {
             CatalogsAllResponse reply = CatalogsResponseStorage.Instance.Response!;

@@ -2,10 +2,10 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog;
 
-/// The catalog of weapon attachments. A device is owned separately for each weapon.
+/// <summary>The catalog of weapon attachments. A device is owned separately for each weapon.</summary>
 public sealed class Devices : UserCatalog<Device, UserDevice>
 {
-    /// Something changed on the weapon that the menu shows.
+    /// <summary>Something changed on the weapon that the menu shows.</summary>
     public static event Action? OnModelUpdate;
 
     public List<Device> GetWeaponDevices(short weaponId) => [.. Items.Where(device => device.Weapons.Exists(link => link.WeaponId == weaponId))];
@@ -17,7 +17,7 @@ public sealed class Devices : UserCatalog<Device, UserDevice>
     }
     public bool AvailableForWeapon(short weaponID, WeaponDeviceSlot slot) => GetWeaponDevices(weaponID).Exists(device => device.Slot == slot);
 
-    /// A placeholder device for an empty slot.
+    /// <summary>A placeholder device for an empty slot.</summary>
     public Device GetEmptyModel(WeaponDeviceSlot slot) => new()
     {
         Name = $"{slot}_empty",

@@ -2,6 +2,6 @@ namespace DataTransfer.NadirDataModel.Catalog;
 
 public static class Extensions
 {
-    /// The level that the player owns, or the first.
+    /// <summary>The level that the player owns, or the first.</summary>
     public static WeaponLevel GetCurrentLevel(this Weapon weapon) => DB.Weapons.GetUserItemLevel(weapon.Id);
 }

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel;
 
-/// Remote configuration: named values with which the server tunes the game.
+/// <summary>Remote configuration: named values with which the server tunes the game.</summary>
 public sealed class KeyValueRowStorage : BaseCatalog<KeyValueRow>
 {
-    /// Numbers may be written with a comma or a point.
+    /// <summary>Numbers may be written with a comma or a point.</summary>
     public T GetValue<T>(string key, T defaultValue) where T : IParsable<T>
     {
         if (GetItemByName(key) is not { } row)

@@ -1,9 +1,9 @@
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel;
 
-    /// The map catalog; picks the map and mode of the next battle.
+    /// <summary>The map catalog; picks the map and mode of the next battle.</summary>
     public sealed class Maps : BaseCatalog<BattleMap>
     {
-        /// Picks a weighted random map for the mode; null when it has no maps.
+        /// <summary>Picks a weighted random map for the mode; null when it has no maps.</summary>
         public static BattleMap? GetRandomMapByMode(BattleModeType mode)
         {
             List<BattleModeMap> rows = DB.BattleModeMaps.AllItems.FindAll(row => row.ModeId == (short)mode);
@@ -32,7 +32,9 @@ namespace Grimwall.Scripts.DataTransfer.NadirDataModel;
             return maps.FirstOrDefault();
         }
 
+        /// <summary>
         /// Picks the next map of the fixed sequence for a new player's first battles; false once it is over.
+        /// </summary>
         public bool GetNextMapInQueue(out BattleMap? map, out BattleModeType mode)
         {
             map = null; mode = BattleModeType.Undefined;
@@ -53,7 +55,7 @@ namespace Grimwall.Scripts.DataTransfer.NadirDataModel;
             return true;
         }
 
-        /// Picks a random mode of the map that the player's level has unlocked.
+        /// <summary>Picks a random mode of the map that the player's level has unlocked.</summary>
         public static BattleModeType GetModeWithAvailableLevel(BattleMap map)
         {
             var modes = new List<BattleMode>();

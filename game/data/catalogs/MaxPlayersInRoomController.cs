@@ -1,6 +1,6 @@
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel;
 
-    /// How many real players meet in the player's next battle; bots fill the rest.
+    /// <summary>How many real players meet in the player's next battle; bots fill the rest.</summary>
     public static class MaxPlayersInRoomController
     {
         private const string BOTS_ONLY_BATTLES = "BotsOnlyBattles";
@@ -17,10 +17,10 @@ namespace Grimwall.Scripts.DataTransfer.NadirDataModel;
         public static bool IsVSBotsOnly =>
             DB.Config.GetValue(BOTS_ONLY_BATTLES, 0) == 1 || (TotalPlayers == 0 && !CheatWindow.FastConnect);
 
-        /// The own side may have real players, the other has none.
+        /// <summary>The own side may have real players, the other has none.</summary>
         public static bool IsAlliesVSBots => !CheatWindow.FastConnect && TryGetMaxPlayersInRoom(out BattlePlayersCount? row) && row.RealPlayersEnemy == 0;
 
-        /// Whether players with so many battles may meet this one.
+        /// <summary>Whether players with so many battles may meet this one.</summary>
         public static bool InOneRange(int number)
         {
             int played = Statistics.TotalBattlesPlayed;

@@ -4,7 +4,7 @@ public sealed class ProgressLevels : BaseCatalog<ProgressLevel>
 {
     public int GetMaxLevel() => Items.Max(level => level.Number);
 
-    /// The row of a level; falls back to the player's own level when there is none.
+    /// <summary>The row of a level; falls back to the player's own level when there is none.</summary>
     public ProgressLevel GetLevelModel(int levelNumber) =>
         Find(Math.Clamp(levelNumber, 0, GetMaxLevel())) ?? Find(GameParams.Level.Value) ?? Items.First();
     private ProgressLevel? Find(int number)
@@ -17,12 +17,12 @@ public sealed class ProgressLevels : BaseCatalog<ProgressLevel>
     public bool TryGetCutLevelModel(out ProgressLevel nextLevel) => (nextLevel = GetCurrentLevelModel()) is not null;
 }
 
-/// The catalog of divisions: the ranks that match points earn.
+/// <summary>The catalog of divisions: the ranks that match points earn.</summary>
 public sealed class Divisions : BaseCatalog<Division>
 {
     private static int Current => GameParams.Division.Value;
 
-    /// The number of the highest division that the points reach; 0 below the first.
+    /// <summary>The number of the highest division that the points reach; 0 below the first.</summary>
     public int GetMaxNumberDivision(int matchMakingPoints) =>
         Items.Where(division => division.Points <= matchMakingPoints).Select(division => (int)division.Number).DefaultIfEmpty().Max();
 

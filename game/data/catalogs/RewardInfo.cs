@@ -1,6 +1,6 @@
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog;
 
-/// Rewards, and the loot boxes among them that the player holds.
+/// <summary>Rewards, and the loot boxes among them that the player holds.</summary>
 public sealed class RewardInfo : UserCatalog<Reward, UserLootBox>
 {
     private static readonly Dictionary<LootBoxType, int> _lootboxHistory = [];
@@ -20,7 +20,7 @@ public sealed class RewardInfo : UserCatalog<Reward, UserLootBox>
         SaveUserItems();
     }
 
-    /// Remembers how many boxes there are, before a change brings more.
+    /// <summary>Remembers how many boxes there are, before a change brings more.</summary>
     public void SaveLootboxHistory()
     {
         _lootboxHistory.Clear();

@@ -1,11 +1,10 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog;
 
 public sealed class SenseFactors : BaseCatalog<SenseFactor>
 {
-    /// The sensitivity factor of the nearest magnification; 1 when no row is nearer
-    /// than a magnification of 0.
+    /// <summary>
+    /// The sensitivity factor of the nearest magnification; 1 when no row is nearer than a magnification of 0.
+    /// </summary>
     public float GetSenseByMagnification(float weaponMagnification)
     {
         float factor = 1; float nearest = weaponMagnification;

@@ -1,8 +1,6 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Base;
 
-/// Holds one process-wide value per type.
+/// <summary>Holds one process-wide value per type.</summary>
 public sealed class SingleModelHandler<T>
 {
     private static SingleModelHandler<T>? _instance;

@@ -17,7 +17,7 @@ namespace DataTransfer;
 
         public static class SceneMap
         {
-            /// The scenes of battles.
+            /// <summary>The scenes of battles.</summary>
             public static readonly Dictionary<string, string> StepsSceneMap = new()
             {
                 ["Alleyway"] = "ALLEYWAY",

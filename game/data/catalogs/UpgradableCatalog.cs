@@ -2,13 +2,15 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Base;
 
+/// <summary>
 /// A catalog of items with upgrade levels. Level 1 is the one bought, and is shown for items not owned.
+/// </summary>
 public abstract class UpgradableCatalog<TItem, TRelation, TLevel> : UserCatalog<TItem, TRelation>
     where TItem : CatalogBase, IUpgradableItemModel<TLevel>
     where TRelation : class, IUserUpgradableItem, IPropertySourceResponse, new()
     where TLevel : class, IUpgradeForItem
 {
-    /// The highest value of each parameter over all items.
+    /// <summary>The highest value of each parameter over all items.</summary>
     public TLevel? HighestParameters { get; protected set; }
     public abstract TLevel GetHighestParameters();
 
@@ -19,7 +21,7 @@ public abstract class UpgradableCatalog<TItem, TRelation, TLevel> : UserCatalog<
             AnalyticsManager.AdUpgrade(item.Id, item.Name, level.Number, typeof(TLevel).Name);
     }
 
-    /// Finds a level by number. If there is none, returns false and gives the item's first level.
+    /// <summary>Finds a level by number. If there is none, returns false and gives the item's first level.</summary>
     public bool TryGetItemLevel(TItem item, int levelNumber, [NotNullWhen(true)] out TLevel? level)
     {
         level = item.Levels.Find(row => row.Number == levelNumber);
@@ -40,7 +42,7 @@ public abstract class UpgradableCatalog<TItem, TRelation, TLevel> : UserCatalog<
     public TLevel GetUserItemLevel(short itemID) { TryGetUserItemLevel(itemID, out TLevel? level); return level!; }
     public TLevel GetItemFirstLevel(TItem item) => GetItemLevel(item, 1);
     public TLevel GetItemLevel(TItem item, int levelNumber) { TryGetItemLevel(item, levelNumber, out TLevel? level); return level!; }
-    /// The level after the player's current one; the current one when it is the highest.
+    /// <summary>The level after the player's current one; the current one when it is the highest.</summary>
     public TLevel GetNextUserLevel(short itemID)
     {
         TLevel current = GetUserItemLevel(itemID);

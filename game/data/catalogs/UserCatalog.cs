@@ -2,14 +2,14 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Base;
 
-/// A catalog of items that can be owned, with the rows of those that the local player owns.
+/// <summary>A catalog of items that can be owned, with the rows of those that the local player owns.</summary>
 public class UserCatalog<TItem, TRelation> : BaseCatalog<TItem>
     where TItem : CatalogBase
     where TRelation : class, IUserItem, IPropertySourceResponse, new()
 {
-    /// The player's owned rows; the list is updated in place.
+    /// <summary>The player's owned rows; the list is updated in place.</summary>
     public List<TRelation> UserItems { get; } = [];
-    /// The key of the owned rows in the offline cache.
+    /// <summary>The key of the owned rows in the offline cache.</summary>
     public virtual string CacheKey => typeof(TRelation).Name;
 
     public bool IsUserHaveItem(TItem item) => IsUserHaveItem(item.Id);
@@ -17,7 +17,7 @@ public class UserCatalog<TItem, TRelation> : BaseCatalog<TItem>
     public TRelation? GetUserItem(short id) => UserItems.Find(row => row.ItemId == id);
     public bool TryGetUserItem(short id, [NotNullWhen(true)] out TRelation? row) => (row = GetUserItem(id)) is not null;
 
-    /// Applies the changed rows of a server reply, and saves the result to the offline cache.
+    /// <summary>Applies the changed rows of a server reply, and saves the result to the offline cache.</summary>
     public virtual void RefreshUserItems(List<TRelation>? changedItems)
     {
         if (changedItems is null or { Count: 0 }) return;
@@ -48,7 +48,7 @@ public class UserCatalog<TItem, TRelation> : BaseCatalog<TItem>
     public virtual TRelation GetNewRelation(TItem item) => new() { ItemId = item.Id };
 }
 
-/// The catalog of grenades or medkits, which are owned by quantity.
+/// <summary>The catalog of grenades or medkits, which are owned by quantity.</summary>
 public class Consumables<T> : UserCatalog<T, UserConsumable> where T : Consumable
 {
     // both are rows of one kind, but two lists
@@ -57,7 +57,7 @@ public class Consumables<T> : UserCatalog<T, UserConsumable> where T : Consumabl
     public override bool IsUserHaveItem(short id) => GetAmount(id) > 0;
     public int GetAmount(short itemID) => GetUserItem(itemID)?.Count ?? 0;
 
-    /// Adds the changed row's count, which is a difference, to the owned amount.
+    /// <summary>Adds the changed row's count, which is a difference, to the owned amount.</summary>
     public override void UpdateUserItem(UserConsumable oldRelation, UserConsumable newRelation) => oldRelation.Count += newRelation.Count;
 
     public override UserConsumable GetNewRelation(T newItem)

@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Base;
 
 public static class UserCatalogHelper

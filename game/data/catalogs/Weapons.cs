@@ -5,7 +5,7 @@ public sealed class Weapons : UpgradableCatalog<Weapon, UserWeapon, WeaponLevel>
     public override UserWeapon GetNewRelation(Weapon item) => new() { WeaponId = item.Id, Level = 1 };
     public override WeaponLevel GetHighestParameters() => new();
 
-    /// New weapons come with their devices; of owned ones only the level changes.
+    /// <summary>New weapons come with their devices; of owned ones only the level changes.</summary>
     public override void RefreshUserItems(List<UserWeapon>? changedItems)
     {
         if (changedItems is null or { Count: 0 }) return;
@@ -24,7 +24,7 @@ public sealed class Weapons : UpgradableCatalog<Weapon, UserWeapon, WeaponLevel>
         else Log.Error($"The catalogs have no weapon {newRelation.WeaponId}");
     }
 
-    /// The slots for which the player could mount something better.
+    /// <summary>The slots for which the player could mount something better.</summary>
     public List<WeaponDeviceSlot> GetBetterDevicesSlots(short weaponId)
     {
         var slots = new List<WeaponDeviceSlot>();
@@ -47,7 +47,7 @@ public sealed class Weapons : UpgradableCatalog<Weapon, UserWeapon, WeaponLevel>
         device.StandSpreadMin * level.StandSpreadMin + device.StandSpreadMax * level.StandSpreadMax
         + device.RunSpreadMin * level.RunSpreadMin + device.AdsSpread * level.AdsSpread;
 
-    /// A debug check that logs weapons without levels.
+    /// <summary>A debug check that logs weapons without levels.</summary>
     [System.Diagnostics.Conditional("DEBUG")]
     public void CheckItemsForErrors()
     {

@@ -5,8 +5,9 @@ public static class Extensions
     public static GameItem? ToGameItem(this RewardItem reward) => GameItem.Get(reward.Type, reward.ItemId ?? 0, reward.Count ?? 1);
     public static List<GameItem> ToGameItems(this IEnumerable<RewardItem> rewards) => [.. rewards.Select(ToGameItem).OfType<GameItem>()];
 
-    /// The items gained by a profile change. Call it after
-    /// <see cref="ServerActions.UpdateProfile"/> on that reply.
+    /// <summary>
+    /// The items gained by a profile change. Call it after <see cref="ServerActions.UpdateProfile"/> on that reply.
+    /// </summary>
     public static List<GameItem> GetGameItems(this ChangesProfileResponse reply)
     {
         var items = new List<GameItem>();
@@ -37,7 +38,7 @@ public static class Extensions
         return meetsMin && meetsMax;
     }
 
-    /// Adds the items to the list, merging the counts of those of the same type.
+    /// <summary>Adds the items to the list, merging the counts of those of the same type.</summary>
     public static List<GameItem> Add(this List<GameItem> list, IEnumerable<GameItem> items)
     {
         foreach (GameItem item in items) Add(list, item);

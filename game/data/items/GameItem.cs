@@ -1,11 +1,11 @@
 namespace GameItems;
 
-/// Anything that can be shown as a reward, a price or a shop entry.
+/// <summary>Anything that can be shown as a reward, a price or a shop entry.</summary>
 public abstract class GameItem
 {
     public int Count { get; set; }
     public string Name { get; set; } = "";
-    /// The item's catalog id; 0 when it has none.
+    /// <summary>The item's catalog id; 0 when it has none.</summary>
     public short DatabaseId { get; set; }
 
     protected GameItem(string name, int count) { Name = name; Count = count; }
@@ -20,7 +20,7 @@ public abstract class GameItem
 
     public void Add(int count) => Count += count;
 
-    /// Creates an item by type and name; null for a type without an item class.
+    /// <summary>Creates an item by type and name; null for a type without an item class.</summary>
     public static GameItem? Get(ItemType type, string name, int count) => type switch
     {
         ItemType.Weapon => new Weapon(name),
@@ -49,7 +49,7 @@ public abstract class GameItem
         _ => null,
     };
 
-    /// Returns the record, logging an error when it is null.
+    /// <summary>Returns the record, logging an error when it is null.</summary>
     protected T? Found<T>(T? record, object key) where T : class
     {
         if (record is null) Log.Error($"Create {Type} GameItem failed! Cant get item {key}!!!");

@@ -6,7 +6,7 @@ public partial class Price
 {
     private const float MESSAGE_TIME = 4;
 
-    /// Whether the player can pay. If not, it can show what is missing and open the market.
+    /// <summary>Whether the player can pay. If not, it can show what is missing and open the market.</summary>
     public static bool CheckCanBuy(Price price, bool openShopIfNot, GameItem? itemToBuy)
     {
         switch (price.Currency)

@@ -1,6 +1,6 @@
 namespace Logic.DataStructure;
 
-/// An amount in one currency: soft, hard, or the shards of the item that is bought.
+/// <summary>An amount in one currency: soft, hard, or the shards of the item that is bought.</summary>
 public partial class Price(ItemType currency, int value)
 {
     public ItemType Currency { get; } = currency;

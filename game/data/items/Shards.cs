@@ -1,6 +1,6 @@
 namespace GameItems;
 
-/// Shards: parts that are collected to unlock a weapon or a device.
+/// <summary>Shards: parts that are collected to unlock a weapon or a device.</summary>
 public sealed class Shards : GameItem
 {
     private readonly GameItem? _item;
@@ -28,7 +28,7 @@ public sealed class Shards : GameItem
         _ => Texts.Get("0252"),
     };
 
-    /// The number of shards that unlock the item.
+    /// <summary>The number of shards that unlock the item.</summary>
     public int GetNeededShards() => _item switch
     {
         Weapon => DB.Weapons.TryGetItemFirstLevel(DatabaseId, out WeaponLevel? level) ? level.PriceValue ?? 0 : 0,

@@ -19,7 +19,7 @@ public sealed class WeaponDevice : GameItem
     public override ItemType Type => ItemType.Device;
     public override Sprite? GetTexture() => (DB.Devices.GetItem(Name) ?? _device) is { } device ? PrefabLoader.GetDeviceIcon(device) : null;
 
-    /// The title of the weapon that the device fits.
+    /// <summary>The title of the weapon that the device fits.</summary>
     public override string GetLocalizedTitle()
     {
         foreach (DeviceWeapon link in _device?.Weapons ?? [])

@@ -1,8 +1,6 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Equips;
 
-/// Mounts devices on owned weapons.
+/// <summary>Mounts devices on owned weapons.</summary>
 public sealed class Devices
 {
     public void EquipDevice(ErrorCode error, short weaponId, short deviceId, WeaponDeviceSlot slot)

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Equips;
 
-/// One slot of the loadout. An id of 0 means that it is empty.
+/// <summary>One slot of the loadout. An id of 0 means that it is empty.</summary>
 public class Equipment<TItem>(BaseCatalog<TItem> catalog) where TItem : CatalogBase
 {
     protected readonly BaseCatalog<TItem> catalog = catalog;
@@ -20,7 +20,7 @@ public class Equipment<TItem>(BaseCatalog<TItem> catalog) where TItem : CatalogB
         if (before != 0) Events.ShopSlotUpdate(before);
     }
 
-    /// Applies the server's answer to an equip request.
+    /// <summary>Applies the server's answer to an equip request.</summary>
     public void Equip(ErrorCode error, short id)
     {
         if (error != ErrorCode.NotError)
@@ -51,7 +51,7 @@ public sealed class EquipmentWeapon(Weapons weapons, SlotType slot) : Equipment<
 {
     private readonly SlotType _slot = slot;
 
-    /// The catalogs no longer have the equipped weapon: another owned one takes its place.
+    /// <summary>The catalogs no longer have the equipped weapon: another owned one takes its place.</summary>
     public override Weapon? GetModelByDefault()
     {
         DB.Weapons.UserItems.RemoveAll(row => row.WeaponId == ID);

@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Equips;
 
 public sealed class EquipmentWeapons

@@ -2,7 +2,7 @@ using Grimwall.Scripts.DataTransfer.NadirDataModel.Equips;
 
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel;
 
-/// The player's loadout: what he takes into battle.
+/// <summary>The player's loadout: what he takes into battle.</summary>
 public static class Equipments
 {
     public static readonly EquipmentWeapons Weapons = new();
@@ -11,7 +11,7 @@ public static class Equipments
     public static readonly EquipmentConsumables<Grenade> Grenade = new(DB.Grenades);
     public static readonly EquipmentConsumables<MedKit> MedKit = new(DB.MedKits);
     public static readonly Equips.Devices Devices = new();
-    /// The loadout as the server last sent it.
+    /// <summary>The loadout as the server last sent it.</summary>
     public static UserEquipment? UserEquipment { get; private set; }
 
     public static void UpdateEquipment(UserEquipment? equipment)

@@ -1,6 +1,6 @@
 namespace Logic;
 
-/// The profile's current values (currencies, level, name), observable by the UI.
+/// <summary>The profile's current values (currencies, level, name), observable by the UI.</summary>
 public static class GameParams
 {
     public static readonly ReactiveParameter<int> SoftCurrency = new(0);
@@ -11,7 +11,7 @@ public static class GameParams
     public static readonly ReactiveParameter<int> MatchMakingPoints = new(0);
     public static readonly ReactiveParameter<int> Division = new(0);
     public static readonly ReactiveParameter<string?> Name = new(null);
-    /// Battles played.
+    /// <summary>Battles played.</summary>
     public static readonly ReactiveParameter<int> MatchValue = new(0);
 
     public static void Init(User user)

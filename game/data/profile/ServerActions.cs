@@ -1,7 +1,8 @@
 namespace Logic;
 
-/// Applies a server reply to the local profile. Apply each reply once: its shard
-/// totals are rewritten to gains.
+/// <summary>
+/// Applies a server reply to the local profile. Apply each reply once: its shard totals are rewritten to gains.
+/// </summary>
 public static class ServerActions
 {
     public static void UpdateProfile(ChangesProfileResponse reply)
@@ -101,7 +102,7 @@ public static class ServerActions
 
     public static void ChangeOffers(List<UserOffer> offers) => OfferController.SetUserOffers(offers);
 
-    /// Stores each row's new total, then rewrites the row to hold only the gain.
+    /// <summary>Stores each row's new total, then rewrites the row to hold only the gain.</summary>
     public static void ChangeShards(List<UserShard> rows)
     {
         foreach (UserShard row in rows)

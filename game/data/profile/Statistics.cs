@@ -1,6 +1,6 @@
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel;
 
-/// The player's battle statistics, in total and per character.
+/// <summary>The player's battle statistics, in total and per character.</summary>
 public static class Statistics
 {
     public static List<UserCharacterStatistic> Characters { get; private set; } = [];
@@ -24,7 +24,7 @@ public static class Statistics
         Characters.Add(statistic);
     }
 
-    /// Reloads the statistics from the server, unless the game is offline.
+    /// <summary>Reloads the statistics from the server, unless the game is offline.</summary>
     public static void UpdateStatistic()
     {
         if (!Offline.Settings.IsOffline) BattlesApi.Statistics.GetStatistic().Subscribe(Update);

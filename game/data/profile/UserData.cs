@@ -1,14 +1,14 @@
 namespace Logic;
 
-/// The signed-in player's profile, as the server last sent it.
+/// <summary>The signed-in player's profile, as the server last sent it.</summary>
 public static class UserData
 {
-    /// The profile; null until the first load.
+    /// <summary>The profile; null until the first load.</summary>
     public static User PlayerProfile { get; private set; } = null!;
     public static List<UserBillingPurchase> Purchases { get; } = [];
     public static bool FirstTime { get; set; }
 
-    /// The player's id. Before sign-in it is the cached id of the last session, or 0.
+    /// <summary>The player's id. Before sign-in it is the cached id of the last session, or 0.</summary>
     public static long UserId =>
         Dal.Settings.IsAuthorized ? Dal.Settings.UserId : long.TryParse(CacheData.LoadDataFromPrefs("UserId"), out long id) ? id : 0;
 
@@ -21,7 +21,7 @@ public static class UserData
     public static bool IsTutorComplete() => true;
     public static int GetDaysAfterProfileCreated() => (ServerDateTime.UTCTime - PlayerProfile.CreationDate).Days;
 
-    /// Loads the profile from the server; returns false when none came.
+    /// <summary>Loads the profile from the server; returns false when none came.</summary>
     public static async Task<bool> LoadUserAsync()
     {
         IResponseHandler<User> request = UserApi.GetUserProfile()
@@ -42,7 +42,7 @@ public static class UserData
         Log.Info("<color=teal>LoadPropsAsync() <b>End</b></color>");
     }
 
-    /// The start-up steps that load the player's inventory, one for each kind of item.
+    /// <summary>The start-up steps that load the player's inventory, one for each kind of item.</summary>
     public static IEnumerable<IStartupStep> PropertiesSteps()
     {
         Log.Info("<color=teal>PropertiesSteps() <b>START</b></color>");

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Globalization;
-
 namespace Grimwall;
 
 public class ArmorBar : Component
@@ -26,7 +23,7 @@ public class ArmorBar : Component
     }
 }
 
-/// The local player's armour bar.
+/// <summary>The local player's armour bar.</summary>
 public sealed class ArmorBarMine : ArmorBar
 {
     private Slider? _overloadBar;

@@ -1,9 +1,8 @@
-using System.Collections;
 using System.Globalization;
 
 namespace Grimwall;
 
-/// Shows a bar's value as a number, in red when it is low.
+/// <summary>Shows a bar's value as a number, in red when it is low.</summary>
 public sealed class BarFigure : Component
 {
     private const float LOW = 0.25f;

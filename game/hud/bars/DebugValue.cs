@@ -1,9 +1,8 @@
-using System.Collections;
 using System.Globalization;
 
 namespace Grimwall;
 
-/// Shows a bar's exact value beside it, in debug builds.
+/// <summary>Shows a bar's exact value beside it, in debug builds.</summary>
 internal static class DebugValue
 {
     private static bool IsOn => GameSettings.Settings.isDebug;

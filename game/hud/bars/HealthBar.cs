@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Globalization;
-
 namespace Grimwall;
 
-/// A health bar, with a second bar for overheal.
+/// <summary>A health bar, with a second bar for overheal.</summary>
 public class HealthBar : Component
 {
     [FromTemplate] private ProgressBarWithChangeVisualization _normalHealth;
@@ -27,7 +24,7 @@ public class HealthBar : Component
     }
 }
 
-/// The local player's health bar.
+/// <summary>The local player's health bar.</summary>
 public sealed class HealthBarMine : HealthBar
 {
     protected override void OnWake()

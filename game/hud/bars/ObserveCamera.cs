@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Follows its target from a fixed offset.
+/// <summary>Follows its target from a fixed offset.</summary>
 public class TargetFollower : Component
 {
     [FromTemplate] protected Vector3 _offset = new(4, 2, 0);
@@ -22,7 +20,9 @@ public class TargetFollower : Component
     public void Hide() => Node.Active = false;
 }
 
+/// <summary>
 /// The spectator camera of a dead player: follows another player, or shows the map from a fixed point.
+/// </summary>
 public sealed class ObserveCamera : TargetFollower
 {
     [FromTemplate] private AutoaimGetter _aimGetter;

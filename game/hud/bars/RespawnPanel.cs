@@ -1,15 +1,13 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// The death screen: shows the killer and the respawn countdown, and lets the player spectate.
+/// <summary>The death screen: shows the killer and the respawn countdown, and lets the player spectate.</summary>
 public class RespawnPanel : Component
 {
     private const string BattleRespawnSecondsKey = "BattleRespawnSeconds";
 
     [FromTemplate] private Label _timer;
     [FromTemplate] private PlayerInfoPanel _killerInfo;
-    /// Shown when the displayed player is the killer, not just one being spectated.
+    /// <summary>Shown when the displayed player is the killer, not just one being spectated.</summary>
     [FromTemplate] private Node _killerMark;
     [FromTemplate] private Canvas _canvas;
     private int _playerIndex;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Holds the full-screen scope overlays, by the sight's id.
+/// <summary>Holds the full-screen scope overlays, by the sight's id.</summary>
 public sealed class SightContainer : Component
 {
     private static Dictionary<short, Node> _sights = [];
@@ -22,7 +22,7 @@ public sealed class SightContainer : Component
         _sights.Clear();
     }
 
-    /// Creates a sight's overlay, hidden; returns null when it exists already.
+    /// <summary>Creates a sight's overlay, hidden; returns null when it exists already.</summary>
     public static Node? AddSight(short id, Template template)
     {
         if (_sights.ContainsKey(id) || Instance is not { } container) return null;
@@ -38,6 +38,6 @@ public sealed class SightContainer : Component
     public static bool HasSight(VisualExtensions.WeaponDevice? device) => device is not null && HasSight(device.Data.Id);
     public static Node GetSight(short id) => _sights[id];
     public static void SetSightActive(short id, bool state) { if (_sights.TryGetValue(id, out Node? sight)) sight.Active = state; }
-    /// Sets the opacity of the blink that covers the switch into and out of the scope.
+    /// <summary>Sets the opacity of the blink that covers the switch into and out of the scope.</summary>
     public static void SetAlpha(float alpha) { if (Instance is { } container) container._blinkImage.Alpha = alpha; }
 }

@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// Blinks a button between two colours to draw attention to it.
+/// <summary>Blinks a button between two colours to draw attention to it.</summary>
 public sealed class ButtonBlink : Component
 {
     [FromTemplate] private Graphic[] _texturesToBlink = [];
@@ -43,7 +41,7 @@ public sealed class ButtonBlink : Component
             yield return Yielders.WaitForSeconds(_currentBlinkSpeed);
         }
     }
-    /// Resets the colours, because the blinking routine stops with the object.
+    /// <summary>Resets the colours, because the blinking routine stops with the object.</summary>
     protected override void OnDisable()
     {
         if (!_isActive) return;

@@ -1,10 +1,10 @@
-using System.Collections;
-using System.Numerics;
 using System.Text.Json.Serialization;
 
 namespace Grimwall;
 
+/// <summary>
 /// A movable HUD button's position and scale. The layout editor and the HUD share one instance per button.
+/// </summary>
 public sealed class ButtonSettings : Asset
 {
     public float MinScale = 0.7f;
@@ -16,7 +16,7 @@ public sealed class ButtonSettings : Asset
     public Vector3 CurrentPosition;
 }
 
-/// A button's position and scale as they are stored in the preferences.
+/// <summary>A button's position and scale as they are stored in the preferences.</summary>
 public sealed class ButtonItem
 {
     [JsonPropertyName("nameButton")] public string NameButton { get; set; } = "";
@@ -26,8 +26,9 @@ public sealed class ButtonItem
     public readonly record struct Place([property: JsonPropertyName("x")] float X, [property: JsonPropertyName("y")] float Y, [property: JsonPropertyName("z")] float Z);
 }
 
-/// A HUD button that the player can place. Its copy in the layout editor can be
-/// dragged, and tapped to resize.
+/// <summary>
+/// A HUD button that the player can place. Its copy in the layout editor can be dragged, and tapped to resize.
+/// </summary>
 public sealed class ButtonItemControl : Component
 {
     public enum Type { GameButton = 0, OptionButton = 1 }
@@ -57,7 +58,7 @@ public sealed class ButtonItemControl : Component
         if (stored == "") SaveByJson();
         else if (Read(stored) is { } item) { Settings.CurrentPosition = new(item.PositionButton.X, item.PositionButton.Y, item.PositionButton.Z); Settings.CurrentScale = item.ScaleButton; }
     }
-    /// Parses the stored layout; returns null when it is unreadable or out of range.
+    /// <summary>Parses the stored layout; returns null when it is unreadable or out of range.</summary>
     private ButtonItem? Read(string stored)
     {
         try

@@ -1,10 +1,6 @@
-using System.Collections;
-using System.Numerics;
-using System.Text.Json.Serialization;
-
 namespace Grimwall;
 
-/// The window in which the player arranges his buttons.
+/// <summary>The window in which the player arranges his buttons.</summary>
 public sealed class ButtonsPositionController : WindowBase
 {
     [FromTemplate] private ToggleSlider _leftHandControl;
@@ -31,7 +27,7 @@ public sealed class ButtonsPositionController : WindowBase
         Forget();
         base.Close();
     }
-    /// Reverts an unsaved change of the left-hand option.
+    /// <summary>Reverts an unsaved change of the left-hand option.</summary>
     private void Forget()
     {
         if (_hasChanges && Options is { } options) options.leftHandControl = _leftHandControlRaw;
@@ -54,7 +50,7 @@ public sealed class ButtonsPositionController : WindowBase
         foreach (ButtonItemControl button in listButtonSettings) button.ToggleLeftHand();
     }
 
-    /// Whether the button overlaps another one; touching edges don't count.
+    /// <summary>Whether the button overlaps another one; touching edges don't count.</summary>
     public bool IsButtonOverlap(Rect button)
     {
         foreach (Rect other in _allButtonsRects)

@@ -1,7 +1,5 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// Marks a method that a UI template calls, not code.
+/// <summary>Marks a method that a UI template calls, not code.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class CallFromUI : Attribute;

@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// The aim button: aims down the sight while held, or toggles aiming with a tap.
+/// <summary>The aim button: aims down the sight while held, or toggles aiming with a tap.</summary>
 public sealed class ScopeButton : Component
 {
     private WeaponController? _weaponController;

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
-/// The button of the character's ultimate ability: hold to aim, release to use.
+/// <summary>The button of the character's ultimate ability: hold to aim, release to use.</summary>
 public sealed class UltaView : Component
 {
     public enum State { Cooldown = 0, Ready = 1, Duration = 2 }
@@ -21,7 +18,7 @@ public sealed class UltaView : Component
     private WeaponController? _weaponController;
     private PlayerController? _myPlayer;
 
-    /// The button is held.
+    /// <summary>The button is held.</summary>
     public static bool UltaPressed { get; set; }
     public static event Action OnPlanningStart = delegate { };
     public static event Action OnStartUltimate = delegate { };
@@ -81,7 +78,7 @@ public sealed class UltaView : Component
         while (UltaPressed) yield return null;
         OnStartUltimate();
     }
-    /// Releases the button once no touch, key or mouse button is down.
+    /// <summary>Releases the button once no touch, key or mouse button is down.</summary>
     protected override void OnFrame() { if (UltaPressed && Keys.Touches.Count == 0 && !Keys.Any) UltaPressed = false; }
 
     public void SetActiveHoldLabel()

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
-/// A mask that slides in while certain abilities run.
+/// <summary>A mask that slides in while certain abilities run.</summary>
 [Dormant("Not built yet: the characters' abilities.")]
 public sealed class UltimateUI : Component
 {

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
-/// The death effect: darkens the screen and fades in a caption.
+/// <summary>The death effect: darkens the screen and fades in a caption.</summary>
 [Dormant("The battle display has no overlay for death.")]
 public sealed class DeadScreenEffect : ScreenEffectBase
 {

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// One started instance of a screen effect.
+/// <summary>One started instance of a screen effect.</summary>
 public sealed class Effect(int id, EffectType type)
 {
     public int Id { get; } = id;

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
-/// A screen effect that fades out by itself.
+/// <summary>A screen effect that fades out by itself.</summary>
 public class FaderScreenEffect : ScreenEffectBase
 {
     [FromTemplate] protected Renderer _renderer;
@@ -48,7 +45,7 @@ public class FaderScreenEffect : ScreenEffectBase
     }
 }
 
-/// A flash on the side from which a hit came.
+/// <summary>A flash on the side from which a hit came.</summary>
 public sealed class GetDamageScreenEffect : FaderScreenEffect
 {
     private const string MaskTex = "_MaskTex";

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Base of a full-screen overlay effect, which shows while its node is active.
+/// <summary>Base of a full-screen overlay effect, which shows while its node is active.</summary>
 public abstract class ScreenEffectBase : Component
 {
     protected const string FXAlpha = "_FXAlpha";
@@ -28,7 +25,7 @@ public abstract class ScreenEffectBase : Component
     }
 }
 
-/// A screen effect that stays until it is stopped.
+/// <summary>A screen effect that stays until it is stopped.</summary>
 public sealed class ActivateScreenEffect : ScreenEffectBase
 {
     public override void StopEffect()
@@ -38,11 +35,13 @@ public sealed class ActivateScreenEffect : ScreenEffectBase
     }
 }
 
-/// The tiling and offset of the damage mask for one of the eight hit directions.
+/// <summary>The tiling and offset of the damage mask for one of the eight hit directions.</summary>
 public struct DamageAnglesData { public Vector2 Tilling;
     public Vector2 Offset; }
 
+/// <summary>
 /// The bearing of a point in degrees: 0 behind the player, 90 to his right, 180 ahead, 270 to his left.
+/// </summary>
 internal static class Bearing
 {
     public static float Of(Vector3 point, Node player)
@@ -53,11 +52,11 @@ internal static class Bearing
     }
 }
 
-/// A screen effect that grows stronger as the player's health falls.
+/// <summary>A screen effect that grows stronger as the player's health falls.</summary>
 public sealed class LowHealthScreenEffect : ScreenEffectBase
 {
     [FromTemplate] private Renderer _renderer;
-    /// The fraction of full health below which the effect shows.
+    /// <summary>The fraction of full health below which the effect shows.</summary>
     [FromTemplate] private float _baseHPPercent = 0.3f;
     private HealthPoint? _health;
 
@@ -79,7 +78,7 @@ public sealed class LowHealthScreenEffect : ScreenEffectBase
     }
 }
 
-/// Fades out the overlay of a map's battle conditions once, at the start.
+/// <summary>Fades out the overlay of a map's battle conditions once, at the start.</summary>
 [Dormant("No map opens under a veil.")]
 public sealed class BattleConditionsFader : Component
 {
@@ -102,7 +101,7 @@ public sealed class BattleConditionsFader : Component
     }
 }
 
-/// A brief glitch effect (displacement and colour shift) on a UI material.
+/// <summary>A brief glitch effect (displacement and colour shift) on a UI material.</summary>
 public sealed class InterfaceGlitch
 {
     public Material? TargetMaterial;

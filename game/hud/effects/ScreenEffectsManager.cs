@@ -6,7 +6,7 @@ public struct EffectGO
     public ScreenEffectBase Object;
 }
 
-/// Starts and stops the local player's full-screen effects: damage, poison, healing and others.
+/// <summary>Starts and stops the local player's full-screen effects: damage, poison, healing and others.</summary>
 public sealed class ScreenEffectsManager : Component
 {
     [FromTemplate] private List<EffectGO> _effectsGO = [];
@@ -41,7 +41,7 @@ public sealed class ScreenEffectsManager : Component
         Events.OnChangeCharacterMine -= StopAllEffects;
     }
 
-    /// Starts an effect and returns the id with which to stop it.
+    /// <summary>Starts an effect and returns the id with which to stop it.</summary>
     public int StartEffect(EffectType type)
     {
         Effect effect = Add(type);

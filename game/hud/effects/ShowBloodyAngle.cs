@@ -1,15 +1,13 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Damage direction indicators around the crosshair, which point to the attackers.
+/// <summary>Damage direction indicators around the crosshair, which point to the attackers.</summary>
 public sealed class ShowBloodyAngle : Component
 {
     private const float DURATION = 2;
     private const int MAX_HITS = 3;
 
     [FromTemplate] private List<Image> _poolImages = [];
-    /// Turned so that the image beside them points to the attacker.
+    /// <summary>Turned so that the image beside them points to the attacker.</summary>
     [FromTemplate] private List<Node> _poolTransforms = [];
     private Curve _fadingCurve = new((0, 1), (0.6f, 1), (1, 0));
     private readonly Queue<Hit> _hits = new(4);
@@ -42,7 +40,7 @@ public sealed class ShowBloodyAngle : Component
         _hits.Clear();
     }
 
-    /// One indicator. It points to where the attacker stood at the hit, and doesn't follow him.
+    /// <summary>One indicator. It points to where the attacker stood at the hit, and doesn't follow him.</summary>
     private sealed class Hit(Node indicator, Image indicatorImage, Vector3 followPoint, Curve fadingCurve)
     {
         private float _timer;

@@ -1,9 +1,8 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
+/// <summary>
 /// Generates the mask texture of a screen effect: a vignette, or a soft spot that can be moved to one side.
+/// </summary>
 public sealed class VeilMask : Component
 {
     public enum Shape { Rim, Spot }

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// One medal icon, animated along the row as newer ones arrive.
+/// <summary>One medal icon, animated along the row as newer ones arrive.</summary>
 public sealed class BattleMedal
 {
     private readonly BattleMedalView _view;

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Shows the medals earned by a kill, one per second.
+/// <summary>Shows the medals earned by a kill, one per second.</summary>
 public sealed class BattleMedalsViewer : Component
 {
     private const float TIME_FOR_MEDAL = 1;

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// One line of the score feed, below the points total.
+/// <summary>One line of the score feed, below the points total.</summary>
 public sealed class BattlePoint(BattleAnimatedText view)
 {
     private const float TIME_FOR_HIDE = 2;

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// The score feed: shows the points just earned, as a total and line by line.
+/// <summary>The score feed: shows the points just earned, as a total and line by line.</summary>
 public sealed class BattlePointsViewer : Component
 {
     private const int MAX_POINTS_COUNT = 3;

@@ -1,15 +1,13 @@
-using System.Collections;
 using System.Globalization;
-using System.Numerics;
 
 namespace Grimwall;
 
-/// Shows floating damage numbers over the character that was hit.
+/// <summary>Shows floating damage numbers over the character that was hit.</summary>
 public sealed class HitLabelController : Component
 {
     private static readonly Color Critical = new(1, 235 / 255f, 4 / 255f);
 
-    /// Its children are the labels, reused in turn.
+    /// <summary>Its children are the labels, reused in turn.</summary>
     [FromTemplate] private Node _pool;
 
     public void Show(DamageInfo damageInfo)
@@ -24,7 +22,7 @@ public sealed class HitLabelController : Component
     }
 }
 
-/// Animates one damage number: it pops up, rises and fades out.
+/// <summary>Animates one damage number: it pops up, rises and fades out.</summary>
 public sealed class HitLabel : Component
 {
     private const float TIME = 0.55f;

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Lists the local player's kills with their XP, and animates a skull for each.
+/// <summary>Lists the local player's kills with their XP, and animates a skull for each.</summary>
 [Dormant("Nothing reports victims to this list.")]
 public sealed class KillInfoPanel : Component
 {

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
-/// The kill feed: lists who killed whom.
+/// <summary>The kill feed: lists who killed whom.</summary>
 public sealed class KillMessageHandler : Component
 {
     private const string ALLY_COLOUR = "<color=#1BA8FF>";
@@ -14,7 +11,7 @@ public sealed class KillMessageHandler : Component
     private const int MAX_MESSAGES = 4;
 
     [FromTemplate] private Node _mesagesContainer;
-    /// The template of one line; it must contain a label.
+    /// <summary>The template of one line; it must contain a label.</summary>
     [FromTemplate] private Node _template;
     private readonly Queue<MessageHelper> _labels = new();
 
@@ -47,7 +44,7 @@ public sealed class KillMessageHandler : Component
         if (victim.IsMyPlayer || killer is { IsMyPlayer: true }) line.Find("Own")?.Active = true;
         line.Active = true;
     }
-    /// The nickname in its team's colour, made plain so that players can't inject markup.
+    /// <summary>The nickname in its team's colour, made plain so that players can't inject markup.</summary>
     public static string GetColoredName(VirtualPlayer player) => (player.team == GlobalVariables.myTeam ? ALLY_COLOUR : ENEMY_COLOUR) + Texts.Plain(player.nickname) + "</color>";
 
     public void AddLabelToQueue(Node line)

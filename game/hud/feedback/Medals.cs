@@ -1,13 +1,11 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Pops an element in with a bounce, and fades it out.
+/// <summary>Pops an element in with a bounce, and fades it out.</summary>
 public sealed class PopAnimation : Component
 {
     private const float IN = 0.18f;
     private const float OUT = 0.25f;
-    /// Seconds until it fades out by itself; 0 for never.
+    /// <summary>Seconds until it fades out by itself; 0 for never.</summary>
     [FromTemplate] private float _stay;
     private Group _group;
 
@@ -37,7 +35,7 @@ public sealed class BattleAnimatedText : Component
     public void Hide(bool isImmidiate) { if (isImmidiate) Node.Active = false; else if (Node.Active) _medalPointsAnimator.Hide(); }
 }
 
-/// Where an icon of the row goes when newer ones push it on.
+/// <summary>Where an icon of the row goes when newer ones push it on.</summary>
 public struct AnimationStep { public float positionX;
     public float duration;
     public float scaleEnd;

@@ -1,10 +1,6 @@
-using System.Collections;
-using System.Globalization;
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Shows the name of the enemy whom the local player has just killed, and the points earned.
+/// <summary>Shows the name of the enemy whom the local player has just killed, and the points earned.</summary>
 [Dormant("The battle display has no banner for the latest victim.")]
 public sealed class VictimIndicator : Component
 {

@@ -1,17 +1,15 @@
-using System.Collections;
-
 namespace Grimwall;
 
 public enum TargetType { HUMAN = 0, TRAP = 1, INSANITY = 2 }
 
-/// Gives the character or trap that carries it an on-screen indicator.
+/// <summary>Gives the character or trap that carries it an on-screen indicator.</summary>
 public sealed class ObjectTarget : Component
 {
     [FromTemplate] private Node _namePoint;
     [FromTemplate] private TargetType _type;
     private UIFollowTarget? uIFollowTarget;
 
-    /// The source of the health and armour that the indicator shows.
+    /// <summary>The source of the health and armour that the indicator shows.</summary>
     public IHealthKeeper? Health { get; private set; }
     public VirtualPlayer? Player { get; private set; }
 

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// A nameplate that shows only while its character is aimed at or was just hit by the local player.
+/// <summary>A nameplate that shows only while its character is aimed at or was just hit by the local player.</summary>
 public abstract class UIFollowNickNameHit : UIFollowNickNamePlayer
 {
     private const float TIME_FOR_DAMAGE_SHOWING = 2;
@@ -11,7 +9,7 @@ public abstract class UIFollowNickNameHit : UIFollowNickNamePlayer
     protected PlayerController? _player;
     private float _timeForDamageShowing;
 
-    /// True for a moment after a hit, and while the character is under the crosshair.
+    /// <summary>True for a moment after a hit, and while the character is under the crosshair.</summary>
     protected bool IsOfInterest => _timeForDamageShowing > 0 || IsAimedAt;
 
     public override void Init(ObjectTarget anchor)
@@ -48,7 +46,7 @@ public abstract class UIFollowNickNameHit : UIFollowNickNamePlayer
 
 public sealed class UIFollowNickNameEnemy : UIFollowNickNameHit;
 
-/// The nameplate of a survival-mode bot, with an arrow that shows while the bot is in view.
+/// <summary>The nameplate of a survival-mode bot, with an arrow that shows while the bot is in view.</summary>
 public sealed class UIFollowNickInsanityBot : UIFollowNickNameHit
 {
     [FromTemplate] private Node _arrow;

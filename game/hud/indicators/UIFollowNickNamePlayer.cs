@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Base of a nameplate over a character, with health and armour bars.
+/// <summary>Base of a nameplate over a character, with health and armour bars.</summary>
 public abstract class UIFollowNickNamePlayer : UIFollowTarget
 {
     [FromTemplate] protected Label nameText;
@@ -42,7 +40,9 @@ public abstract class UIFollowNickNamePlayer : UIFollowTarget
     private void OnHealth(short before, short now) => healthBar.SetBar(now);
     private void OnArmor(short before, short now) => armorBar.Value = now;
 
+    /// <summary>
     /// Also shrinks the plate in steps with distance, so that the names of a group can be told apart.
+    /// </summary>
     public override void UpdateVisible()
     {
         base.UpdateVisible();
@@ -53,7 +53,7 @@ public abstract class UIFollowNickNamePlayer : UIFollowTarget
 
     public override void OnPushBackPool() => RemoveListeners();
     protected override void OnDestroy() => RemoveListeners();
-    /// Whether the character's node exists; it may spawn later than its nameplate.
+    /// <summary>Whether the character's node exists; it may spawn later than its nameplate.</summary>
     protected bool HasBody => (playerTransform = playerTransform.Alive() ?? virtualPlayer.PlayerGameObject.Alive()) is not null;
     protected bool IsAimedAt => AutoFire.IsHaveEnemy && AutoFire.EnemyTransform is { } aimed && aimed == playerTransform;
 }

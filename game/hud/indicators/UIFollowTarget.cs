@@ -1,14 +1,11 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
-/// An on-screen indicator that follows an object in the world.
+/// <summary>An on-screen indicator that follows an object in the world.</summary>
 public class UIFollowTarget : Component
 {
     [FromTemplate] protected Node _uiContainer;
     public Node? Target;
-    /// The indicator's height above its target, in metres.
+    /// <summary>The indicator's height above its target, in metres.</summary>
     [FromTemplate] protected float offsetY;
     protected bool isActive;
     private Camera? _gameCamera;
@@ -21,7 +18,7 @@ public class UIFollowTarget : Component
     public virtual void OnPushBackPool() { }
     public virtual void UpdateVisible() => SetVisible(isActive && Place());
 
-    /// Moves the indicator over its target; false when the target is gone or behind the camera.
+    /// <summary>Moves the indicator over its target; false when the target is gone or behind the camera.</summary>
     protected bool Place()
     {
         if (GameCamera is not { } camera || !Target.IsAlive()) return false;
@@ -38,5 +35,5 @@ public class UIFollowTarget : Component
     }
 }
 
-/// The indicator over a friendly trap.
+/// <summary>The indicator over a friendly trap.</summary>
 public sealed class UIFollowTrap : UIFollowTarget { protected override void OnStart() => isActive = true; }

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Creates, updates and removes the on-screen indicators that follow objects in the world.
+/// <summary>Creates, updates and removes the on-screen indicators that follow objects in the world.</summary>
 public sealed class UIFollowTargetController : Component
 {
     private const string PATH_NICKNAME_TEAMMATE = "UI/Indicators/NicknameTeammate";

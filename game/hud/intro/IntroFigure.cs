@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// A character in the intro. It is left out when its model doesn't exist.
+/// <summary>A character in the intro. It is left out when its model doesn't exist.</summary>
 public sealed class IntroFigure : ShopCharacter
 {
     [FromTemplate] private string _name = "Recruit";

@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// Plays the intro cinematic for a new player, then starts his first battle.
+/// <summary>Plays the intro cinematic for a new player, then starts his first battle.</summary>
 public sealed class IntroPlayer : Component
 {
     [FromTemplate] private Film _source;

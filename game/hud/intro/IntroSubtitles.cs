@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// Shows the intro's subtitles.
+/// <summary>Shows the intro's subtitles.</summary>
 public sealed class IntroSubtitles : Component
 {
     private static readonly (string Key, float Seconds)[] Lines =
@@ -13,7 +11,9 @@ public sealed class IntroSubtitles : Component
     ];
     private const float APPEARS = 0.35f;
     [FromTemplate] private Label _text;
+    /// <summary>
     /// When the current line ends. Counted from the intro's start, so that slow frames don't add drift.
+    /// </summary>
     private double _until;
 
     protected override void OnStart()

@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// The intro's skip button.
+/// <summary>The intro's skip button.</summary>
 public sealed class SkipCinematic : Component
 {
     private const string WATCH_FROM_SETTINGS = "WatchFromSettings";

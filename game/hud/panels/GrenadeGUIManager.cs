@@ -1,9 +1,8 @@
-using System.Collections;
 using System.Globalization;
 
 namespace Grimwall;
 
-/// The grenade button: shows the count and the cooldown.
+/// <summary>The grenade button: shows the count and the cooldown.</summary>
 public sealed class GrenadeGUIManager : Component
 {
     private static readonly Color Resting = new(0.5f, 0.5f, 0.5f);

@@ -1,9 +1,10 @@
-using System.Collections;
 using System.Globalization;
 
 namespace Grimwall;
 
+/// <summary>
 /// The medkit button: shows the count and the healing time, and blinks while the player has no armour.
+/// </summary>
 public sealed class MedkitGUIManager : Component
 {
     private static readonly Color Empty = new(0.5f, 0.5f, 0.5f);

@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// Toggles the switch button's icon between the primary and the secondary weapon.
+/// <summary>Toggles the switch button's icon between the primary and the secondary weapon.</summary>
 [Dormant("The battle display has no switch button with two pictures.")]
 public sealed class SwitchWeaponIcon : Component
 {

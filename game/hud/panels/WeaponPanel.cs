@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// The HUD panel that shows both firearms and their ammo.
+/// <summary>The HUD panel that shows both firearms and their ammo.</summary>
 public sealed class WeaponPanel : Component
 {
     private const string ACTIVE = "<size=42><b><color=black>{0}</color></b></size>\n{1}";
@@ -15,7 +13,7 @@ public sealed class WeaponPanel : Component
     [FromTemplate] private Label _primaryAmmo;
     [FromTemplate] private Label _secondaryAmmo;
     [FromTemplate] private Label? _weaponName;
-    /// Shows the key that switches to the other weapon.
+    /// <summary>Shows the key that switches to the other weapon.</summary>
     [FromTemplate] private Label? _otherKey;
     private Color _defaultAmmoColor = "#F6EFE0";
     private Color _lowAmmoColor = "#FFC931";

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Level = Grimwall.QualityEffectsController.QualityLevel;
-
 namespace Grimwall;
 
 // These do nothing when a scene names them: a map's geometry is merged and lit before it is loaded.

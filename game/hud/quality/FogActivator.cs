@@ -1,6 +1,3 @@
-using System.Numerics;
-using Level = Grimwall.QualityEffectsController.QualityLevel;
-
 namespace Grimwall;
 
 [Dormant("A marker without behaviour, which nothing looks for.")]

@@ -2,7 +2,7 @@ namespace Grimwall;
 
 public enum AnisotropicFiltering { Disable = 0, Enable = 1, ForceEnable = 2 }
 
-/// Holds the graphics quality level (0 to 3) chosen in the options.
+/// <summary>Holds the graphics quality level (0 to 3) chosen in the options.</summary>
 [Dormant("Only its static members are used.")]
 public sealed class QualityEffectsController : Component
 {
@@ -11,7 +11,7 @@ public sealed class QualityEffectsController : Component
     public static QualityLevel currentQualityLevel;
     public static AnisotropicFiltering AnisotropicFiltering { get; private set; }
 
-    /// Whether deaths use ragdolls; on low quality they don't.
+    /// <summary>Whether deaths use ragdolls; on low quality they don't.</summary>
     public static bool IsRagdollCanWork => currentQualityLevel > QualityLevel.Low;
 
     public static AnisotropicFiltering GetDefaultAnisotropicFiltering() =>
@@ -19,6 +19,6 @@ public sealed class QualityEffectsController : Component
 
     public static void OnSceneLoaded(bool isBattle) => AnisotropicFiltering = isBattle ? GetDefaultAnisotropicFiltering() : AnisotropicFiltering.ForceEnable;
 
-    /// Called when the scope is raised or lowered; does nothing on purpose.
+    /// <summary>Called when the scope is raised or lowered; does nothing on purpose.</summary>
     public static void SetSightBlur(bool state) { }
 }

@@ -1,13 +1,14 @@
-using System.Numerics;
-using Level = Grimwall.QualityEffectsController.QualityLevel;
-
 namespace Grimwall;
 
+/// <summary>
 /// The variants of one material, one per quality level, for a <see cref="SceneMaterialsReplacer"/> above it.
+/// </summary>
 [Dormant("No scene changes its materials with the quality level.")]
 public sealed class MaterialSet : Component { public Material[] Materials = []; }
 
+/// <summary>
 /// Swaps the scene's materials for those of the quality level, at start and whenever the level changes.
+/// </summary>
 [Dormant("No scene changes its materials with the quality level.")]
 public sealed class SceneMaterialsReplacer : Component
 {

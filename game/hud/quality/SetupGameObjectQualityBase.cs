@@ -1,9 +1,8 @@
-using System.Numerics;
 using Level = Grimwall.QualityEffectsController.QualityLevel;
 
 namespace Grimwall;
 
-/// Base of components that adapt their object to the quality level each time it is enabled.
+/// <summary>Base of components that adapt their object to the quality level each time it is enabled.</summary>
 public abstract class SetupGameObjectQualityBase : Component
 {
     protected static Level Current => QualityEffectsController.currentQualityLevel;

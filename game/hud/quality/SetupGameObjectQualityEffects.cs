@@ -1,4 +1,3 @@
-using System.Numerics;
 using Level = Grimwall.QualityEffectsController.QualityLevel;
 
 namespace Grimwall;
@@ -11,10 +10,10 @@ public sealed class SetupGameObjectQualityEffects : SetupGameObjectQualityBase
     private const float NO_COLOR = 1e-10f;
 
     public Type type;
-    /// The lowest and the highest level at which the object works.
+    /// <summary>The lowest and the highest level at which the object works.</summary>
     public Level workQuality;
     public Level workQualityTo = Level.VeryHigh;
-    /// The sky's light before this lamp darkened it.
+    /// <summary>The sky's light before this lamp darkened it.</summary>
     public Vector3 startSkyColor;
 
     protected override void OnEnable()

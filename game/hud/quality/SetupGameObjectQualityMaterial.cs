@@ -1,23 +1,22 @@
-using System.Numerics;
 using Level = Grimwall.QualityEffectsController.QualityLevel;
 
 namespace Grimwall;
 
-/// The materials for one slot of a renderer, one per quality level.
+/// <summary>The materials for one slot of a renderer, one per quality level.</summary>
 public sealed class MaterialsPack
 {
     public Material lowMaterial;
     public Material mediumMaterial;
     public Material hightMaterial;
     public Material veryHightMaterial;
-    /// The renderer's material slot, counted from 1.
+    /// <summary>The renderer's material slot, counted from 1.</summary>
     public int indexMaterial = 1;
 }
 
 [Dormant("No scene changes its materials with the quality level.")]
 public sealed class SetupGameObjectQualityMaterial : SetupGameObjectQualityBase
 {
-    /// The length of the suffix in the name of a renderer's own material instance.
+    /// <summary>The length of the suffix in the name of a renderer's own material instance.</summary>
     private const int INSTANCE_SUFFIX = 11;
 
     public MaterialsPack[] materialsPack = [];

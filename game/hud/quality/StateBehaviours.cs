@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Disables the animator when it enters this state.
+/// <summary>Disables the animator when it enters this state.</summary>
 public sealed class DisableAnimator : StateBehaviour
 {
     protected override void OnEnter(Animator animator, int layer) => animator.Enabled = false;
@@ -12,7 +12,7 @@ public sealed class DisableTrigger : StateBehaviour
     protected override void OnEnter(Animator animator, int layer) => animator.ResetTrigger(TriggerName);
 }
 
-/// Passes the quality level to the animator as a parameter when it enters this state.
+/// <summary>Passes the quality level to the animator as a parameter when it enters this state.</summary>
 public sealed class GetQualityOnEnable : StateBehaviour
 {
     private string _qualityKey = "Quality";

@@ -1,9 +1,8 @@
-using System.Numerics;
 using Level = Grimwall.QualityEffectsController.QualityLevel;
 
 namespace Grimwall;
 
-/// The light flash of a weapon effect, shown only above medium quality.
+/// <summary>The light flash of a weapon effect, shown only above medium quality.</summary>
 [Dormant("No map or weapon has a muzzle light of this kind.")]
 public sealed class WeaponLightEffect : Component
 {

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Controls the crosshair: picks it by weapon type, sizes it by spread and shows hit markers.
+/// <summary>Controls the crosshair: picks it by weapon type, sizes it by spread and shows hit markers.</summary>
 public sealed class ReticleController : Component
 {
     private const float ONE_DEGREE_COEFF = 11;
@@ -9,7 +9,7 @@ public sealed class ReticleController : Component
     [FromTemplate] private PistolReticle _pistolAndSniper;
     [FromTemplate] private ShotgunReticle _shotgun;
     private WeaponReticle[] _allReticles = [];
-    /// By player: the armour of enemies that have been hit.
+    /// <summary>By player: the armour of enemies that have been hit.</summary>
     private readonly Dictionary<int, DamageResister> _enemies = [];
     private PlayerController _myPlayer;
 
@@ -39,7 +39,7 @@ public sealed class ReticleController : Component
         if (_myPlayer is not null) _myPlayer.CharacterEvents.onWeaponChange -= OnWeaponChange;
     }
 
-    /// Switches to the weapon's crosshair; a melee weapon keeps the previous one.
+    /// <summary>Switches to the weapon's crosshair; a melee weapon keeps the previous one.</summary>
     private void OnWeaponChange(WeaponLogic weapon)
     {
         foreach (WeaponReticle reticle in _allReticles) reticle.SetActive(false);
@@ -53,14 +53,14 @@ public sealed class ReticleController : Component
         Current?.SetActive(true);
     }
 
-    /// Spread in degrees.
+    /// <summary>Spread in degrees.</summary>
     public void SetSize(float size) => Current?.SetPosition(size * ONE_DEGREE_COEFF);
     public void SetScopeMode(bool state) => Current?.SetScopeMode(state);
     public void PaintOnAiming(bool state) => Current?.PaintOnAiming(state);
     public void Hit(GetterType type) { if (Node.ActiveInScene) Current?.OnHit(type); }
     public void Kill(DamageInfo info) { if (Node.ActiveInScene) Current?.OnKill(info); }
 
-    /// Shows the armour-break marker, once each time an enemy's armour is destroyed.
+    /// <summary>Shows the armour-break marker, once each time an enemy's armour is destroyed.</summary>
     public void OnArmorDestruction(VirtualPlayer victim)
     {
         if (!_enemies.TryGetValue(victim.Id, out DamageResister? armour))

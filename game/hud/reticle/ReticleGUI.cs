@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// A part of a crosshair: a group of strokes, and the routines that move them.
+/// <summary>A part of a crosshair: a group of strokes, and the routines that move them.</summary>
 public abstract class ReticleGUI
 {
     [FromTemplate] protected Node entity;
@@ -53,14 +51,14 @@ public abstract class ReticleGUI
         }
         SetActive(false);
     }
-    /// Places the strokes diagonally, in the order upper left, upper right, lower right, lower left.
+    /// <summary>Places the strokes diagonally, in the order upper left, upper right, lower right, lower left.</summary>
     protected void ToCorners(float v)
     {
         for (int i = 0; i < sides.Length; i++) sides[i].AnchoredPosition = new(i is 0 or 3 ? -v : v, i < 2 ? v : -v);
     }
 }
 
-/// The marker for a hit that broke an enemy's armour.
+/// <summary>The marker for a hit that broke an enemy's armour.</summary>
 public sealed class ReticleArmorGUI : ReticleGUI
 {
     private float _disableDelay = 0.3f;

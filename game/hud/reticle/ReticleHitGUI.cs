@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// The hit marker.
+/// <summary>The hit marker.</summary>
 public sealed class ReticleHitGUI : ReticleGUI
 {
     private Routine? _movement;

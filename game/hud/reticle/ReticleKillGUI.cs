@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// The kill marker, which flies outward and grows.
+/// <summary>The kill marker, which flies outward and grows.</summary>
 public sealed class ReticleKillGUI : ReticleGUI
 {
     private Routine? _movement;

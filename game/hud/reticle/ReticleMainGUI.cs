@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// The main crosshair: widens with the spread and changes colour over an enemy.
+/// <summary>The main crosshair: widens with the spread and changes colour over an enemy.</summary>
 public class ReticleMainGUI : ReticleGUI
 {
     [FromTemplate] private Image _point;
@@ -23,7 +21,7 @@ public class ReticleMainGUI : ReticleGUI
     }
     public override void OnDestroy() => Events.OnPlayerMoveStateChange -= MoveStateChange;
 
-    /// Places the strokes at this distance from the centre, in the order left, right, top, bottom.
+    /// <summary>Places the strokes at this distance from the centre, in the order left, right, top, bottom.</summary>
     public override void SetPosition(float v)
     {
         for (int i = 0; i < sides.Length; i++) sides[i].AnchoredPosition = i switch { 0 => new(-v, 0), 1 => new(v, 0), 2 => new(0, v), _ => new(0, -v) };
@@ -48,7 +46,7 @@ public sealed class ReticleMainAutomaticGUI : ReticleMainGUI;
 
 public sealed class ReticleMainShotgunGUI : ReticleMainGUI;
 
-/// The pistol's crosshair: three strokes, with none above the centre.
+/// <summary>The pistol's crosshair: three strokes, with none above the centre.</summary>
 public sealed class ReticleMainPistolGUI : ReticleMainGUI
 {
     public ReticleMainPistolGUI() { }

@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// A point that takes a colour for a moment when a shot has hit.
+/// <summary>A point that takes a colour for a moment when a shot has hit.</summary>
 public sealed class ReticlePoint
 {
     private const float TIME = 0.4f;

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
-/// The dot of a collimator or holographic sight, which jumps with each shot.
+/// <summary>The dot of a collimator or holographic sight, which jumps with each shot.</summary>
 public sealed class SightPointController : Component
 {
     private const float ONE_DEGREE_COEFF = 30;

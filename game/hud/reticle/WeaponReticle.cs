@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The crosshair of one family of weapons, with its hit, kill and armour-break markers.
+/// <summary>The crosshair of one family of weapons, with its hit, kill and armour-break markers.</summary>
 public class WeaponReticle
 {
     public ReticleMainGUI main;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Plays a scene's music: the track with the same name as the scene.
+/// <summary>Plays a scene's music: the track with the same name as the scene.</summary>
 public sealed class AddMusic : Component
 {
     private static readonly List<Node> musicBoxes = [];
@@ -14,7 +14,7 @@ public sealed class AddMusic : Component
         PlayTrack(0);
     }
 
-    /// Loads a track; does nothing when there is none of that name.
+    /// <summary>Loads a track; does nothing when there is none of that name.</summary>
     public static void AddTrack(string nameOfTrack)
     {
         if (PrefabLoader.GetMusic(nameOfTrack) is not { } template) return;

@@ -1,12 +1,14 @@
 namespace Grimwall;
 
+/// <summary>
 /// A character's two audio sources: one for actions, where each sound cuts off the last, and one for shots.
+/// </summary>
 public sealed class AudioManager
 {
     [FromTemplate] private AudioSource _limitedAudioSource;
     [FromTemplate] private AudioSource _unlimitedAudioSource;
 
-    /// Plays an action sound, always at full volume: the loudness is ignored.
+    /// <summary>Plays an action sound, always at full volume: the loudness is ignored.</summary>
     public void PlayLimitedSound(AudioClip? clip, float speed, float loudness)
     {
         _limitedAudioSource.Stop();

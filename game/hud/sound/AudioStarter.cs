@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Plays its audio source when <see cref="Begin"/> is called.
+/// <summary>Plays its audio source when <see cref="Begin"/> is called.</summary>
 [Dormant("No scene starts its sound through a call.")]
 public sealed class AudioStarter : Component
 {

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Plays the local player's battle cues: start, result, headshot, armour break and weapon change.
+/// <summary>Plays the local player's battle cues: start, result, headshot, armour break and weapon change.</summary>
 public sealed class BattleSounds : Component
 {
     [FromTemplate] private AudioClip _start;

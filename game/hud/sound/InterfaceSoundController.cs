@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Plays the sounds of the interface, all from one source.
+/// <summary>Plays the sounds of the interface, all from one source.</summary>
 public sealed class InterfaceSoundController : Component
 {
     private static InterfaceSoundController? _instance;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Applies the volume option to its node's audio source, and silences it when the battle is over.
+/// <summary>Applies the volume option to its node's audio source, and silences it when the battle is over.</summary>
 public sealed class SoundController : Component
 {
     private bool _doNotSetVolume;

@@ -1,29 +1,27 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// The footstep sounds for one kind of ground.
+/// <summary>The footstep sounds for one kind of ground.</summary>
 public sealed class SoundsSteps
 {
-    /// Tag of the ground; "Concrete" stands for all that have no steps of their own.
+    /// <summary>Tag of the ground; "Concrete" stands for all that have no steps of their own.</summary>
     public string type = "";
-    /// The footstep clips; at least two, so that none plays twice in a row.
+    /// <summary>The footstep clips; at least two, so that none plays twice in a row.</summary>
     public AudioClip[] clips = [];
     public int lastClip;
 }
 
-/// Plays a character's footsteps: rate and volume follow its speed, the clips follow the ground.
+/// <summary>Plays a character's footsteps: rate and volume follow its speed, the clips follow the ground.</summary>
 public sealed class StepSoundController : NetworkComponent
 {
     private const float STEP = 1;
     private const float FASTEST = 4;
     private const float FULL_LOUDNESS = 8;
     private const float LANDING_PAUSE = 0.3f;
-    /// Friends sound a little duller than enemies.
+    /// <summary>Friends sound a little duller than enemies.</summary>
     private const float FRIENDS_BRIGHTNESS = 0.55f;
 
     [FromTemplate] private List<SoundsSteps> _steps;
-    /// The layer mask of walkable ground.
+    /// <summary>The layer mask of walkable ground.</summary>
     [FromTemplate] private int _layer;
     [FromTemplate] private AudioSource _audioSource;
     [FromTemplate] private AudioClip? _jump;
@@ -70,7 +68,7 @@ public sealed class StepSoundController : NetworkComponent
         Play(Math.Clamp(speed / FULL_LOUDNESS, 0, 1));
     }
 
-    /// Measures the speed on the owning client and syncs it to the others. Returns false in the air.
+    /// <summary>Measures the speed on the owning client and syncs it to the others. Returns false in the air.</summary>
     private bool Measure(MovementTranslator movement, PlayerPhotonSerialization sync)
     {
         if (!movement.Grounded)

@@ -1,9 +1,8 @@
-using System.Collections;
 using GameItems;
 
 namespace Grimwall;
 
-/// The level-up pop-up over the progression track: shows the new level and its rewards.
+/// <summary>The level-up pop-up over the progression track: shows the new level and its rewards.</summary>
 public sealed class LevelupWindow : Component
 {
     [FromTemplate] private Rect _frontFrames;
@@ -59,7 +58,7 @@ public sealed class LevelupWindow : Component
     }
 
     public void OnRewardClick() => AdvertisingViewer.Instance.ShowWithoutRules(AdType.Rewarded, OnSuccess, null, AdsCallPlace.LEVELUP_WINDOW);
-    /// Claims the doubled reward after the advert was watched to its end.
+    /// <summary>Claims the doubled reward after the advert was watched to its end.</summary>
     public void OnSuccess() => RewardsApi.DoubleRewardForLevelUp().Subscribe(reply =>
     {
         if (reply is null) return;

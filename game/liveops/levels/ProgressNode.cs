@@ -1,8 +1,8 @@
-using System.Collections;
-
 namespace Grimwall;
 
+/// <summary>
 /// One level on the progression track: its experience bar, its number and the weapon that it unlocks.
+/// </summary>
 public sealed class ProgressNode : Rect
 {
     [FromTemplate] private ProgressNodeDot _dot;
@@ -37,7 +37,7 @@ public sealed class ProgressNode : Rect
         _slider.Init(level);
         SetGot(false);
     }
-    /// Reparents the level's dot to the track, so that it is drawn above all bars.
+    /// <summary>Reparents the level's dot to the track, so that it is drawn above all bars.</summary>
     public void PutDotOn(Rect line)
     {
         Rect dot = _dot.Node.Rect!;
@@ -89,7 +89,7 @@ public sealed class ProgressNode : Rect
     }
 }
 
-/// The dot that shows a level's number on the progression track.
+/// <summary>The dot that shows a level's number on the progression track.</summary>
 public sealed class ProgressNodeDot : Component
 {
     [FromTemplate] private Panel _back;

@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// The experience bar between the previous level and this one.
+/// <summary>The experience bar between the previous level and this one.</summary>
 public sealed class ProgressNodeSlider : Component
 {
     private const float GROWTH = 0.5f;
@@ -20,7 +18,7 @@ public sealed class ProgressNodeSlider : Component
 
     public Action<float> OnValueChanged = delegate { };
     public float Value { get => _mainSlider.Value; set => _mainSlider.Value = value; }
-    /// Where the filled part ends, measured from the left edge of the level's node.
+    /// <summary>Where the filled part ends, measured from the left edge of the level's node.</summary>
     public float End => _mainSlider.X + _mainSlider.FillSize.X;
 
     protected override void OnWake() => _mainSlider.Changed += value => OnValueChanged(value);
@@ -33,7 +31,7 @@ public sealed class ProgressNodeSlider : Component
     }
     public void Hide() => _back.Node.Active = _mainSlider.Node.Active = _previewSlider.Node.Active = _priceText.Node.Active = false;
 
-    /// Blinks a preview of the gain, then fills the bar up to it.
+    /// <summary>Blinks a preview of the gain, then fills the bar up to it.</summary>
     public void Fill(float value, Action? onFinish)
     {
         _value = value; _onFinish = onFinish;

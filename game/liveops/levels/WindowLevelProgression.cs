@@ -1,15 +1,16 @@
-using System.Collections;
 using System.Text.Json;
 
 namespace Grimwall;
 
+/// <summary>
 /// The level progression window: animates the experience earned in a battle and shows the coming unlocks.
+/// </summary>
 public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLevelProgressionParameters>
 {
-    /// Raised with the new level's number when the window shows a level-up.
+    /// <summary>Raised with the new level's number when the window shows a level-up.</summary>
     public static event Action<int> OnLevelUp = delegate { };
 
-    /// A tolerance added before a bar's experience is truncated to a whole number.
+    /// <summary>A tolerance added before a bar's experience is truncated to a whole number.</summary>
     private const float ROUNDING = 0.01f;
 
     [FromTemplate] private Scroll _scroll;
@@ -20,7 +21,7 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
     [FromTemplate] private Button _continueButton;
     [FromTemplate] private LevelupWindow _levelupWindow;
 
-    /// The track's nodes, keyed by level number minus 1.
+    /// <summary>The track's nodes, keyed by level number minus 1.</summary>
     private readonly Dictionary<int, ProgressNode> _progressLines = [];
     private ProgressLevel[] _allLevels = [];
     private int _curLevelNum;
@@ -89,7 +90,7 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
         return node;
     }
 
-    /// Animates one node's bar up to the given experience.
+    /// <summary>Animates one node's bar up to the given experience.</summary>
     private void FillLine(int key, int experience)
     {
         if (!_progressLines.TryGetValue(key, out ProgressNode? node))
@@ -122,7 +123,7 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
 
     // ---- what waits on the way
 
-    /// Shows the weapons to be unlocked, one per frame because each icon has to be rendered first.
+    /// <summary>Shows the weapons to be unlocked, one per frame because each icon has to be rendered first.</summary>
     private IEnumerator ShowPreviewWeapons()
     {
         string ids = DB.Config.GetValue("PreviewWeapon", "");

@@ -1,7 +1,4 @@
-using System.Collections;
-using System.Text.Json;
-
 namespace Grimwall;
 
-/// The experience earned in the last battle.
+/// <summary>The experience earned in the last battle.</summary>
 public readonly record struct WindowLevelProgressionParameters(int ExperienceIncome);

@@ -1,10 +1,5 @@
 using Dal.Transport;
-using Halcyon.Analytics;
 using Halcyon.Auth;
-using Halcyon.BattlePass;
-using Halcyon.Battles.Requests;
-using Halcyon.Friends;
-using Halcyon.Promo;
 using static Dal.Transport.Requests;
 
 namespace Dal.Api;
@@ -35,7 +30,7 @@ public static class AuthApi
         Settings.Role = answer.RoleId;
     }
 
-    /// The profile bound to an account of game services; empty when there is none.
+    /// <summary>The profile bound to an account of game services; empty when there is none.</summary>
     public static IResponseHandler<ShortUserResponse> GetUserInfo(string accountUid, Platform platform) =>
         ClientApi.PostServerAsync<ShortUserResponse>(new TransportTask(RoutePath.Auth.GetUserInfo)
         {

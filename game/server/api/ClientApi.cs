@@ -5,7 +5,7 @@ namespace Dal.Transport;
 
 public static class ClientApi
 {
-    /// Sends the request and returns at once. Throws when it needs a sign-in that hasn't happened.
+    /// <summary>Sends the request and returns at once. Throws when it needs a sign-in that hasn't happened.</summary>
     public static IResponseHandler<TResponse> PostServerAsync<TResponse>(TransportTask task, Action<TResponse>? afterAction = null)
     {
         var handler = new ResponseHandler<TResponse>();
@@ -26,7 +26,7 @@ public static class ClientApi
         return handler;
     }
 
-    /// How a value is written in headers and form fields.
+    /// <summary>How a value is written in headers and form fields.</summary>
     internal static string Text(object value) => value switch
     {
         Enum member => member.ToString("D"),

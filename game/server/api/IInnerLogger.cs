@@ -1,6 +1,3 @@
-using Dal.Core;
-using Dal.Transport;
-
 namespace Dal.Core;
 
     public interface IInnerLogger

@@ -1,5 +1,4 @@
 using Dal.Core;
-using Dal.Transport;
 
 namespace Grimwall.Scripts.Zent;
 

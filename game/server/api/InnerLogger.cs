@@ -1,10 +1,7 @@
-using Dal.Core;
-using Dal.Transport;
-
 namespace Dal.Core;
 
     public static class InnerLogger
     {
-        /// The API client's logger, set when its settings are initialised.
+        /// <summary>The API client's logger, set when its settings are initialised.</summary>
         public static IInnerLogger Log { get; set; } = null!;
     }

@@ -1,8 +1,5 @@
-using System.Globalization;
-using Dal.Core;
-
 namespace Dal.Transport;
 
-/// Which values of the last sign-in travel as headers.
+/// <summary>Which values of the last sign-in travel as headers.</summary>
 [Flags]
 public enum Param { Token = 1, UserId = 2, Store = 4 }

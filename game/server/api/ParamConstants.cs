@@ -1,6 +1,3 @@
-using System.Globalization;
-using Dal.Core;
-
 namespace Dal.Transport;
 
 public static class ParamConstants

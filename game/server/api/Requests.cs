@@ -1,18 +1,18 @@
 namespace Dal.Transport;
 
-/// Builds the kinds of request that the API classes send. Fields are named as the server reads them.
+/// <summary>Builds the kinds of request that the API classes send. Fields are named as the server reads them.</summary>
 internal static class Requests
 {
-    /// Sends a request that needs no sign-in.
+    /// <summary>Sends a request that needs no sign-in.</summary>
     public static IResponseHandler<T> Open<T>(string route) => ClientApi.PostServerAsync<T>(new TransportTask(route));
 
-    /// Reads what belongs to the signed-in player.
+    /// <summary>Reads what belongs to the signed-in player.</summary>
     public static IResponseHandler<T> ForUser<T>(string route, params (string Name, object Value)[] fields) => Post<T>(route, Param.UserId, fields);
 
-    /// Acts for the signed-in player.
+    /// <summary>Acts for the signed-in player.</summary>
     public static IResponseHandler<T> Signed<T>(string route, params (string Name, object Value)[] fields) => Post<T>(route, Param.Token, fields);
 
-    /// Acts for the signed-in player, sending a whole record as JSON.
+    /// <summary>Acts for the signed-in player, sending a whole record as JSON.</summary>
     public static IResponseHandler<T> Send<T>(string route, object request) =>
         ClientApi.PostServerAsync<T>(new TransportTask(route) { ParamsInfo = Param.Token, SomeRequest = request });
 

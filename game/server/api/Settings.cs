@@ -3,8 +3,9 @@ using Dal.Transport;
 
 namespace Dal;
 
-    /// The API client's state: the server's address, the device's identity and the
-    /// result of the last sign-in.
+    /// <summary>
+    /// The API client's state: the server's address, the device's identity and the result of the last sign-in.
+    /// </summary>
     public static class Settings
     {
         private static long? _userId;
@@ -75,7 +76,7 @@ namespace Dal;
             get => Filled(_accountId, "No AccountId in DAL", InnerLogger.Log.Error);
             set => _accountId = Filled(value, "Not correct value for AccountId", InnerLogger.Log.Error);
         }
-        /// Signed in through game services.
+        /// <summary>Signed in through game services.</summary>
         public static bool IsSocial => _isSocial ?? throw Logged("No IsSocial in DAL");
         public static bool IsFirstTime
         {
@@ -95,7 +96,7 @@ namespace Dal;
                 InnerLogger.Log.Information("_sessionServerHost in DAL changed on " + value);
             }
         }
-        /// The server's base URL. Routes are appended to it, so it ends with a slash.
+        /// <summary>The server's base URL. Routes are appended to it, so it ends with a slash.</summary>
         public static string WebHost
         {
             get => Filled(_webHost, "WebHost in DAL is NULL or Empty", InnerLogger.Log.Information);

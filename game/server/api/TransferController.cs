@@ -1,9 +1,8 @@
-using System.Collections;
 using Dal.Transport;
 
 namespace Grimwall.Scripts.DataTransfer;
 
-/// The game's HTTP transport: retries a failed request for some minutes before it gives up.
+/// <summary>The game's HTTP transport: retries a failed request for some minutes before it gives up.</summary>
 public static class TransferController
 {
     private const int DEFAULT_REPEAT = 50;

@@ -1,14 +1,11 @@
-using System.Globalization;
-using Dal.Core;
-
 namespace Dal.Transport;
 
-/// One request to the game server: its route, fields and headers.
+/// <summary>One request to the game server: its route, fields and headers.</summary>
 public sealed class TransportTask(string address)
 {
-    /// Whether a blank reply counts as success.
+    /// <summary>Whether a blank reply counts as success.</summary>
     public bool IsEmptyPossible { get; set; }
-    /// Travels as JSON in the field "data".
+    /// <summary>Travels as JSON in the field "data".</summary>
     public object? SomeRequest { get; set; }
     public OrderedDictionary<string, string>? PostParams { get; set; }
     public OrderedDictionary<string, string>? HeadParams { get; set; }

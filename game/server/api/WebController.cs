@@ -4,7 +4,7 @@ using DAL.Transport;
 
 namespace Dal.Transport
 {
-    /// Hands requests to the transport that was installed, else posts them itself.
+    /// <summary>Hands requests to the transport that was installed, else posts them itself.</summary>
     public static class WebController
     {
         public static bool UseCustomTransport { get; set; }
@@ -48,6 +48,6 @@ namespace Dal.Transport
 }
 namespace DAL.Transport
 {
-    /// An HTTP client that accepts compressed replies.
+    /// <summary>An HTTP client that accepts compressed replies.</summary>
     public sealed class MyWebClient() : HttpClient(new HttpClientHandler { AutomaticDecompression = DecompressionMethods.GZip | DecompressionMethods.Deflate });
 }

@@ -1,17 +1,17 @@
 namespace Grimwall;
 
-/// Whether the game's servers can be reached right now.
+/// <summary>Whether the game's servers can be reached right now.</summary>
 public static class Connection
 {
     private const float DELAY_BETWEEN_PINGS = 3;
     private static bool _isStart;
 
-    /// The base URL of the configuration server, which is also the host that is pinged.
+    /// <summary>The base URL of the configuration server, which is also the host that is pinged.</summary>
     public static string CONFIG_SERVER_URL = "http://127.0.0.1:5551/";
 
     public static event Action? onChangeConnection;
 
-    /// Whether the servers are reachable; true until the first check has finished.
+    /// <summary>Whether the servers are reachable; true until the first check has finished.</summary>
     public static bool IsExist
     {
         get;
@@ -29,7 +29,7 @@ public static class Connection
         IsExist = reply.Error is null;
     }
 
-    /// Completes after the first check, and keeps checking every few seconds from then on.
+    /// <summary>Completes after the first check, and keeps checking every few seconds from then on.</summary>
     public static async Task StartConnectionCheck()
     {
         if (_isStart) return;

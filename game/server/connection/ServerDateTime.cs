@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The server's clock: synchronised by requests, and advanced locally between them.
+/// <summary>The server's clock: synchronised by requests, and advanced locally between them.</summary>
 [Dormant("Not built yet: the node on which the server's clock runs.")]
 public sealed class ServerDateTime : Component
 {
@@ -8,7 +8,7 @@ public sealed class ServerDateTime : Component
     private float _counter;
 
     public static DateTime UTCTime { get; set; }
-    /// The same moment in the device's time zone.
+    /// <summary>The same moment in the device's time zone.</summary>
     public static DateTime LocalTime => UTCTime.ToLocalTime();
 
     public static void GetServerTime()

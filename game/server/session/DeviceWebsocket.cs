@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Collections.Concurrent;
 using Corvid.Client.Mediator;
 
@@ -11,7 +10,7 @@ public sealed class DeviceWebsocket(Uri url) : SocketAdapter(url)
     private readonly ConcurrentQueue<byte[]> _messages = new();
     private WebSocketClient? _socket;
 
-    /// Opens a new connection; events of the earlier ones are ignored from then on.
+    /// <summary>Opens a new connection; events of the earlier ones are ignored from then on.</summary>
     private void WebSocketInit()
     {
         ZQDebug.Log("SES WebSocketInit", LogContext.General);

@@ -1,6 +1,6 @@
 namespace Grimwall.Scripts.SessionsCorvid;
 
-/// The block of the configuration document that switches the session service on.
+/// <summary>The block of the configuration document that switches the session service on.</summary>
 public sealed class ServerSessionInfo
 {
     public bool Enable { get; set; }

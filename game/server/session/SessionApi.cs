@@ -1,4 +1,3 @@
-using System.Collections;
 using Corvid.Protocol;
 using Corvid.Protocol.Operations;
 
@@ -6,7 +5,7 @@ namespace Corvid.Client.Mediator;
 
 public enum ConnectStatus : byte { Unknown = 0, Sleep = 1, Connecting = 3, ReceivingMessages = 4, NotConnect = 5 }
 
-/// Keeps the player registered with the session service.
+/// <summary>Keeps the player registered with the session service.</summary>
 public static class SessionApi
 {
     public const byte PauseOnStatus = 150;
@@ -19,7 +18,7 @@ public static class SessionApi
     public static Guid CurrentSessionId { get; internal set; }
     public static RequestInfo RegistrationInfo { get; set; }
 
-    /// Connects and registers the player. No earlier session may be running.
+    /// <summary>Connects and registers the player. No earlier session may be running.</summary>
     public static void StartService() => Settings.StartCoroutine(Registration);
 
     public static void StopService(ExitType exitStatus)
@@ -35,7 +34,7 @@ public static class SessionApi
         if (_webSocket is { IsConnected: false }) return;
         EndSession();
     }
-    /// Stops the session's routines and closes its socket, whatever state it is in.
+    /// <summary>Stops the session's routines and closes its socket, whatever state it is in.</summary>
     public static void EndSession()
     {
         Settings.StopAllCoroutines?.Invoke();

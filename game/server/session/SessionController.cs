@@ -1,4 +1,3 @@
-using System.Collections;
 using Corvid;
 using Corvid.Client.Mediator;
 using Corvid.Protocol;
@@ -6,13 +5,13 @@ using SessionSettings = Corvid.Client.Mediator.Settings;
 
 namespace Grimwall.Scripts.SessionsCorvid;
 
-/// Registers the player with the session service and shows its messages.
+/// <summary>Registers the player with the session service and shows its messages.</summary>
 public sealed class SessionController : SingletonMonoBehavior<SessionController>
 {
     private const float DEFAULT_FAST_MESSAGE_TIME = 5;
 
     public bool IsInitialized { get; private set; }
-    /// Whether to use the development address instead of the configured one.
+    /// <summary>Whether to use the development address instead of the configured one.</summary>
     public bool IsDevelopHost;
     public string DEVELOP_ADDRESS = "ws://127.0.0.1:5551/";
     public bool PauseCheckEnabled { get; private set; }
@@ -102,7 +101,7 @@ public sealed class SessionController : SingletonMonoBehavior<SessionController>
     public static void ShowTealLog(string message) => Log.Info($"<color=teal>[Session] {message}</color>");
 }
 
-/// Forwards the session client's log to the debug log.
+/// <summary>Forwards the session client's log to the debug log.</summary>
 public sealed class CorvidLogger : ILogger
 {
     public void Error(string message) => ZQDebug.LogError(message, LogContext.General);

@@ -1,10 +1,9 @@
-using System.Collections;
 using Corvid.Protocol;
 using Corvid.Protocol.Operations;
 
 namespace Corvid.Client.Mediator;
 
-/// Decodes the session service's frames and raises an event for each.
+/// <summary>Decodes the session service's frames and raises an event for each.</summary>
 public static class SessionEvents
 {
     private const int LongestFrame = 19;

@@ -1,10 +1,8 @@
-using System.Collections;
 using Corvid.Protocol;
-using Corvid.Protocol.Operations;
 
 namespace Corvid.Client.Mediator;
 
-/// The settings and callbacks that the game must give the session client before it starts.
+/// <summary>The settings and callbacks that the game must give the session client before it starts.</summary>
 public static class Settings
 {
     public static string? Address;

@@ -1,10 +1,6 @@
-using System.Collections;
-using Corvid.Protocol;
-using Corvid.Protocol.Operations;
-
 namespace Corvid.Client.Mediator;
 
-/// One connection to the session service, as its client sees it.
+/// <summary>One connection to the session service, as its client sees it.</summary>
 public abstract class SocketAdapter
 {
     public const float ConnectTimeout = 5;
@@ -13,7 +9,7 @@ public abstract class SocketAdapter
     private volatile bool _isConnected;
 
     public Uri CurrentURL { get; }
-    /// The last error, or null. It is never cleared.
+    /// <summary>The last error, or null. It is never cleared.</summary>
     public virtual string? Error { get => _error; set => _error = value; }
     public bool IsConnected { get => _isConnected; protected set => _isConnected = value; }
 
@@ -23,11 +19,11 @@ public abstract class SocketAdapter
         CurrentURL = url;
     }
 
-    /// On a connection that isn't open it only sets <see cref="Error"/>.
+    /// <summary>On a connection that isn't open it only sets <see cref="Error"/>.</summary>
     public abstract void Send(byte[] buffer);
-    /// Takes the oldest received frame; null when there is none.
+    /// <summary>Takes the oldest received frame; null when there is none.</summary>
     public abstract byte[]? Recv();
     public abstract void Close();
-    /// Ends once it is connected or has failed.
+    /// <summary>Ends once it is connected or has failed.</summary>
     public abstract IEnumerator Connect();
 }

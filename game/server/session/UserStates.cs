@@ -1,9 +1,3 @@
-using System.Collections;
-using Corvid;
-using Corvid.Client.Mediator;
-using Corvid.Protocol;
-using SessionSettings = Corvid.Client.Mediator.Settings;
-
 namespace Grimwall.Scripts.SessionsCorvid;
 
 public enum UserStates : byte { Unknown = 0, Garage = 1, Battle = 10, PauseOn = 150, PauseOff = 151 }

@@ -2,13 +2,13 @@ using Halcyon.Auth;
 
 namespace Grimwall;
 
-/// Binds the player to an account of the game services, from the main menu.
+/// <summary>Binds the player to an account of the game services, from the main menu.</summary>
 public static class Authorization
 {
     public static event Action OnComplete = delegate { };
     public static event Action OnCancel = delegate { };
 
-    /// Looks up the account's profile. If it has another one, the player chooses which to keep.
+    /// <summary>Looks up the account's profile. If it has another one, the player chooses which to keep.</summary>
     public static void CheckSocialAccount(PanelProgressSelect progressSelect) =>
         AuthApi.GetUserInfo(SocialService.Adapter.AccountId, SocialService.Adapter.Platform)
             .Subscribe(social => WaitForSocialAccount(progressSelect, social))
@@ -47,7 +47,7 @@ public static class Authorization
     }
 }
 
-/// Lets the player choose between the local profile and the one bound to his account.
+/// <summary>Lets the player choose between the local profile and the one bound to his account.</summary>
 [Dormant("Not built yet: linking an account, and the choice between two profiles.")]
 public sealed class PanelProgressSelect : Component
 {

@@ -1,8 +1,6 @@
-using Halcyon.Auth;
-
 namespace Grimwall;
 
-/// Offers to sign in once more, or to go on without.
+/// <summary>Offers to sign in once more, or to go on without.</summary>
 public sealed class PanelLogin : Component
 {
     [FromTemplate] private Node _panel;

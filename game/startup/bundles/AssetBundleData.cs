@@ -1,10 +1,8 @@
 using System.Globalization;
-using System.Security.Cryptography;
-using System.Text;
 
 namespace Grimwall;
 
-/// One bundle of the build's list.
+/// <summary>One bundle of the build's list.</summary>
 public sealed class AssetBundleData
 {
     public string Name { get; set; } = "";

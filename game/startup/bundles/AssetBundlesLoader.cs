@@ -4,14 +4,14 @@ using System.Text;
 
 namespace Grimwall;
 
-/// A file that came with a bundle.
+/// <summary>A file that came with a bundle.</summary>
 public sealed record DownloadedAsset(string AssetPathWithExtension, string AssetPath, string BundleName, string AssetName)
 {
-    /// The loaded asset; null until it is first asked for.
+    /// <summary>The loaded asset; null until it is first asked for.</summary>
     public object? Object { get; internal set; }
 }
 
-/// Loads and downloads asset bundles. A bundle's assets take precedence over the game's own.
+/// <summary>Loads and downloads asset bundles. A bundle's assets take precedence over the game's own.</summary>
 public static class AssetBundlesLoader
 {
     private const string RESOURCES = "assets/grimwall/loadedresources/";
@@ -22,7 +22,9 @@ public static class AssetBundlesLoader
     public static readonly Dictionary<string, DownloadedAsset> Assets = [];
     public static List<AssetBundleData> Config = [];
 
+    /// <summary>
     /// Loads an asset from the bundles. Returns true whenever the path exists, even if the asset is no T.
+    /// </summary>
     public static bool TryLoadAsset<T>(string path, out T? asset) where T : class
     {
         asset = null;
@@ -32,7 +34,7 @@ public static class AssetBundlesLoader
     }
     public static bool IsAssetInBundle(string name) => Content.IsAssetInBundle(name);
 
-    /// Loads every bundle whose name contains the text.
+    /// <summary>Loads every bundle whose name contains the text.</summary>
     public static async Task LoadBundlesByPrefix(string part)
     {
         if (LoadedPrefix.Contains(part))

@@ -1,10 +1,6 @@
-using System.Globalization;
-using System.Security.Cryptography;
-using System.Text;
-
 namespace Grimwall;
 
-/// Shows how many of the bundles have been loaded.
+/// <summary>Shows how many of the bundles have been loaded.</summary>
 public sealed class AssetBundlesLoaderUI : Component
 {
     private const string DESCRIPTION_DOWNLOAD = "bundles_downloading_description";

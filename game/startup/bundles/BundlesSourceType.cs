@@ -1,7 +1,3 @@
-using System.Globalization;
-using System.Security.Cryptography;
-using System.Text;
-
 namespace Grimwall;
 
 public enum BundlesSourceType { RemoteServer = 0, StreamingAssets = 1, GooglePlayDelivery = 2, FromEditor = 3 }

@@ -1,10 +1,6 @@
-using System.Globalization;
-using System.Security.Cryptography;
-using System.Text;
-
 namespace Grimwall;
 
-/// Keeps something locked until its bundles are there.
+/// <summary>Keeps something locked until its bundles are there.</summary>
 [Dormant("No object is locked until its bundles have loaded.")]
 public sealed class LockWhileBundlesLoaded : Component
 {

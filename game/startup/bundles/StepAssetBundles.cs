@@ -1,7 +1,3 @@
-using System.Globalization;
-using System.Security.Cryptography;
-using System.Text;
-
 namespace Grimwall;
 
 public sealed class StepAssetBundles(short id) : IStartupStep

@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// Shows and hides the loading overlays: the spinner, the loading screen and the reconnect notice.
+/// <summary>Shows and hides the loading overlays: the spinner, the loading screen and the reconnect notice.</summary>
 public sealed class LoadingMenu : Component
 {
     private static LoadingMenu? _instance;
@@ -31,7 +29,7 @@ public sealed class LoadingMenu : Component
         _loadingScene.Close();
     }
 
-    /// Shows the spinner, with a cancel button when a cancel action is given.
+    /// <summary>Shows the spinner, with a cancel button when a cancel action is given.</summary>
     public static void Show(Action? onCancel = null)
     {
         if (!_instance.IsAlive()) return;

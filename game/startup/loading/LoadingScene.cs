@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// The loading screen of a battle or the menu: shows the map's picture, its name and the mode.
+/// <summary>The loading screen of a battle or the menu: shows the map's picture, its name and the mode.</summary>
 public sealed class LoadingScene : Component
 {
     private const float MENU_STAYS = 1;

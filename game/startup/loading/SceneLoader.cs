@@ -1,15 +1,13 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// Changes scenes: loads the next one in the background while the current one keeps running.
+/// <summary>Changes scenes: loads the next one in the background while the current one keeps running.</summary>
 public static class SceneLoader
 {
     private const float READY = 0.9f;
 
     public static void LoadScene(string name) => LoadSceneAsync(name).Forget();
 
-    /// Starts loading a scene. The task completes at once, not when the scene is loaded.
+    /// <summary>Starts loading a scene. The task completes at once, not when the scene is loaded.</summary>
     public static Task LoadSceneAsync(string name)
     {
         CoroutineContainer.Start(LoadSceneAsyncAndWait(name));

@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// Prepares each scene that has been loaded.
+/// <summary>Prepares each scene that has been loaded.</summary>
 public sealed class SceneLoadingLogger : Component
 {
     protected override void OnEnable() => Scenes.Loaded += OnLevelFinishedLoading;

@@ -16,7 +16,7 @@ public static class CacheChanges
 
     private static readonly ICacheChangeItem[] _all = [MedkitEquip, GrenadeEquip, ArmorEquip, PrimaryEquip, SecondaryEquip, DeviceEquip, CharacterEquip, CacheInsanity];
 
-    /// Sends the pending offline changes to the server, one after another.
+    /// <summary>Sends the pending offline changes to the server, one after another.</summary>
     public static async Task CheckAndSendToDB()
     {
         foreach (ICacheChangeItem item in _all)
@@ -27,7 +27,7 @@ public static class CacheChanges
         }
     }
 
-    /// Reads a stored change; an unreadable one is deleted.
+    /// <summary>Reads a stored change; an unreadable one is deleted.</summary>
     internal static bool TryRead<T>(string key, [NotNullWhen(true)] out T? value)
     {
         value = default;

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Grimwall;
 
-/// The offline cache: the server's last replies by key, from which the game can start without it.
+/// <summary>The offline cache: the server's last replies by key, from which the game can start without it.</summary>
 public static class CacheData
 {
     private const string PREFS_KEY = "Cache_{0}";
@@ -25,7 +25,7 @@ public static class CacheData
         return false;
     }
     public static bool TryGetData<T>([NotNullWhen(true)] out T? value) => TryGetData(typeof(T).Name, out value);
-    /// Appends the cached items to the list; false when none are cached.
+    /// <summary>Appends the cached items to the list; false when none are cached.</summary>
     public static bool TryGetData<T>(List<T> list)
     {
         if (!TryGetData(typeof(T).Name, out List<T>? stored)) return false;

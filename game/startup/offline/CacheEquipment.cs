@@ -1,9 +1,6 @@
-using System.Diagnostics.CodeAnalysis;
-using System.Text.Json;
-
 namespace Grimwall;
 
-/// An equipment change made offline. It stays stored until the server has answered.
+/// <summary>An equipment change made offline. It stays stored until the server has answered.</summary>
 public abstract class CacheEquipment<TType, TData> : ICacheChangeItem
 {
     private const string PREFS_KEY = "Cache_{0}";
@@ -85,7 +82,7 @@ public sealed class CharacterEquip : CacheAmmunitionEquipment<CharacterEquip>
     public override void OnEquip(ErrorCode error, short id) => Equipments.Character.Equip(error, id);
 }
 
-/// The changes to weapons' devices that were made offline, in order.
+/// <summary>The changes to weapons' devices that were made offline, in order.</summary>
 public sealed class DeviceEquipChanging : CacheEquipment<DeviceEquipChanging, List<UserWeapon>>
 {
     public void Save(UserWeapon weapon)

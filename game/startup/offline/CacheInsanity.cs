@@ -1,9 +1,6 @@
-using System.Diagnostics.CodeAnalysis;
-using System.Text.Json;
-
 namespace Grimwall;
 
-/// The points of each survival battle that was fought without the server.
+/// <summary>The points of each survival battle that was fought without the server.</summary>
 public sealed class CacheInsanity : ICacheChangeItem
 {
     private const string PREFS_KEY = "Cache_Insanity";

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Deactivates its node in offline mode.
+/// <summary>Deactivates its node in offline mode.</summary>
 [Dormant("No template hides an object this way while offline.")]
 public sealed class DeactivateIfOffline : Component
 {

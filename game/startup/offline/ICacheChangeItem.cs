@@ -1,13 +1,10 @@
-using System.Diagnostics.CodeAnalysis;
-using System.Text.Json;
-
 namespace Grimwall;
 
-/// A change made without the server, to be sent later.
+/// <summary>A change made without the server, to be sent later.</summary>
 public interface ICacheChangeItem
 {
     bool IsExist { get; }
-    /// Whether sending has finished, successfully or not.
+    /// <summary>Whether sending has finished, successfully or not.</summary>
     bool IsLoadDone { get; }
     void Load();
 }

@@ -1,6 +1,8 @@
 namespace Grimwall;
 
+/// <summary>
 /// Reconnects after offline play: repeats the start-up steps that ran offline and sends the cached changes.
+/// </summary>
 public static class OfflineConnection
 {
     private const int MAX_WAITINGS = 4;
@@ -11,7 +13,7 @@ public static class OfflineConnection
 
     public static void AddUncompletedStep(OfflineStep step) => _unCompletedSteps.Enqueue(step);
 
-    /// Repeats online the steps that ran offline. Concurrent callers wait for the same run.
+    /// <summary>Repeats online the steps that ran offline. Concurrent callers wait for the same run.</summary>
     public static Task ExecuteUncompletedSteps() => _replay is { IsCompleted: false } ? _replay : _replay = Replay();
     private static async Task Replay()
     {

@@ -1,11 +1,11 @@
 namespace Grimwall;
 
-/// A start-up step with an offline fallback, which is repeated online after reconnecting.
+/// <summary>A start-up step with an offline fallback, which is repeated online after reconnecting.</summary>
 public abstract class OfflineStep : IStartupStep
 {
     private static Task? _waitForServer;
 
-    /// Set while the step is repeated after reconnecting, when it must not fall back to the cache.
+    /// <summary>Set while the step is repeated after reconnecting, when it must not fall back to the cache.</summary>
     internal bool MustBeOnline;
 
     public virtual Task ExecuteAsync() => !MustBeOnline && Offline.Settings.IsOffline ? Offlined() : Onlined();
@@ -35,7 +35,7 @@ public abstract class OfflineStep : IStartupStep
         await OfflineConnection.ExecuteUncompletedSteps();      // this one too
     }
 
-    /// Steps that wait at the same time show one window.
+    /// <summary>Steps that wait at the same time show one window.</summary>
     private static Task WaitForServer() => _waitForServer is { IsCompleted: false } ? _waitForServer : _waitForServer = AskForPatience();
     private static async Task AskForPatience()
     {
@@ -45,11 +45,13 @@ public abstract class OfflineStep : IStartupStep
         await Tasks.Until(() => Connection.IsExist);
         WindowsController.Close(WindowType.Question);
     }
+    /// <summary>
     /// Quits only if still offline: the window also answers "no" when it closes because the server is back.
+    /// </summary>
     private static void Quit() { if (!Connection.IsExist) App.Quit(); }
 }
 
-/// Keeps what the next start without a server needs, and sends what was changed without one.
+/// <summary>Keeps what the next start without a server needs, and sends what was changed without one.</summary>
 public sealed class StepOfflineCache(short id) : OfflineStep
 {
     public override short ID => id;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The offline notice with its reconnect button, shown only in offline mode.
+/// <summary>The offline notice with its reconnect button, shown only in offline mode.</summary>
 public sealed class OfflineWidget : Component
 {
     protected override void OnWake()

@@ -1,14 +1,15 @@
 namespace Grimwall;
 
-/// Holds the catalogs' reply from its arrival until the catalogs are built, and keeps
-/// its archive for the next start.
+/// <summary>
+/// Holds the catalogs' reply from its arrival until the catalogs are built, and keeps its archive for the next start.
+/// </summary>
 public sealed class CatalogsResponseStorage : Singleton<CatalogsResponseStorage>
 {
     public const string CatalogCache = "CatalogCache";
     public const string CatalogCacheHash = "CatalogCacheHash";
 
     public CatalogsAllResponse? Response;
-    /// Whether the catalogs were read from the cached archive.
+    /// <summary>Whether the catalogs were read from the cached archive.</summary>
     public bool UseInnerCatalogs;
 
     private static PreferenceStore Store => Preferences.Protected;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Stops start-up when the server's configuration has switched the game off.
+/// <summary>Stops start-up when the server's configuration has switched the game off.</summary>
 public sealed class StartupAvailableStep(short id) : IStartupStep
 {
     public short ID => id;
@@ -12,7 +12,7 @@ public sealed class StartupAvailableStep(short id) : IStartupStep
     }
 }
 
-/// Stops start-up and offers the store link when the game is older than the minimum version.
+/// <summary>Stops start-up and offers the store link when the game is older than the minimum version.</summary>
 public sealed class StepVersionCheck(short id) : IStartupStep
 {
     public short ID => id;

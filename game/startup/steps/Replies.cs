@@ -1,15 +1,15 @@
 namespace Grimwall;
 
-/// The server refused with an error number.
+/// <summary>The server refused with an error number.</summary>
 public sealed class ServerResponseException(string message, int code) : Exception(message)
 {
     public int Code { get; } = code;
 }
 
-/// Lets start-up steps await a server request.
+/// <summary>Lets start-up steps await a server request.</summary>
 internal static class Replies
 {
-    /// Returns the request's result, or throws when the request failed.
+    /// <summary>Returns the request's result, or throws when the request failed.</summary>
     public static async Task<T> Answer<T>(this IResponseHandler<T> request)
     {
         await Tasks.Until(() => request.IsDone);

@@ -1,9 +1,8 @@
-using Halcyon.Auth;
 using Grimwall.Scripts.Zent;
 
 namespace Grimwall;
 
-/// Waits up to 4 seconds for the server to answer. Start-up goes on either way.
+/// <summary>Waits up to 4 seconds for the server to answer. Start-up goes on either way.</summary>
 public sealed class StepConnectionCheck(short id) : IStartupStep
 {
     private const float MAX_TIME_FOR_CONNECTION = 4;

@@ -22,7 +22,7 @@ public sealed class PhoneNotificationsStep(short id) : IStartupStep
     }
 }
 
-/// Starts a service that needs the server.
+/// <summary>Starts a service that needs the server.</summary>
 public abstract class ServiceStep(short id) : OfflineStep
 {
     public override short ID => id;
@@ -57,7 +57,7 @@ public sealed class StepPrivacyPolicy(short id) : OfflineStep
     protected override Task ExecuteAsyncOffline() => Task.CompletedTask;
 }
 
-/// The tracking permission step. Does nothing, because a desktop has no such prompt.
+/// <summary>The tracking permission step. Does nothing, because a desktop has no such prompt.</summary>
 public sealed class StepAppTrackingTransparency(short id) : IStartupStep
 {
     public short ID => id;

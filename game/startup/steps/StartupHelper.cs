@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Runs start-up steps, retrying each until it succeeds, and raises events for their progress.
+/// <summary>Runs start-up steps, retrying each until it succeeds, and raises events for their progress.</summary>
 public static class StartupHelper
 {
     private const int REPEAT_COOLDOWN = 2500;
@@ -8,7 +8,7 @@ public static class StartupHelper
     private const int MESSAGES = 32;
 
     public static event Action<IStartupStep> OnStepStart = delegate { };
-    /// Raised when a step succeeds, with the milliseconds that its last attempt took.
+    /// <summary>Raised when a step succeeds, with the milliseconds that its last attempt took.</summary>
     public static event Action<IStartupStep, double> OnStepComplete = delegate { };
     public static event Action<IStartupStep, string> OnStepError = delegate { };
     public static event Action<IStartupStep, string> OnStepFatalError = delegate { };
@@ -49,7 +49,7 @@ public static class StartupHelper
         Type type = step.GetType();
         return type.IsGenericType ? $"{type.Namespace}.{type.Name[..type.Name.IndexOf('`')]}<{string.Join(", ", type.GetGenericArguments().Select(t => t.Name))}>" : type.FullName!;
     }
-    /// The loading message of the step that has been running longest.
+    /// <summary>The loading message of the step that has been running longest.</summary>
     public static string GetStepInProgressMessage() =>
         _stepsInProgress.Count == 0 ? "" : $"{_stepsInProgress[0].ID}:{Texts.Get(KEY_LOCALIZATION_STEP + (_stepsInProgress[0].ID % MESSAGES + 1))}";
 }

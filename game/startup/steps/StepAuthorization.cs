@@ -1,9 +1,8 @@
 using Halcyon.Auth;
-using Grimwall.Scripts.Zent;
 
 namespace Grimwall;
 
-/// Signs the device in. Without it nothing else works, so it is repeated until it does.
+/// <summary>Signs the device in. Without it nothing else works, so it is repeated until it does.</summary>
 public sealed class StepAuthorization(short id) : OfflineStep
 {
     public override short ID => id;

@@ -2,7 +2,7 @@ namespace Grimwall;
 
 public enum State { Ready = 0, Success = 1, Fail = 2 }
 
-/// Base of a step that reports its outcome through its state instead of a task.
+/// <summary>Base of a step that reports its outcome through its state instead of a task.</summary>
 public abstract class StepBase
 {
     public State State { get; protected set; }

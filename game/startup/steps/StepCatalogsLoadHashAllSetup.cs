@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Fetches the catalogs' hash, to check whether the cached catalogs are up to date.
+/// <summary>Fetches the catalogs' hash, to check whether the cached catalogs are up to date.</summary>
 public sealed class StepCatalogsLoadHashAllSetup(short id) : OfflineStep
 {
     public override short ID => id;

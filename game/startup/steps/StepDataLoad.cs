@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Loads one list of what the player owns.
+/// <summary>Loads one list of what the player owns.</summary>
 public sealed class StepDataLoad<T>(short id, Func<IResponseHandler<T[]>> request, List<T> storage, string? cacheKey = null) : OfflineStep
 {
     private string CacheKey => cacheKey ?? typeof(T).Name;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Loads one record and passes it to a callback.
+/// <summary>Loads one record and passes it to a callback.</summary>
 public sealed class StepDataLoadHandler<T>(short id, Func<IResponseHandler<T>> request, Action<T> action) : OfflineStep
 {
     public override short ID => id;

@@ -1,6 +1,8 @@
 namespace Grimwall;
 
+/// <summary>
 /// Registers the game's record types for network serialisation. Offline rooms register them themselves.
+/// </summary>
 public class StepPhotonTypesRegister(short id) : OfflineStep
 {
     public override short ID { get; } = id;

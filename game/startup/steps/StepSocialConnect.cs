@@ -1,9 +1,6 @@
-using Halcyon.Auth;
-using Grimwall.Scripts.Zent;
-
 namespace Grimwall;
 
-/// Signs in to the game services, for players who once did so.
+/// <summary>Signs in to the game services, for players who once did so.</summary>
 public sealed class StepSocialConnect(short id) : OfflineStep
 {
     public const string KEY_SKIP_SOCIAL = "SkipSocial";

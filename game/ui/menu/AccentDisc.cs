@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The glowing disc behind the menu's character, tinted in that character's accent colour.
+/// <summary>The glowing disc behind the menu's character, tinted in that character's accent colour.</summary>
 public sealed class AccentDisc : Component
 {
     private const float FADE = 0.4f;

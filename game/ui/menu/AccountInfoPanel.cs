@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Shows the player's name in the menu.
+/// <summary>Shows the player's name in the menu.</summary>
 public sealed class AccountInfoPanel : Component
 {
     [FromTemplate] private Label _profileName;

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Globalization;
-
 namespace Grimwall;
 
-/// Switches the back button's icon to "exit" while a base window is on top.
+/// <summary>Switches the back button's icon to "exit" while a base window is on top.</summary>
 public sealed class BackOrOut : Component
 {
     [FromTemplate] private Sprite _back;

@@ -1,15 +1,13 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// The background objects that are shown behind one window.
+/// <summary>The background objects that are shown behind one window.</summary>
 public sealed class BackgroundState
 {
     public WindowType WindowType;
     public List<Node> ObjectsForActivate = [];
 }
 
-/// Switches the menu's background with the active window; windows without their own use the default.
+/// <summary>Switches the menu's background with the active window; windows without their own use the default.</summary>
 [Dormant("Not built yet: the sets behind the arsenal's windows.")]
 public sealed class BackgroundController : Component
 {

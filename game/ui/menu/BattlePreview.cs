@@ -1,9 +1,8 @@
-using System.Collections;
-using System.Globalization;
-
 namespace Grimwall;
 
+/// <summary>
 /// Shows the equipped character, the loadout and the unlocked modes; refreshed when the lobby becomes active.
+/// </summary>
 public sealed class BattlePreview : Component
 {
     [FromTemplate] private Label _character;

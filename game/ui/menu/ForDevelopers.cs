@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Globalization;
-
 namespace Grimwall;
 
 public sealed class ForDevelopers : Component

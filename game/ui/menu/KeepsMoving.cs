@@ -1,11 +1,9 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Rotates or swings its node continuously.
+/// <summary>Rotates or swings its node continuously.</summary>
 public sealed class KeepsMoving : Component
 {
-    /// Degrees a second, and degrees to each side within the period.
+    /// <summary>Degrees a second, and degrees to each side within the period.</summary>
     [FromTemplate] private Vector3 _turn;
     [FromTemplate] private Vector3 _swing;
     [FromTemplate] private float _period = 6;

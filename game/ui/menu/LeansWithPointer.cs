@@ -1,11 +1,9 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Shifts the camera slightly with the pointer, for a parallax effect.
+/// <summary>Shifts the camera slightly with the pointer, for a parallax effect.</summary>
 public sealed class LeansWithPointer : Component
 {
-    /// The camera's shift in metres when the pointer is at the edge of the screen.
+    /// <summary>The camera's shift in metres when the pointer is at the edge of the screen.</summary>
     private Vector2 _reach = new(0.22f, 0.06f);
     private float _distance = 6.6f;
     private Vector2 _lean;

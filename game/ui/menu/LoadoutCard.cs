@@ -1,9 +1,8 @@
-using System.Collections;
 using System.Globalization;
 
 namespace Grimwall;
 
-/// A lobby card for one loadout item: a weapon with its power, or a consumable with its count.
+/// <summary>A lobby card for one loadout item: a weapon with its power, or a consumable with its count.</summary>
 public sealed class LoadoutCard : Component
 {
     [FromTemplate] private Label? _title;

@@ -4,7 +4,7 @@ namespace Grimwall;
 
 public enum Placement { None = 0, Mode = 1 }
 
-/// Locks a button until the player reaches a required level.
+/// <summary>Locks a button until the player reaches a required level.</summary>
 public class LockButtonByLevel : Component
 {
     private const int DEFAULT_LEVEL = 1;
@@ -15,7 +15,7 @@ public class LockButtonByLevel : Component
     private Placement _placement;
     protected int requiredLevel;
 
-    /// Tells the player the required level when he presses the locked button.
+    /// <summary>Tells the player the required level when he presses the locked button.</summary>
     public virtual void SendMessage() => PropManager.SendGlobalMessage($"{Texts.Get("0359")} {requiredLevel}", 3);
 
     protected override void OnEnable()
@@ -35,7 +35,7 @@ public class LockButtonByLevel : Component
     protected virtual int GetPlacementLevel() => DEFAULT_LEVEL;
 }
 
-/// Locks a mode's button until its unlock level. A developer cheat lifts the lock.
+/// <summary>Locks a mode's button until its unlock level. A developer cheat lifts the lock.</summary>
 public sealed class LockMode : LockButtonByLevel
 {
     [FromTemplate] private BattleModeType _mode;

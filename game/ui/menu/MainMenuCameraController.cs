@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// The menu camera's position, rotation and field of view for one window.
+/// <summary>The menu camera's position, rotation and field of view for one window.</summary>
 public sealed class CameraState
 {
     public WindowType WindowType;
@@ -11,7 +9,7 @@ public sealed class CameraState
     public float FOV = 60;
 }
 
-/// Moves the menu camera and shows the models that belong to the active window.
+/// <summary>Moves the menu camera and shows the models that belong to the active window.</summary>
 public sealed class MainMenuCameraController : Component
 {
     [FromTemplate] private Camera _camera;

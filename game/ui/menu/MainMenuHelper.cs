@@ -1,6 +1,8 @@
 namespace Grimwall;
 
+/// <summary>
 /// Loads the remaining bundles or reconnects when the menu opens, and holds the last battle's reward.
+/// </summary>
 public sealed class MainMenuHelper : Component
 {
     public static WindowRewardParameters? lastBattleReward;

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Globalization;
-
 namespace Grimwall;
 
-/// Disables a battle button, and shows a note, while no battle can start without the server.
+/// <summary>Disables a battle button, and shows a note, while no battle can start without the server.</summary>
 public sealed class NeedsServer : Component
 {
     [FromTemplate] private Node? _note;

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Globalization;
-
 namespace Grimwall;
 
-/// Hides its node when the window that it opens doesn't exist.
+/// <summary>Hides its node when the window that it opens doesn't exist.</summary>
 public sealed class NeedsWindow : Component
 {
     [FromTemplate] private WindowType _windowType;

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Globalization;
-
 namespace Grimwall;
 
-/// Shows the player's soft and hard currency.
+/// <summary>Shows the player's soft and hard currency.</summary>
 public sealed class PanelUserCurrency : Component
 {
     [FromTemplate] private UserCurrencyFrame _softFrame;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The pop-up for choosing a team, solo or random battle.
+/// <summary>The pop-up for choosing a team, solo or random battle.</summary>
 public sealed class PopupModeSelect : WindowBase
 {
     public override WindowType Type => WindowType.GameModeSelect;

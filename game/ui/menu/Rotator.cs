@@ -1,16 +1,14 @@
-using System.Numerics;
-
 namespace Grimwall;
 
 public enum AxisRotate { X = 0, Y = 1, Z = 2 }
 
-/// Rotates its objects while the player drags on it.
+/// <summary>Rotates its objects while the player drags on it.</summary>
 public class Rotator : Component, IPointerDown, IPointerUp
 {
     [FromTemplate] private List<Node> _objects = [];
     private AxisRotate axisRotateMouse = AxisRotate.X;
     private AxisRotate axisRotateObject = AxisRotate.Y;
-    /// Degrees a pixel.
+    /// <summary>Degrees a pixel.</summary>
     private float _sensitivity = 0.2f;
     [FromTemplate] private Vector3 _defaultRotation;
 

@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// A display model of a character with a weapon; in the menus, the equipped ones.
+/// <summary>A display model of a character with a weapon; in the menus, the equipped ones.</summary>
 public class ShopCharacter : ShopObject
 {
     private static readonly int _shop = Animator.Hash("Shop");
@@ -12,7 +10,7 @@ public class ShopCharacter : ShopObject
     {
         [WeaponType.Pistol] = 2, [WeaponType.Shotgun] = 3, [WeaponType.SMG] = 5, [WeaponType.SniperRifle] = 4, [WeaponType.AssaultRifle] = 0,
     };
-    /// The rim light's colour, matching the lamp beside the base.
+    /// <summary>The rim light's colour, matching the lamp beside the base.</summary>
     private static readonly Color WARM = new(1.4f, 1.05f, 0.65f, 0.45f);
 
     private Node? _loading;
@@ -26,7 +24,7 @@ public class ShopCharacter : ShopObject
 
     protected Character? _character;
 
-    /// Preloads the character's and the weapon's models; safe on any thread.
+    /// <summary>Preloads the character's and the weapon's models; safe on any thread.</summary>
     public static void Preload(string character, string weapon)
     {
         PrefabLoader.LoadObject<Template>(PrefabLoader.CHARACTER_ROOT, character)?.Preload();
@@ -49,7 +47,7 @@ public class ShopCharacter : ShopObject
         CoroutineContainer.Stop(_idle);
     }
 
-    /// Restores the equipped character when the character shop closes.
+    /// <summary>Restores the equipped character when the character shop closes.</summary>
     private void OnWindowClose(WindowBase window)
     {
         if (window.Type != WindowType.CharacterShop) return;
@@ -118,7 +116,7 @@ public class ShopCharacter : ShopObject
         _idle = CoroutineContainer.Start(Idle());
         if (_characterAnimation.IsAlive()) _characterAnimation.SetBool(_shop, true);
     }
-    /// Picks a random idle animation every 10 to 20 seconds.
+    /// <summary>Picks a random idle animation every 10 to 20 seconds.</summary>
     private IEnumerator Idle()
     {
         yield return Yielders.WaitForSecondsRealtime(Random.Shared.NextSingle() * 2);

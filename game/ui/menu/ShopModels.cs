@@ -1,9 +1,6 @@
-using System.Numerics;
-using VisualExtensions;
-
 namespace Grimwall;
 
-/// Gives access to the menu's display models: the character, a weapon, and a medkit or grenade.
+/// <summary>Gives access to the menu's display models: the character, a weapon, and a medkit or grenade.</summary>
 public sealed class ShopModels : Component
 {
     private static ShopModels? _instance;
@@ -20,7 +17,7 @@ public sealed class ShopModels : Component
     protected override void OnWake() => _instance = this;
 }
 
-/// The menu's display model of a medkit or a grenade.
+/// <summary>The menu's display model of a medkit or a grenade.</summary>
 public sealed class ShopOther : ShopObject
 {
     [FromTemplate] private Node _container;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using VisualExtensions;
-
 namespace Grimwall;
 
 public abstract class ShopObject : Component
@@ -10,7 +7,7 @@ public abstract class ShopObject : Component
     protected override void OnStart() => _startRotation = Node.LocalRotation;
     public void ResetRotation() => Node.LocalRotation = _startRotation;
 
-    /// Shows the model of that name and hides the others. What has been shown once is kept.
+    /// <summary>Shows the model of that name and hides the others. What has been shown once is kept.</summary>
     protected static Node? Show(List<Node> models, string name, Func<Node?> make)
     {
         foreach (Node other in models) other.Active = false;

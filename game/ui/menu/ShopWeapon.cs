@@ -1,9 +1,8 @@
-using System.Numerics;
 using VisualExtensions;
 
 namespace Grimwall;
 
-/// The menu's display model of a weapon, with its devices.
+/// <summary>The menu's display model of a weapon, with its devices.</summary>
 public sealed class ShopWeapon : ShopObject
 {
     private const float FLIGHT = 0.2f;
@@ -25,7 +24,7 @@ public sealed class ShopWeapon : ShopObject
         WeaponModel = weapon;
         WeaponLogic = Show(_loadedModels, weapon.Prefab, () => PrefabLoader.TryGetShopFirearm(weapon, _container, out WeaponSimple? model) ? model.Node : null)?.Get<WeaponSimple>() ?? WeaponLogic;
     }
-    /// Shows a weapon with the devices that the player has equipped on it.
+    /// <summary>Shows a weapon with the devices that the player has equipped on it.</summary>
     public void SetUserWeapon(Weapon weapon)
     {
         SetWeapon(weapon);
@@ -39,7 +38,7 @@ public sealed class ShopWeapon : ShopObject
     }
     public void SetModelPosition(Vector3 position) => Node.LocalPosition = position;
 
-    /// Zooms in on a device slot; for the skin slot, shows the whole weapon.
+    /// <summary>Zooms in on a device slot; for the skin slot, shows the whole weapon.</summary>
     public void FocusOnDevice(WeaponDeviceSlot slot)
     {
         if (slot is WeaponDeviceSlot.Skin or WeaponDeviceSlot.Undefined)

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Globalization;
-
 namespace Grimwall;
 
-/// Blinks the quests button's outline while a daily quest's reward is unclaimed.
+/// <summary>Blinks the quests button's outline while a daily quest's reward is unclaimed.</summary>
 [Dormant("Not built yet: the lobby's quests button.")]
 public sealed class TasksButtonOutliner : Component
 {

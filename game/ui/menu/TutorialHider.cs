@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Globalization;
-
 namespace Grimwall;
 
 [Dormant("The tutorial never starts, so nothing hides from it.")]

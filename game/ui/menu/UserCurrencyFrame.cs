@@ -1,9 +1,8 @@
-using System.Collections;
 using System.Globalization;
 
 namespace Grimwall;
 
-/// Shows the balance of one currency, and animates gains and spending.
+/// <summary>Shows the balance of one currency, and animates gains and spending.</summary>
 public sealed class UserCurrencyFrame : Component
 {
     [FromTemplate] private Label _valueLabel;
@@ -28,7 +27,7 @@ public sealed class UserCurrencyFrame : Component
 
     public void UpdateValue(int value) => _valueLabel.Text = value.ToString("#,0", CultureInfo.InvariantCulture).Replace(',', ' ');
 
-    /// All changes of one frame are shown as one.
+    /// <summary>All changes of one frame are shown as one.</summary>
     public void ChangeCurrency(int before, int now)
     {
         _newValue = now;

@@ -1,12 +1,12 @@
 namespace Grimwall;
 
-/// The base window of the menu.
+/// <summary>The base window of the menu.</summary>
 public sealed class WindowLobby : WindowBase
 {
     private const string RANDOM = "Random";
 
     private WidgetController? _offersWidget;
-    /// Drop-downs for choosing any map and any mode.
+    /// <summary>Drop-downs for choosing any map and any mode.</summary>
     [FromTemplate] private DropDown? _popupMaps;
     [FromTemplate] private DropDown? _popupModes;
 

@@ -4,10 +4,10 @@ namespace Grimwall;
 
 public enum PrefsType { BOOL = 0, FLOAT = 1, INT = 2 }
 
-/// An option's preference key, type and default value.
+/// <summary>An option's preference key, type and default value.</summary>
 public sealed record DefaultOptionController(string prefsKey, PrefsType prefsType, string prefsValue);
 
-/// Writes the options that are missing, before anything reads them.
+/// <summary>Writes the options that are missing, before anything reads them.</summary>
 public sealed class DefaultOptionsController : Component
 {
     // with mouse and keyboard everybody aims and fires himself

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The button of one language in the language selector.
+/// <summary>The button of one language in the language selector.</summary>
 public sealed class Flag : Component
 {
     private string _languageName = "";

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The options' section for graphics and sound.
+/// <summary>The options' section for graphics and sound.</summary>
 public sealed class GraphicsTabOptions : Component
 {
     [FromTemplate] private WindowBase _window;
@@ -8,7 +8,7 @@ public sealed class GraphicsTabOptions : Component
     [FromTemplate] private OptionSwitcher _fpsLimitationToggle;
     [FromTemplate] private OptionSwitcher _effectsQualityToggle;
     [FromTemplate] private OptionSwitcher _screenResolutionToggle;
-    /// The resolution row, which is hidden in battle.
+    /// <summary>The resolution row, which is hidden in battle.</summary>
     [FromTemplate] private Node _screenResolution;
     [FromTemplate] private Slider _sliderSound;
 
@@ -37,7 +37,7 @@ public sealed class GraphicsTabOptions : Component
         options.soundsF = _sliderSound.Value;
         foreach (SoundController sound in Node.FindAll<SoundController>()) sound.SoundsOnOff();
     }
-    /// Applies the music option at once, without waiting for the window to close.
+    /// <summary>Applies the music option at once, without waiting for the window to close.</summary>
     public void SwitchMusic()
     {
         bool on = _musicToggle.GetBoolState();

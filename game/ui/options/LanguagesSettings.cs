@@ -3,11 +3,11 @@ namespace Grimwall;
 public sealed class LocalizationElements
 {
     public string LanguageCode = "";
-    /// The language's name in the localisation tables.
+    /// <summary>The language's name in the localisation tables.</summary>
     public string LanguageName = "";
 }
 
-/// The language selector: creates a button for each language.
+/// <summary>The language selector: creates a button for each language.</summary>
 public sealed class LanguagesSettings : Component
 {
     public static Action OnLanguageChanged = delegate { };

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The options' main section: account, language and controls.
+/// <summary>The options' main section: account, language and controls.</summary>
 public sealed class MainTabOptions : Component
 {
     private const float LEAST_SENSITIVITY = 0.1f;
@@ -15,7 +15,7 @@ public sealed class MainTabOptions : Component
     [FromTemplate] private SettingsAccount _account;
     [FromTemplate] private LanguagesSettings _languagesSettings;
     [FromTemplate] private TextInput _promokodeInput;
-    /// The options for touch controls, shown only on phones and tablets.
+    /// <summary>The options for touch controls, shown only on phones and tablets.</summary>
     [FromTemplate] private Node _thumbs;
     private readonly Promokodes _promokodes = new();
 
@@ -51,7 +51,7 @@ public sealed class MainTabOptions : Component
     public void OnPromocodeApply() => _promokodes.Apply(_promokodeInput);
 }
 
-/// Shows the player's nickname in the options, and opens the pop-up that changes it.
+/// <summary>Shows the player's nickname in the options, and opens the pop-up that changes it.</summary>
 public sealed class SettingsAccount : Component
 {
     [FromTemplate] private Label _name;

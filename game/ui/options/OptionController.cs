@@ -2,7 +2,7 @@ namespace Grimwall;
 
 public enum ScreenResolution { Low = 0, Medium = 1, High = 2 }
 
-/// Loads, holds and saves the player's options.
+/// <summary>Loads, holds and saves the player's options.</summary>
 public sealed class OptionController : Component
 {
     private const string DEFAULT_LANGUAGE = "English";
@@ -104,7 +104,7 @@ public sealed class OptionController : Component
         ScreenResolution = (ScreenResolution)resolution;
         SetupResolution();
     }
-    /// The window keeps its size; the world is drawn smaller and stretched.
+    /// <summary>The window keeps its size; the world is drawn smaller and stretched.</summary>
     private void SetupResolution() => Screen.RenderScale = ScaleOf(ScreenResolution);
     private static float ScaleOf(ScreenResolution resolution) => resolution switch
     {

@@ -1,12 +1,12 @@
 namespace Grimwall;
 
-/// An option control that steps through its values with a left and a right arrow.
+/// <summary>An option control that steps through its values with a left and a right arrow.</summary>
 public sealed class OptionSwitcher : Component
 {
     [FromTemplate] private Button _leftButton;
     [FromTemplate] private Button _rightButton;
     [FromTemplate] private Label _valueText;
-    /// The localisation keys of the values, in order.
+    /// <summary>The localisation keys of the values, in order.</summary>
     [FromTemplate] private List<string> _keys = [];
 
     public int CurrentState { get; private set; }
@@ -21,7 +21,7 @@ public sealed class OptionSwitcher : Component
     protected override void OnDestroy() => LanguagesSettings.OnLanguageChanged = LanguagesSettings.OnLanguageChanged - Refresh ?? delegate { };
     private void Refresh() => SetState(CurrentState);
 
-    /// Drops the values after this index; 0 for no limit.
+    /// <summary>Drops the values after this index; 0 for no limit.</summary>
     public void SetLimit(int maxIndex)
     {
         if (maxIndex > 0 && maxIndex < _keys.Count) _keys = _keys[..(maxIndex + 1)];

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The pop-up in which the player changes his nickname.
+/// <summary>The pop-up in which the player changes his nickname.</summary>
 public sealed class PopupNicknameChange : WindowBase
 {
     private const float MESSAGE_TIME = 3;

@@ -3,7 +3,7 @@ using Halcyon.Promo;
 
 namespace Grimwall;
 
-/// Redeems a promo code and shows its reward.
+/// <summary>Redeems a promo code and shows its reward.</summary>
 public sealed class Promokodes
 {
     private const string ERROR_KEY = "promokode_error";

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Shows a slider's value as a percentage.
+/// <summary>Shows a slider's value as a percentage.</summary>
 public sealed class SliderPercent : Component
 {
     [FromTemplate] private Label _percent;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// A toggle that shows by its colours whether it is selected.
+/// <summary>A toggle that shows by its colours whether it is selected.</summary>
 [Dormant("No window has a switch of this kind.")]
 public sealed class ToggleOptions : Component
 {

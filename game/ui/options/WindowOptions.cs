@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The options window. Changes take effect when it closes.
+/// <summary>The options window. Changes take effect when it closes.</summary>
 public sealed class WindowOptions : WindowBaseWithParameters<ParametersOptions>
 {
     [FromTemplate] private Label _textID;

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Globalization;
-
 namespace Grimwall;
 
-/// Base of a progress bar: a value clamped between a minimum and a maximum.
+/// <summary>Base of a progress bar: a value clamped between a minimum and a maximum.</summary>
 public abstract class BaseProgressBar : Component
 {
     public Action OnProgressBarUpdated = delegate { };

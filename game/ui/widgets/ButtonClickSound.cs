@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Plays a custom sound when its button is clicked.
+/// <summary>Plays a custom sound when its button is clicked.</summary>
 [Dormant("Buttons name their sound themselves.")]
 public sealed class ButtonClickSound : Component
 {

@@ -1,9 +1,8 @@
-using System.Globalization;
 using GameItems;
 
 namespace Grimwall;
 
-/// A buy button with its price or shard progress. It doesn't check whether the player can pay.
+/// <summary>A buy button with its price or shard progress. It doesn't check whether the player can pay.</summary>
 public sealed class ButtonWithPrice : Component
 {
     [FromTemplate] private Label _price;
@@ -35,6 +34,6 @@ public sealed class ButtonWithPrice : Component
         _shardSlider.MinValue = 0; _shardSlider.MaxValue = price.Value; _shardSlider.Value = have;
     }
     public void CustomPriceText(string text) => _price.Text = text;
-    /// Sets a fixed caption, which no longer follows language changes.
+    /// <summary>Sets a fixed caption, which no longer follows language changes.</summary>
     public void CustomButtonText(string text) => _buttonText.Text = text;
 }

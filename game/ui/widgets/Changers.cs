@@ -1,16 +1,16 @@
 namespace Grimwall;
 
-/// Switches an element between numbered visual states.
+/// <summary>Switches an element between numbered visual states.</summary>
 public interface IChanger
 {
     void Change(int index);
-    /// Switches to state 1 for true, 0 for false.
+    /// <summary>Switches to state 1 for true, 0 for false.</summary>
     void Change(bool state);
     void Change(int index, List<int> excluded);
     void ChangeOverTime(int index, float duration);
 }
 
-/// A graphic and its colour in each state.
+/// <summary>A graphic and its colour in each state.</summary>
 public sealed class ColorChangeObject
 {
     public Graphic Object;
@@ -37,7 +37,7 @@ public sealed class ColorChanger : Component, IChanger
 
 public struct ObjectsData { public List<Node> Objects; }
 
-/// Shows one group of objects and hides the others.
+/// <summary>Shows one group of objects and hides the others.</summary>
 [Dormant("No template switches between objects this way.")]
 public sealed class ObjectsChanger : Component, IChanger
 {
@@ -53,7 +53,7 @@ public sealed class ObjectsChanger : Component, IChanger
     public void ChangeOverTime(int index, float duration) => Change(index);
 }
 
-/// Shows the button on the same node as chosen in state 1.
+/// <summary>Shows the button on the same node as chosen in state 1.</summary>
 public sealed class ChosenChanger : Component, IChanger
 {
     public void Change(int index) => Get<Button>()!.Chosen = index == 1;

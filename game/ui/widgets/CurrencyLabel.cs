@@ -1,9 +1,8 @@
 using System.Globalization;
-using GameItems;
 
 namespace Grimwall;
 
-/// An amount with the icon of its currency.
+/// <summary>An amount with the icon of its currency.</summary>
 public class CurrencyLabel : Component
 {
     [FromTemplate] private Label _value;
@@ -34,7 +33,7 @@ public class CurrencyLabel : Component
     }
 }
 
-/// A price label that shows "free" for a price of 0.
+/// <summary>A price label that shows "free" for a price of 0.</summary>
 public sealed class PriceLabel : CurrencyLabel
 {
     [FromTemplate] private Node _free;

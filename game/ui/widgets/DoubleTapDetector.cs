@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Detects a double tap: two quick taps in about the same place.
+/// <summary>Detects a double tap: two quick taps in about the same place.</summary>
 [Dormant("Nothing is worked by a double tap.")]
 public sealed class DoubleTapDetector : Component
 {

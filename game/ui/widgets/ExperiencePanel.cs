@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Shows the player's level and his experience towards the next one.
+/// <summary>Shows the player's level and his experience towards the next one.</summary>
 public sealed class ExperiencePanel : Component
 {
     [FromTemplate] private bool _fillByUserData;
@@ -8,7 +8,7 @@ public sealed class ExperiencePanel : Component
     [FromTemplate] private ProgressBarWithTextColored _experienceBar;
     private int _currentExp;
     private ProgressLevel _currentLevel;
-    /// The next level; null at the highest.
+    /// <summary>The next level; null at the highest.</summary>
     private ProgressLevel? _nextLevel;
 
     protected override void OnStart()
@@ -33,7 +33,7 @@ public sealed class ExperiencePanel : Component
     private static ProgressLevel? Above(ProgressLevel level) =>
         DB.ProgressLevels.GetLevelModel(level.Number + 1) is { } next && next.Number > level.Number ? next : null;
 
-    /// The experience shown. Setting it advances the panel by one level at most.
+    /// <summary>The experience shown. Setting it advances the panel by one level at most.</summary>
     public int Experience
     {
         get => _currentExp;

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
-/// A gleam that crosses a button now and then.
+/// <summary>A gleam that crosses a button now and then.</summary>
 [Dormant("No button gleams.")]
 public sealed class GlareEffect : Component
 {

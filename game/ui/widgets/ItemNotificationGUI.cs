@@ -1,11 +1,11 @@
 namespace Grimwall;
 
-/// Not built yet: the "new" badge on an item that the player hasn't viewed.
+/// <summary>Not built yet: the "new" badge on an item that the player hasn't viewed.</summary>
 [Dormant("Not built yet: the badges on new items.")]
 public sealed class ItemNotificationGUI : Component
 {
-    /// Not built yet: showing the badge when the item is new.
+    /// <summary>Not built yet: showing the badge when the item is new.</summary>
     public void Init(CatalogBase item) { }
-    /// Not built yet: marking the item as viewed.
+    /// <summary>Not built yet: marking the item as viewed.</summary>
     public void SetViewed(CatalogBase item) { }
 }

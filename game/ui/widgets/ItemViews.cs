@@ -2,7 +2,7 @@ using GameItems;
 
 namespace Grimwall;
 
-/// A row that shows one item through its elements: title, icon, count and others.
+/// <summary>A row that shows one item through its elements: title, icon, count and others.</summary>
 public sealed class GameItemUI : Template<GameItem>
 {
     [FromTemplate] private GameItemUIElement[] _uiElements = [];
@@ -72,7 +72,7 @@ public sealed class GameItemUICountHidden : GameItemUIElement
     public override void Setup(GameItem? item) { if (item is not Shards) _countHiddenObject.Active = item?.Count > 1; }
 }
 
-/// A progress bar of the shards that the player has collected for an item.
+/// <summary>A progress bar of the shards that the player has collected for an item.</summary>
 [Dormant("No item card shows collected shards.")]
 public sealed class GameItemUISlider : GameItemUIElement
 {
@@ -88,7 +88,7 @@ public sealed class GameItemUISlider : GameItemUIElement
     }
 }
 
-/// The equip button, or the mark in its place once the item is equipped.
+/// <summary>The equip button, or the mark in its place once the item is equipped.</summary>
 public sealed class EquipButton : Component
 {
     [FromTemplate] private Button _equip;

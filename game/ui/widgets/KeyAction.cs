@@ -1,13 +1,10 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
-/// A keyboard shortcut: calls its actions when the key is pressed and released.
+/// <summary>A keyboard shortcut: calls its actions when the key is pressed and released.</summary>
 public sealed class KeyAction : Component
 {
     [FromTemplate] private Key _key;
-    /// Whether the key works only in battle, while the cursor is locked and so no window is open.
+    /// <summary>Whether the key works only in battle, while the cursor is locked and so no window is open.</summary>
     [FromTemplate] private bool _inBattle;
     [FromTemplate] private Action _onKeyDown = delegate { };
     private Action _onKeyUp = delegate { };

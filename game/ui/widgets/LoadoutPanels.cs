@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Grimwall;
 
-/// Shows a firearm's name, icon and rank.
+/// <summary>Shows a firearm's name, icon and rank.</summary>
 public class WeaponPanelSimple : Component
 {
     [FromTemplate] protected Label Title;
@@ -21,7 +21,7 @@ public class WeaponPanelSimple : Component
     public void SetEmpty(bool empty) => Icon.Node.Active = !empty;
 }
 
-/// A weapon panel that also shows which device slots are filled.
+/// <summary>A weapon panel that also shows which device slots are filled.</summary>
 public sealed class WeaponPanelDevices : WeaponPanelSimple
 {
     [FromTemplate] private List<DevicePanel> _devices = [];
@@ -39,7 +39,7 @@ public sealed class WeaponPanelDevices : WeaponPanelSimple
     }
 }
 
-/// Shows by its colour whether one device slot is filled.
+/// <summary>Shows by its colour whether one device slot is filled.</summary>
 public sealed class DevicePanel : Component
 {
     [FromTemplate] private Graphic _background;

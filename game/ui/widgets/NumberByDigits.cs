@@ -1,14 +1,11 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Shows a number in the world with one renderer per digit, whose material draws the digit.
+/// <summary>Shows a number in the world with one renderer per digit, whose material draws the digit.</summary>
 [Dormant("No scene shows a number in the world.")]
 public sealed class NumberByDigits : Component
 {
     private const string VALUE = "_Count";
-    /// The digits' renderers, most significant first.
+    /// <summary>The digits' renderers, most significant first.</summary>
     private List<Renderer> digits = [];
     private int _value;
 

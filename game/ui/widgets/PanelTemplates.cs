@@ -1,7 +1,8 @@
 namespace Grimwall;
 
-/// Shows one row for each record. Rows that aren't needed are kept, so filling a
-/// list again makes nothing new.
+/// <summary>
+/// Shows one row for each record. Rows that aren't needed are kept, so filling a list again makes nothing new.
+/// </summary>
 public sealed class PanelTemplates<TItem>
 {
     [FromTemplate] private Template<TItem> _template;

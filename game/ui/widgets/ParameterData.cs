@@ -5,7 +5,7 @@ namespace Grimwall;
 public enum ParameterSlotType { Simple = 0, Big = 1 }
 public enum ParameterDifferenceType { Negative = 0, Neutral = 1, Positive = 2 }
 
-/// One row that compares what an item does now with what it does after a change.
+/// <summary>One row that compares what an item does now with what it does after a change.</summary>
 public sealed class ParameterData
 {
     public string Key { get; private init; } = "";
@@ -13,7 +13,7 @@ public sealed class ParameterData
     public string DifferenceValue { get; private init; } = "";
     public ParameterSlotType SlotType { get; private init; }
     public ParameterDifferenceType DifferenceType { get; private init; }
-    /// The format string for the values.
+    /// <summary>The format string for the values.</summary>
     public string ValueFormat { get; private init; } = "{0}";
     public bool IsEmpty { get; private init; }
 

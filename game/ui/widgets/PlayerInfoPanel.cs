@@ -1,8 +1,6 @@
-using System.Globalization;
-
 namespace Grimwall;
 
-/// Shows the name, portrait and weapons of the killer or the spectated player.
+/// <summary>Shows the name, portrait and weapons of the killer or the spectated player.</summary>
 public sealed class PlayerInfoPanel : Component
 {
     [FromTemplate] private Label _playerName;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using GameItems;
 
 namespace Grimwall;
 
@@ -52,7 +51,7 @@ public sealed class DiscountCurrencyLabel : Component
     }
 }
 
-/// An overlay on a locked item that says what is needed to unlock it.
+/// <summary>An overlay on a locked item that says what is needed to unlock it.</summary>
 public sealed class UnavailableFrame : Component
 {
     [FromTemplate] private Label _label;

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Globalization;
-
 namespace Grimwall;
 
-/// A progress bar that compares its value with another, such as the one after an upgrade.
+/// <summary>A progress bar that compares its value with another, such as the one after an upgrade.</summary>
 public sealed class ProgressBarChangeWithText : ProgressBarWithText
 {
     [FromTemplate] private SimpleProgressBar _changeBar;

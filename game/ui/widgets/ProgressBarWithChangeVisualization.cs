@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Globalization;
-
 namespace Grimwall;
 
-/// A progress bar that highlights the amount lost or gained for a moment, then catches up.
+/// <summary>A progress bar that highlights the amount lost or gained for a moment, then catches up.</summary>
 public sealed class ProgressBarWithChangeVisualization : SimpleProgressBar
 {
     [FromTemplate] private Slider _changeBar;

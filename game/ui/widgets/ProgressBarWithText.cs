@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Globalization;
 
 namespace Grimwall;
@@ -6,7 +5,7 @@ namespace Grimwall;
 public class ProgressBarWithText : Component
 {
     [FromTemplate] protected SimpleProgressBar _bar;
-    /// Shown in place of the bar when it is full.
+    /// <summary>Shown in place of the bar when it is full.</summary>
     private Node? _fullBar;
     [FromTemplate] protected Label _value;
     private Label? _fullValue;

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Flickers an image's opacity at random.
+/// <summary>Flickers an image's opacity at random.</summary>
 [Dormant("No picture flickers.")]
 public sealed class RandomAlphaBlink : Component
 {

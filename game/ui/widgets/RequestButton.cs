@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Disables its button while a request of its type is pending.
+/// <summary>Disables its button while a request of its type is pending.</summary>
 [Dormant("No button locks itself this way during a request.")]
 public sealed class RequestButton : Component
 {

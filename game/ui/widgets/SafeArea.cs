@@ -1,9 +1,8 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
+/// <summary>
 /// Fits a full-screen element into the screen's safe area, by default with equal insets on opposite sides.
+/// </summary>
 [Dormant("Desktop screens have no cut-outs.")]
 public sealed class SafeArea : Component
 {

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Base of one tab button, with the category that it selects.
+/// <summary>Base of one tab button, with the category that it selects.</summary>
 public abstract class TabBase<T> : Component where T : struct
 {
     [FromTemplate] private T _category;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Base of a tab bar: keeps one tab selected and notifies its window of each change.
+/// <summary>Base of a tab bar: keeps one tab selected and notifies its window of each change.</summary>
 public abstract class TabsController<TTab, TCategory> : Component where TTab : TabBase<TCategory> where TCategory : struct
 {
     [FromTemplate] private TTab _defaultCategory;
@@ -10,7 +10,7 @@ public abstract class TabsController<TTab, TCategory> : Component where TTab : T
 
     public List<TTab> Tabs { get; private set; } = [];
     public TTab DefaultCategory => _defaultCategory;
-    /// The window's callback for a change of tab.
+    /// <summary>The window's callback for a change of tab.</summary>
     public Action<TTab>? Action { get; set; }
 
     protected override void OnWake()
@@ -40,7 +40,7 @@ public abstract class TabsController<TTab, TCategory> : Component where TTab : T
         if (Tabs.Find(tab => EqualityComparer<TCategory>.Default.Equals(tab.Category, category)) is { } found) SelectCategory(found);
     }
 
-    /// Calls the window's callback, then updates the tab buttons.
+    /// <summary>Calls the window's callback, then updates the tab buttons.</summary>
     public virtual void OnCategoryChange(TTab tab)
     {
         Action?.Invoke(tab);

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// A tab and the section of the page that it stands for.
+/// <summary>A tab and the section of the page that it stands for.</summary>
 public sealed class TabOptions : TabBase<CategoryOptions>
 {
     [FromTemplate] private Rect _rectTransform;
@@ -24,8 +22,10 @@ public sealed class TabsControllerOptions : TabsController<TabOptions, CategoryO
 
 public enum ScrollType { Horizontal = 0, Vertical = 1 }
 
-/// Scrolls to the section of a pressed tab, and chooses the tab of the section in view.
-/// The sections stand in the order of their categories.
+/// <summary>
+/// Scrolls to the section of a pressed tab, and chooses the tab of the section in view. The sections stand in the order
+/// of their categories.
+/// </summary>
 public sealed class TabsScrolling : Component, IBeginDrag, IDrag, IEndDrag
 {
     private const float MIN_POSITION_DIFFERENCE = 100;
@@ -51,7 +51,7 @@ public sealed class TabsScrolling : Component, IBeginDrag, IDrag, IEndDrag
     public List<TabOptions> Tabs => _tabs;
     public bool IsMoving => _scrollRect.Velocity != Vector2.Zero;
 
-    /// Takes the tabs once; called by this component or by the tab bar, whichever starts first.
+    /// <summary>Takes the tabs once; called by this component or by the tab bar, whichever starts first.</summary>
     internal void Take(List<TabOptions> tabs) { if (_tabs.Count == 0) _tabs.AddRange(tabs); }
 
     protected override void OnWake() => _scrollRect = Get<Scroll>()!;
@@ -66,7 +66,7 @@ public sealed class TabsScrolling : Component, IBeginDrag, IDrag, IEndDrag
         SetPage(_startingPage);
         Report(_startingPage);
     }
-    /// Upper left corner of a section, from that of the whole page.
+    /// <summary>Upper left corner of a section, from that of the whole page.</summary>
     private static Vector2 Corner(Rect section)
     {
         Vector3 at = section.Node.LocalPosition;

@@ -1,11 +1,9 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// A label that counts down to a moment on the device's clock, `Clock.Now`.
+/// <summary>A label that counts down to a moment on the device's clock, <c>Clock.Now</c>.</summary>
 public readonly record struct TimerData(Label? label, DateTime endTime, Func<TimeSpan, string> timeFormat, Action? onFinish = null)
 {
-    /// Updates the label; returns false when the time is up or the label is destroyed.
+    /// <summary>Updates the label; returns false when the time is up or the label is destroyed.</summary>
     public bool TryUpdateTime(DateTime now)
     {
         TimeSpan remaining = endTime - now;
@@ -16,13 +14,13 @@ public readonly record struct TimerData(Label? label, DateTime endTime, Func<Tim
     }
 }
 
-/// Rewrites all countdowns once a second.
+/// <summary>Rewrites all countdowns once a second.</summary>
 public sealed class TimerTicker : Singleton<TimerTicker>
 {
     private readonly List<TimerData> _timers = [];
     private bool _isStarted;
 
-    /// One countdown for each label: a new one takes the place of the old.
+    /// <summary>One countdown for each label: a new one takes the place of the old.</summary>
     public static void Start(TimerData timer) => Instance.Add(timer);
     private void Add(TimerData timer)
     {

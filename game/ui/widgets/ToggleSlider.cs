@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
-/// An on/off switch drawn as a slider; a value above 0.5 is on.
+/// <summary>An on/off switch drawn as a slider; a value above 0.5 is on.</summary>
 public sealed class ToggleSlider : Component, IPointerClick
 {
     private float _changeTime = 0.12f;
@@ -33,7 +30,7 @@ public sealed class ToggleSlider : Component, IPointerClick
         }
     }
 
-    /// Sets the state, waiting if the toggle hasn't woken yet.
+    /// <summary>Sets the state, waiting if the toggle hasn't woken yet.</summary>
     public void Set(bool state) => CoroutineContainer.Start(SetWhenReady(state));
     private IEnumerator SetWhenReady(bool state)
     {

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
-/// A toggle drawn as a sliding knob between an "off" and an "on".
+/// <summary>A toggle drawn as a sliding knob between an "off" and an "on".</summary>
 [Dormant("No window has a switch of this kind.")]
 public sealed class ToggleWithSwitcher : Component
 {

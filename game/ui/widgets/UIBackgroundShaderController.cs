@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
 [Dormant("A marker without behaviour, which nothing looks for.")]

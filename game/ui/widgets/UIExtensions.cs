@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
-/// UI helpers that pop items in one by one and scroll a list to a child.
+/// <summary>UI helpers that pop items in one by one and scroll a list to a child.</summary>
 public static class UIExtensions
 {
     private const float COMING_TIME = 0.3f;
@@ -19,7 +16,7 @@ public static class UIExtensions
         }
     }
 
-    /// The scroll position that brings a child into view, changed horizontally only.
+    /// <summary>The scroll position that brings a child into view, changed horizontally only.</summary>
     public static Vector2 GetSnapToPositionToBringChildIntoView(this Scroll scroll, Rect child)
     {
         scroll.RebuildLayout();

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// A loading spinner: rotates its node in real time.
+/// <summary>A loading spinner: rotates its node in real time.</summary>
 public sealed class Wheel : Component
 {
     private float _degreesASecond = 240;

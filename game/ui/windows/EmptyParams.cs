@@ -1,4 +1,4 @@
 namespace Grimwall;
 
-/// For windows that are opened with parameters but need none.
+/// <summary>For windows that are opened with parameters but need none.</summary>
 public readonly record struct EmptyParams;

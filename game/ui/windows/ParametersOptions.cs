@@ -1,6 +1,4 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// The section that the options open with.
+/// <summary>The section that the options open with.</summary>
 public readonly record struct ParametersOptions(CategoryOptions Category);

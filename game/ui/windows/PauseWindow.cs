@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The in-battle menu with the scoreboard, settings and exit. The match goes on meanwhile.
+/// <summary>The in-battle menu with the scoreboard, settings and exit. The match goes on meanwhile.</summary>
 public sealed class PauseWindow : WindowBaseWithParameters<PauseParameters>
 {
     private const float UPDATE_DELAY = 0.3f;
@@ -32,8 +32,10 @@ public sealed class PauseWindow : WindowBaseWithParameters<PauseParameters>
             _roomDebugInfo.Text = $"Mode: {BattleController.CurrentMode}; Room level: {PropManager.GetRoomProp<byte>(PhotonKeys.ROOM_LEVEL)}; MaxPlayers {Network.Client.Room?.MaxPlayers}";
     }
 
-    /// Ranks the players by insertion sort. With players who have left, the comparison is not transitive,
-    /// and a library sort may throw on it.
+    /// <summary>
+    /// Ranks the players by insertion sort. With players who have left, the comparison is not transitive, and a library
+    /// sort may throw on it.
+    /// </summary>
     private void FillScoreboard()
     {
         IComparer<VirtualPlayer> order = BattleController.TeamMode ? _scoreComparer : _killsComparer;
@@ -47,7 +49,7 @@ public sealed class PauseWindow : WindowBaseWithParameters<PauseParameters>
         _panelTemplates.SetItems(_ranked);
     }
 
-    /// Closes the window with Tab, the key that opens it.
+    /// <summary>Closes the window with Tab, the key that opens it.</summary>
     protected override void OnFrame() { if (Keys.Pressed(Key.Tab) && WindowsController.ActiveWindow == this) BackBehaviour(); }
 
     // ---- while it is seen
@@ -87,7 +89,7 @@ public sealed class PauseWindow : WindowBaseWithParameters<PauseParameters>
     private void OnKill(VirtualPlayer victim, DamageInfo damage) => Refresh(victim);
     private void OnBotDeath(VirtualPlayer bot, VirtualPlayer? killer) => Refresh(bot);
     private void OnProperties(object[] playerAndProps) => Refresh(null);
-    /// Refills the scoreboard after a short delay, so that a burst of events refills it once.
+    /// <summary>Refills the scoreboard after a short delay, so that a burst of events refills it once.</summary>
     private void Refresh(VirtualPlayer? player)
     {
         if (_isDelayExist) return;

@@ -1,9 +1,9 @@
 namespace Grimwall;
 
-/// Asks for the player's consent to personalised adverts.
+/// <summary>Asks for the player's consent to personalised adverts.</summary>
 public sealed class PopupAdConsent : WindowBase
 {
-    /// Whether the player has answered since the game started.
+    /// <summary>Whether the player has answered since the game started.</summary>
     public static bool Ready { get; private set; }
     public override WindowType Type => WindowType.AdConsent;
 
@@ -13,6 +13,6 @@ public sealed class PopupAdConsent : WindowBase
         AdvertisingViewer.Instance.SetConsent(consent);
         WindowsController.Close(this);
     }
-    /// Ignores the back key: the player must answer.
+    /// <summary>Ignores the back key: the player must answer.</summary>
     public override void BackBehaviour() { }
 }

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Asks the player to accept the terms and the privacy policy; start-up waits until he has.
+/// <summary>Asks the player to accept the terms and the privacy policy; start-up waits until he has.</summary>
 public sealed class PrivacyPolicyPanel : WindowBase
 {
     [FromTemplate] private Node _panel;
@@ -9,7 +9,7 @@ public sealed class PrivacyPolicyPanel : WindowBase
     [FromTemplate] private Node _acceptIcon;
     [FromTemplate] private Node _acceptIconOff;
 
-    /// Whether the player has accepted since the game started.
+    /// <summary>Whether the player has accepted since the game started.</summary>
     public static bool Accepted { get; private set; }
     public override WindowType Type => WindowType.PrivacyPolicy;
 
@@ -39,6 +39,6 @@ public sealed class PrivacyPolicyPanel : WindowBase
         AnalyticsManager.LogEvent("PrivacyAccept");
         Accepted = true;
     }
-    /// Ignores the back key: the player must accept.
+    /// <summary>Ignores the back key: the player must accept.</summary>
     public override void BackBehaviour() { }
 }

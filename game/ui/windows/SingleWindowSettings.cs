@@ -1,17 +1,17 @@
 namespace Grimwall;
 
-/// How windows of one type are made and behave.
+/// <summary>How windows of one type are made and behave.</summary>
 public sealed class SingleWindowSettings
 {
     public WindowType WindowType;
     public Template Prefab;
-    /// Whether one instance is reused for every showing.
+    /// <summary>Whether one instance is reused for every showing.</summary>
     public bool OnlySingle;
-    /// Whether it opens over the previous window, without a fade.
+    /// <summary>Whether it opens over the previous window, without a fade.</summary>
     public bool Popup;
     public HeaderType HeaderType;
-    /// Windows of the same group replace each other; -1 for no group.
+    /// <summary>Windows of the same group replace each other; -1 for no group.</summary>
     public int LayerGroup = -1;
-    /// Whether it stays open when all other windows are closed.
+    /// <summary>Whether it stays open when all other windows are closed.</summary>
     public bool IsBase;
 }

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// One player's row on the scoreboard.
+/// <summary>One player's row on the scoreboard.</summary>
 public sealed class UserScoreTemplate : Template<VirtualPlayer>
 {
     private const float LEFT_OPACITY = 0.6f;

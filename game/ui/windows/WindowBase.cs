@@ -1,10 +1,11 @@
 namespace Grimwall;
 
-/// Base of all windows. <see cref="WindowsController"/> creates them from
-/// templates, and opens and closes them.
+/// <summary>
+/// Base of all windows. <see cref="WindowsController"/> creates them from templates, and opens and closes them.
+/// </summary>
 public abstract class WindowBase : Rect
 {
-    /// Called whenever the visibility is set, even when it doesn't change.
+    /// <summary>Called whenever the visibility is set, even when it doesn't change.</summary>
     public Action<bool> OnChangedVisible = delegate { };
 
     public SingleWindowSettings Settings { get; private set; }
@@ -27,7 +28,7 @@ public abstract class WindowBase : Rect
         if (CanvasGroup.IsAlive()) { CanvasGroup.Blocks = visible; CanvasGroup.Interactable = visible; }
         OnChangedVisible(visible);
     }
-    /// What the back key and the header's back button do.
+    /// <summary>What the back key and the header's back button do.</summary>
     public virtual void BackBehaviour() => WindowsController.Close(this);
 }
 

@@ -1,8 +1,8 @@
-using System.Numerics;
-
 namespace Grimwall;
 
+/// <summary>
 /// Switches the scene's lights off and on again, so that only a window's own lights shine on its model.
+/// </summary>
 public sealed class WindowLight
 {
     private readonly List<Light> _sceneLight = [];

@@ -2,7 +2,7 @@ namespace Grimwall;
 
 public readonly record struct ParametersMessage(string Title, string Message, Action? OnSkipClick = null, bool SkipButtonAvailable = true);
 
-/// A message box. Its button only runs the given action, which may close the window.
+/// <summary>A message box. Its button only runs the given action, which may close the window.</summary>
 public sealed class WindowMessage : WindowBaseWithParameters<ParametersMessage>
 {
     [FromTemplate] private Label _title;

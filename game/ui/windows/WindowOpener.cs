@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// A button that opens a window.
+/// <summary>A button that opens a window.</summary>
 public sealed class WindowOpener : Component
 {
     [FromTemplate] private WindowType _windowType;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// A yes/no dialog. Closing it without an answer counts as "no".
+/// <summary>A yes/no dialog. Closing it without an answer counts as "no".</summary>
 public sealed class WindowQuestion : WindowBaseWithParameters<ParametersQuestion>
 {
     [FromTemplate] private Label _message;

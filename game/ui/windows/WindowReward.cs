@@ -2,8 +2,9 @@ using GameItems;
 
 namespace Grimwall;
 
-/// Shows the rewards just received. After a battle it leads on to the level
-/// progression; in the menus it closes.
+/// <summary>
+/// Shows the rewards just received. After a battle it leads on to the level progression; in the menus it closes.
+/// </summary>
 public sealed class WindowReward : WindowBaseWithParameters<WindowRewardParameters>
 {
     [FromTemplate] private Node _rewardButton;
@@ -12,7 +13,7 @@ public sealed class WindowReward : WindowBaseWithParameters<WindowRewardParamete
     [FromTemplate] private Label _experience;
     [FromTemplate] private PanelTemplates<GameItem> _panelTemplates;
     private WindowRewardParameters _rewardParams;
-    /// Set once the player continues, so that a second click during the fade is ignored.
+    /// <summary>Set once the player continues, so that a second click during the fade is ignored.</summary>
     private bool _goesOn;
 
     public override WindowType Type => WindowType.Reward;
@@ -42,7 +43,7 @@ public sealed class WindowReward : WindowBaseWithParameters<WindowRewardParamete
         _rewardButton.Active = false;
         AdvertisingViewer.Instance.ShowWithoutRules(AdType.Rewarded, OnSuccess, () => _rewardButton.Active = _continueButton.Active = true, AdsCallPlace.DOUBLE_END_MATCH);
     }
-    /// Claims the doubled reward after the advert was watched to its end.
+    /// <summary>Claims the doubled reward after the advert was watched to its end.</summary>
     public void OnSuccess()
     {
         _continueButton.Active = true;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Grimwall;
 
 public readonly record struct ParametersSearchBattle;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Grimwall;
 
 [Dormant("Not built yet: the template of this empty window.")]

@@ -2,7 +2,7 @@ namespace Grimwall;
 
 public readonly record struct WindowUnlocksParameters(List<Weapon> Weapons, List<Armor> Armors, List<Device> Devices, List<WeaponLevel> WeaponUpgrades, List<ArmorLevel> ArmorUpgrades);
 
-/// Shows newly unlocked items: a page for each weapon and armour, and the rest together on the last.
+/// <summary>Shows newly unlocked items: a page for each weapon and armour, and the rest together on the last.</summary>
 public sealed class WindowUnlocks : WindowBaseWithParameters<WindowUnlocksParameters>
 {
     [FromTemplate] private Node _wideItemGO;
@@ -79,7 +79,7 @@ public sealed class WindowUnlocks : WindowBaseWithParameters<WindowUnlocksParame
     public void GoToShop() => WindowsController.Show(WindowType.GunShop);
 }
 
-/// The large view of one unlocked weapon or armour.
+/// <summary>The large view of one unlocked weapon or armour.</summary>
 public sealed class WindowUnlocksMainItem : Component
 {
     [FromTemplate] private Label _type;
@@ -96,7 +96,7 @@ public sealed class WindowUnlocksMainItem : Component
     }
 }
 
-/// One of the small rows of the last page.
+/// <summary>One of the small rows of the last page.</summary>
 public sealed class WindowUnlockMinorTemplate : Component
 {
     [FromTemplate] private Label _typeText;

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// The parent of all windows of a scene.
+/// <summary>The parent of all windows of a scene.</summary>
 public class WindowsContainer : Component
 {
     [FromTemplate] private Rect _content;

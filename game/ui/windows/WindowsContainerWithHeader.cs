@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Grimwall;
 
 public sealed class WindowsContainerWithHeader : WindowsContainer

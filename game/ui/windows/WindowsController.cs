@@ -1,6 +1,8 @@
 namespace Grimwall;
 
+/// <summary>
 /// Opens and closes the windows of its scene, keeps their order and decides which of them can be seen.
+/// </summary>
 public sealed class WindowsController : Component
 {
     private static AllWindowsSettings? _settings;
@@ -9,7 +11,7 @@ public sealed class WindowsController : Component
 
     [FromTemplate] private WindowsContainerWithHeader _container;
     [FromTemplate] private WindowsFader _fader;
-    /// The windows created so far, by type, in order of creation.
+    /// <summary>The windows created so far, by type, in order of creation.</summary>
     private readonly Dictionary<WindowType, List<WindowBase>> _existedWindows = [];
 
     public static WindowBase? ActiveWindow => _windowsHistory.ActiveWindow.Alive();
@@ -24,7 +26,7 @@ public sealed class WindowsController : Component
         _windowsHistory = new();
         _instance = this;
     }
-    /// Clears the history, because the windows are destroyed with their controller.
+    /// <summary>Clears the history, because the windows are destroyed with their controller.</summary>
     protected override void OnDestroy() { if (_instance == this) _windowsHistory = new(); }
 
     // ---- showing
@@ -95,7 +97,7 @@ public sealed class WindowsController : Component
         window.Init(settings);
         return window;
     }
-    /// Creates a window to embed in another one; it is neither shown nor added to the history.
+    /// <summary>Creates a window to embed in another one; it is neither shown nor added to the history.</summary>
     public static WindowBase GetNewWindowByType(WindowType type) => _instance!.CreateWindow(_settings!.GetWindowSettings(type)!);
 
     // ---- closing
@@ -106,7 +108,7 @@ public sealed class WindowsController : Component
         WindowsController controller = _instance;
         if (window.Settings.IsBase || window.Settings.Popup) controller.Closing(window); else controller._fader.Fade(() => controller.Closing(window));
     }
-    /// Closes the open window of that type, or else the first active one that was created.
+    /// <summary>Closes the open window of that type, or else the first active one that was created.</summary>
     public static void Close(WindowType type)
     {
         if (_instance.Alive()?._existedWindows.GetValueOrDefault(type) is not { } made) return;
@@ -123,7 +125,7 @@ public sealed class WindowsController : Component
         UpdateWindowsHeader();
         Events.WindowActive(ActiveWindow);
     }
-    /// Closes the windows from the top down to the first base window.
+    /// <summary>Closes the windows from the top down to the first base window.</summary>
     public static void CloseAll()
     {
         while (ActiveWindow is { Settings.IsBase: false } window)

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Darkens the screen for the moment in which windows change.
+/// <summary>Darkens the screen for the moment in which windows change.</summary>
 public sealed class WindowsFader : Component
 {
     private const float FADE_IN = 0.05f;
@@ -11,7 +11,9 @@ public sealed class WindowsFader : Component
     private bool _isDarkening;
     private Tweening? _tween;
 
+    /// <summary>
     /// Fades to dark, runs the action and fades back. Actions queued during the fade run together, in order.
+    /// </summary>
     public void Fade(Action onFaded, Action? onFinish = null)
     {
         _waiting.Enqueue((onFaded, onFinish));

@@ -1,12 +1,10 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// The menu's header: back button, currencies and tabs.
+/// <summary>The menu's header: back button, currencies and tabs.</summary>
 public sealed class WindowsHeader : Component
 {
     [FromTemplate] private Rect _marker;
-    /// The tab whose window opens at start.
+    /// <summary>The tab whose window opens at start.</summary>
     [FromTemplate] private HeaderTab? _defaultTab;
     [FromTemplate] private float _markerMoveTime = 1;
     [FromTemplate] private Node _blocker;
@@ -34,7 +32,7 @@ public sealed class WindowsHeader : Component
     }
     public void SetBlockHeader(bool blocked) => _blocker.Active = blocked;
 
-    /// Marks the tab of that window, if it has one.
+    /// <summary>Marks the tab of that window, if it has one.</summary>
     public void OnTabClick(WindowType type)
     {
         if (_tabs?.Find(tab => tab.Window == type) is not { } tab) return;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The stack of open windows, with the top one last.
+/// <summary>The stack of open windows, with the top one last.</summary>
 public sealed class WindowsHistory
 {
     private readonly List<WindowBase> _windowsHistory = [];
@@ -34,7 +34,7 @@ public sealed class WindowsHistory
         ActivateWindowsInHistory();
     }
 
-    /// Shows the top window, and the one below it when the top is a pop-up; hides the rest.
+    /// <summary>Shows the top window, and the one below it when the top is a pop-up; hides the rest.</summary>
     public void ActivateWindowsInHistory()
     {
         _windowsHistory.RemoveAll(window => !window.IsAlive());

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The rounds of one firearm: those in its clip and those in reserve.
+/// <summary>The rounds of one firearm: those in its clip and those in reserve.</summary>
 public class AmmoBase
 {
     public ObscuredInt Total;
@@ -29,7 +29,7 @@ public class AmmoBase
         if (!BattleController.IsInsanity || WeaponLogic.ItemData.Slot != SlotType.WeaponPrimary) Reset();
     }
 
-    /// From the reserve into the clip.
+    /// <summary>From the reserve into the clip.</summary>
     public void InstantReload()
     {
         int taken = Math.Min(ClipSize - InClip, Total);
@@ -62,7 +62,9 @@ public class AmmoBase
     }
 }
 
+/// <summary>
 /// Ammunition in the survival mode: only pistols are refilled; other weapons keep the rounds they have.
+/// </summary>
 public sealed class AmmoInsanity(WeaponLogic weapon) : AmmoBase(weapon)
 {
     public override void Reset() { if (WeaponLogic.ItemData.Type == WeaponType.Pistol) base.Reset(); }

@@ -1,14 +1,16 @@
 namespace Grimwall;
 
+/// <summary>
 /// Detects an enemy under the local player's crosshair, and fires automatically if that option is on.
+/// </summary>
 public sealed class AutoFire
 {
-    /// The tuning window writes both.
+    /// <summary>The tuning window writes both.</summary>
     public static float PREFIRE_RECT_SCALE = 0.9f;
     public static float POSTFIRE_TIMER = 0.25f;
     private static readonly int _fireMask = Layers.Mask("Bot", "Player", "Default", "Scope", "TransparentFX", "CharactersAndWeapons", "AimObstacle");
 
-    /// The enemy last found under the aim.
+    /// <summary>The enemy last found under the aim.</summary>
     public static Node? EnemyTransform { get => field.Alive(); private set; }
     public static bool IsHaveEnemy { get; private set; }
 

@@ -1,24 +1,22 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// A shot's tracer. It is only visual: it flies to the hit point, then returns to its pool.
+/// <summary>A shot's tracer. It is only visual: it flies to the hit point, then returns to its pool.</summary>
 public class Bullet : Component
 {
     private const string PATH_PARTICLES_HIT = "Particles/Hit/";
-    /// Smoke spreads by so much a second.
+    /// <summary>Smoke spreads by so much a second.</summary>
     private const float SMOKE_SPREAD = 0.25f;
-    /// Metres; a shorter flight looks thinner, or it would fill the picture.
+    /// <summary>Metres; a shorter flight looks thinner, or it would fill the picture.</summary>
     private const float FULL_WIDTH_DISTANCE = 12;
 
     private float _speed = 100;
-    /// Metres of the streak.
+    /// <summary>Metres of the streak.</summary>
     [FromTemplate] private float _length = 4;
     [FromTemplate] private TrailRenderer? _smokeTrail;
     [FromTemplate] private Node? _bullet;
     private float defaultEndWidth;
     private Gradient defaultColor;
-    /// What is left of it while the smoke goes.
+    /// <summary>What is left of it while the smoke goes.</summary>
     private Gradient _grad;
 
     private (LineRenderer Line, float Width, float EndWidth)[] _lines = [];
@@ -47,14 +45,14 @@ public class Bullet : Component
         }
         LifeTime(finish);
     }
-    /// Starts the flight from the current position to the finish.
+    /// <summary>Starts the flight from the current position to the finish.</summary>
     protected void LifeTime(Vector3 finish)
     {
         _start = Node.Position; _finish = finish; _way = 0; _smokeLeft = -1; _since = Clock.Frames;
         _distance = Math.Max(Vector3.Distance(_start, finish), 0.01f);
         Stretch();
     }
-    /// The streak lies ahead, so that even the shortest flight is seen.
+    /// <summary>The streak lies ahead, so that even the shortest flight is seen.</summary>
     private void Stretch()
     {
         Vector3 head = Vector3.Lerp(_start, _finish, Math.Min(_way + _length / _distance, 1));
@@ -116,7 +114,7 @@ public class Bullet : Component
         Place(mark, hit.Node, hit);
         mark.LocalScale = Vector3.One;
     }
-    /// Restarts a pooled effect at the hit, so that no particles trail from its previous position.
+    /// <summary>Restarts a pooled effect at the hit, so that no particles trail from its previous position.</summary>
     private static void Place(Node effect, Node? parent, RayHit hit)
     {
         effect.Active = false;
@@ -134,7 +132,7 @@ public class Bullet : Component
     }
 }
 
-/// The tracer of a shotgun pellet, which leaves no smoke.
+/// <summary>The tracer of a shotgun pellet, which leaves no smoke.</summary>
 public sealed class BulletShotgun : Bullet
 {
     protected override void OnWake() { }

@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// A firearm that fires in bursts, with a pause after each.
+/// <summary>A firearm that fires in bursts, with a pause after each.</summary>
 public sealed class BurstModeLogic : WeaponLogic
 {
     private Routine? _burstProcess;
@@ -30,7 +28,7 @@ public sealed class BurstModeLogic : WeaponLogic
     }
     public void Reset() { _timer = 0; _now = false; }
 
-    /// Each call also advances the pause between bursts by one fixed step.
+    /// <summary>Each call also advances the pause between bursts by one fixed step.</summary>
     public override bool IsShotPossible()
     {
         if (!isActive) return false;

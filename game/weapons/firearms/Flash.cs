@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// A muzzle flash: switches itself off after a moment, but not before it has been drawn.
+/// <summary>A muzzle flash: switches itself off after a moment, but not before it has been drawn.</summary>
 public sealed class Flash : Component
 {
     [FromTemplate] private float _duration = 0.05f;

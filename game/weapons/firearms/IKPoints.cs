@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Where the left hand holds a weapon.
+/// <summary>Where the left hand holds a weapon.</summary>
 public sealed class IKPoints
 {
     public Node? LeftHandIKPoint;

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// A sniper rifle, which fires automatically only while scoped.
+/// <summary>A sniper rifle, which fires automatically only while scoped.</summary>
 public sealed class SniperRifleLogic : WeaponLogic
 {
     // on other machines the shot has been decided already

@@ -1,13 +1,13 @@
 namespace Grimwall;
 
-/// Points, effects and sounds of a firearm's model.
+/// <summary>Points, effects and sounds of a firearm's model.</summary>
 public sealed class VisualData : Component
 {
     public IKPoints ShopIKPoints = new();
     public IKPoints BattleIKPoints = new();
-    /// Where its shots leave; a silencer moves it.
+    /// <summary>Where its shots leave; a silencer moves it.</summary>
     public Node FirePoint;
-    /// The point that is aligned with the eye when aiming; a sight moves it.
+    /// <summary>The point that is aligned with the eye when aiming; a sight moves it.</summary>
     public Node AimPoint;
     public Node Flare;
     public AudioClip? SoundShoot;
@@ -18,7 +18,7 @@ public sealed class VisualData : Component
 
     public void LoadAnimationData(string name) => AnimationData ??= PrefabLoader.GetWeaponAnimationData(name);
 
-    /// For setting up the shop: takes over how a model of the same name stands in the scene.
+    /// <summary>For setting up the shop: takes over how a model of the same name stands in the scene.</summary>
     public void CopyShopParams()
     {
         if (Node.FindRoot(Node.Name) is { } model) { ShopParams.Position = model.LocalPosition; ShopParams.Rotation = model.LocalEuler; ShopParams.Scale = model.LocalScale.X; }

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// The names of the animation clips of a firearm's moving parts.
+/// <summary>The names of the animation clips of a firearm's moving parts.</summary>
 public static class WeaponAnimationStates
 {
     public const string IDLE = "idle";

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// A light at the muzzle, for a moment.
+/// <summary>A light at the muzzle, for a moment.</summary>
 [Dormant("No map or weapon has a muzzle light of this kind.")]
 public sealed class WeaponLight : Component
 {

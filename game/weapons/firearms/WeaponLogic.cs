@@ -1,15 +1,15 @@
-using System.Collections;
-using System.Numerics;
 using Firearm;
 
 namespace Grimwall;
 
+/// <summary>
 /// A working firearm. It times shots in the fixed step and leaves how they are fired to its WeaponOwner.
+/// </summary>
 public class WeaponLogic : WeaponSimple
 {
-    /// Metres that a shot reaches.
+    /// <summary>Metres that a shot reaches.</summary>
     public const float ATTACK_DISTANCE = 300;
-    /// Where a shot that hits nothing is seen to end.
+    /// <summary>Where a shot that hits nothing is seen to end.</summary>
     public const float TRAIL_DISTANCE = 200;
     private const float FIRE_RATE_RESERVE_COEFF = -0.5f;
     private const float MIN_RELOAD_SPEED_COEFF = 1.3f;
@@ -17,18 +17,18 @@ public class WeaponLogic : WeaponSimple
     private const float EMPTY_CLIP_SPEED_COEFF = 1;
     private const int BOTTOM_CLIP_BOUND = 1;
 
-    /// This weapon's own copy of its stats, which mounted devices modify.
+    /// <summary>This weapon's own copy of its stats, which mounted devices modify.</summary>
     public WeaponLevel LevelData { get; protected set; }
     public PlayerController Player { get; protected set; }
     public Parameter DamageMultiplier { get; } = new(1);
     public AmmoBase Ammo { get; protected set; }
     public WeaponOwner Owner { get; protected set; }
-    /// The original owner's id; int.MinValue if there is none.
+    /// <summary>The original owner's id; int.MinValue if there is none.</summary>
     public int OwnerId { get; protected set; } = int.MinValue;
     public bool Reloading { get; private set; }
-    /// In the hands.
+    /// <summary>In the hands.</summary>
     public bool isActive;
-    /// The fire button is held.
+    /// <summary>The fire button is held.</summary>
     public bool isShooting;
 
     private ClipPlayer? _gunAnim;
@@ -38,7 +38,7 @@ public class WeaponLogic : WeaponSimple
     private float _fireRatePause;
     private float _fireRateWithReserve;
     private float _clipBoundsDiff;
-    /// Pressed since the last fixed step: a click shorter than a step fires too.
+    /// <summary>Pressed since the last fixed step: a click shorter than a step fires too.</summary>
     private bool _clicked;
 
     public virtual void Init(PlayerController player, Weapon weapon, MainWeaponData data)
@@ -71,7 +71,9 @@ public class WeaponLogic : WeaponSimple
         _clicked = false;
         Owner.OnFixedStep();
     }
+    /// <summary>
     /// May go below zero by half a period: the next shot then comes so much earlier, and the rate holds on average.
+    /// </summary>
     private void CheckTimeBetweenShots() =>
         _fireRatePause = _fireRatePause <= 0 ? 0 : Math.Max(_fireRatePause - Clock.FixedStep, _fireRateWithReserve);
 
@@ -109,7 +111,7 @@ public class WeaponLogic : WeaponSimple
         Owner.Shoot();
     }
 
-    /// The sight went up or down.
+    /// <summary>The sight went up or down.</summary>
     public virtual void ToggleScope(bool enable) { }
     public void ResetOwner() => OwnerId = int.MinValue;
 
@@ -160,7 +162,7 @@ public class WeaponLogic : WeaponSimple
     private bool IsSecondaryLoaded => Player.Inventory?.SecondaryLogic is { } second && second.Ammo.InClip >= 1;
     private bool HasRoundsToLoad => Ammo.Total > 0 && Ammo.InClip != LevelData.AmmoInClip;
 
-    /// Starts a reload. On a remote copy it only plays the animation.
+    /// <summary>Starts a reload. On a remote copy it only plays the animation.</summary>
     public void Reload(Action? onComplete, bool autoForced)
     {
         if (!Player.IsMine)
@@ -214,7 +216,7 @@ public class WeaponLogic : WeaponSimple
     }
     private bool IsMyPlayers => Player.VirtualPlayer is { IsMyPlayer: true };
 
-    /// Cancels the reload without loading any rounds.
+    /// <summary>Cancels the reload without loading any rounds.</summary>
     public void ForceStopReloading()
     {
         if (!Reloading) return;
@@ -227,7 +229,7 @@ public class WeaponLogic : WeaponSimple
         Reloading = false;
     }
 
-    /// The fuller the clip, the faster; an empty one takes the whole time.
+    /// <summary>The fuller the clip, the faster; an empty one takes the whole time.</summary>
     public float GetReloadSpeedCoeff()
     {
         if (Ammo.InClip <= 0) return EMPTY_CLIP_SPEED_COEFF;
@@ -238,7 +240,9 @@ public class WeaponLogic : WeaponSimple
 
     // ---- devices
 
+    /// <summary>
     /// Mounts a device. One whose model isn't in a loaded bundle shows as the default and changes no stats.
+    /// </summary>
     public override void AttachDevice(Device device)
     {
         base.AttachDevice(device);
@@ -255,7 +259,7 @@ public class WeaponLogic : WeaponSimple
 
     // ---- hits
 
-    /// Records one ray's hit. Returns true if it damages something.
+    /// <summary>Records one ray's hit. Returns true if it damages something.</summary>
     public bool AddDamageToSend(RayHit hit)
     {
         if (!DamageColliders.All.TryGetValue(hit.Collider, out IDamageGetter? target))
@@ -279,7 +283,7 @@ public class WeaponLogic : WeaponSimple
         return true;
     }
 
-    /// One record for each part that was hit, however many pellets met it.
+    /// <summary>One record for each part that was hit, however many pellets met it.</summary>
     public void SendAllDamageData()
     {
         if (_damageDataToSend.Count == 0) return;
@@ -295,7 +299,7 @@ public class WeaponLogic : WeaponSimple
         Owner.SendDamage(info);
     }
 
-    /// Spawns a tracer. Without a finish it flies to whatever the owner's shot would hit.
+    /// <summary>Spawns a tracer. Without a finish it flies to whatever the owner's shot would hit.</summary>
     public void SpawnTrail(Vector3 start, Vector3 finish, Vector3 direction)
     {
         if (ObjectPooler.GetPoolTransform(LevelData.ShotBulletsCount > 1 ? "Bullet_Shotgun" : "Bullet", "Trails/") is not { } trail) return;
@@ -308,7 +312,7 @@ public class WeaponLogic : WeaponSimple
     }
 }
 
-/// The damage to one receiver in this frame: its first hit and the total of all hits.
+/// <summary>The damage to one receiver in this frame: its first hit and the total of all hits.</summary>
 public readonly record struct DamageData(IDamageGetter DamageGetter, RayHit Hit, float fullDamage)
 {
     public static float GetDamageCoeffDependOnType(WeaponType type) => type switch

@@ -2,18 +2,20 @@ using VisualExtensions;
 
 namespace Grimwall;
 
+/// <summary>
 /// A firearm's model, as shown in the shop, in a figure's hands or on the ground. Base of WeaponLogic.
+/// </summary>
 public class WeaponSimple : Component
 {
     private static readonly int _weaponNumber = Animator.Hash("WeaponNumber");
     private Animator? _characterAnimation;
 
-    /// Its attachment points.
+    /// <summary>Its attachment points.</summary>
     public readonly List<WeaponVisualExtensionBase> Devices = [];
     public VisualData VisualData;
     public Weapon ItemData { get; protected set; }
 
-    /// Binds the model to its catalog weapon. The character is null when nobody holds it.
+    /// <summary>Binds the model to its catalog weapon. The character is null when nobody holds it.</summary>
     public void Init(Weapon weapon, Character? character)
     {
         ItemData = weapon;
@@ -27,7 +29,7 @@ public class WeaponSimple : Component
         Devices.Clear();
         CollectDevices(Node);
     }
-    /// Collects the mounts that are active in the model itself, even while its container is hidden.
+    /// <summary>Collects the mounts that are active in the model itself, even while its container is hidden.</summary>
     private void CollectDevices(Node node)
     {
         foreach (Component component in node.Components) if (component is WeaponVisualExtensionBase point) Devices.Add(point);
@@ -44,7 +46,7 @@ public class WeaponSimple : Component
 
     public void AttachDevice(short id) { if (DB.Devices.TryGetItem(id, out Device? device)) AttachDevice(device); }
 
-    /// Into the hands of a figure that only shows it.
+    /// <summary>Into the hands of a figure that only shows it.</summary>
     public virtual void SetAnimations()
     {
         _characterAnimation ??= Node.Parent?.GetAbove<Animator>();

@@ -1,11 +1,9 @@
-using System.Collections;
-
 namespace Hands;
 
-/// Controls the local player's first-person hands. Belongs on the root of the arms.
+/// <summary>Controls the local player's first-person hands. Belongs on the root of the arms.</summary>
 public sealed class HandsController : Component, IHandsController
 {
-    /// Where the eye is, seen from the arms.
+    /// <summary>Where the eye is, seen from the arms.</summary>
     [FromTemplate] private Node _cameraPoint;
     private readonly HideHandsAction _hideAction = new();
     private readonly ScopeHandsAction _scopeAction = new();
@@ -13,7 +11,7 @@ public sealed class HandsController : Component, IHandsController
     private PlayerController _playerController;
     private CharacterAnimator _playerAnimator;
     private Routine? _scoping;
-    /// Whether a scope transition is running, and whether its goal is the scoped state.
+    /// <summary>Whether a scope transition is running, and whether its goal is the scoped state.</summary>
     private bool _isScopingProgress;
     private bool _isScoping;
 

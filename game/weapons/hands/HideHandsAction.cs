@@ -1,18 +1,16 @@
-using System.Numerics;
-
 namespace Hands;
 
-/// The settings for lowering the first-person hands out of view.
+/// <summary>The settings for lowering the first-person hands out of view.</summary>
 public sealed class HandsConfiguration : ConfigBase
 {
-    /// The lowered pose, relative to the usual one.
+    /// <summary>The lowered pose, relative to the usual one.</summary>
     public Vector3 hidePosition = new(0, -0.35f, -0.08f);
     public Vector3 hideRotation = new(28, 0, 0);
     public Curve curvePosition = new((0, 0), (1, 1));
     public Curve curveRotation = new((0, 0), (1, 1));
 }
 
-/// Lowers and raises the hands. Only adds to where they are, so that other movements go on.
+/// <summary>Lowers and raises the hands. Only adds to where they are, so that other movements go on.</summary>
 public sealed class HideHandsAction
 {
     public bool IsInProgress { get; private set; }
@@ -22,7 +20,7 @@ public sealed class HideHandsAction
     private TransformValues _hide;
     private TransformValues _from;
     private TransformValues _to;
-    /// What has been added so far.
+    /// <summary>What has been added so far.</summary>
     private TransformValues _cached = new(Vector3.Zero, Quaternion.Identity);
     private float _elapsedTime;
     private float _duration;
@@ -35,7 +33,7 @@ public sealed class HideHandsAction
         _cached = _normal;
     }
 
-    /// Takes twice the time; at least a frame.
+    /// <summary>Takes twice the time; at least a frame.</summary>
     public void Start(bool hide, float duration)
     {
         IsInProgress = true; _elapsedTime = 0;

@@ -1,9 +1,9 @@
 namespace Hands;
 
-/// A movement of the hands that runs over several frames.
+/// <summary>A movement of the hands that runs over several frames.</summary>
 public interface IHandsAction
 {
     bool IsActive { get; }
-    /// Once a frame.
+    /// <summary>Once a frame.</summary>
     void UpdateValues();
 }

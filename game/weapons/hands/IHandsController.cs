@@ -1,9 +1,9 @@
 namespace Hands;
 
-/// The hands that hold a weapon: they scope, and report when they are busy.
+/// <summary>The hands that hold a weapon: they scope, and report when they are busy.</summary>
 public interface IHandsController
 {
-    /// Busy: being lowered or raised, or on the way into or out of the sight.
+    /// <summary>Busy: being lowered or raised, or on the way into or out of the sight.</summary>
     bool IsLocked { get; }
     void Init(PlayerController player);
     void SetWeapon(WeaponLogic weapon);
@@ -13,7 +13,7 @@ public interface IHandsController
     Task HideHands(float duration, CancellationToken end) => Task.CompletedTask;
 }
 
-/// The hands of characters seen in third person, which need to do nothing.
+/// <summary>The hands of characters seen in third person, which need to do nothing.</summary>
 public sealed class EmptyHandsController : IHandsController
 {
     public bool IsLocked { get; } = false;

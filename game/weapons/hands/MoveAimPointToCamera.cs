@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Hands;
 
-/// Moves all that is held so that the weapon's aim point comes to the eye.
+/// <summary>Moves all that is held so that the weapon's aim point comes to the eye.</summary>
 public sealed class MoveAimPointToCamera
 {
     private readonly TransformValues _normalAppearance = new(Vector3.Zero, Quaternion.Identity);
@@ -24,7 +22,7 @@ public sealed class MoveAimPointToCamera
     }
     public void StartHere() => _from = new(_transformToMoving.LocalPosition, _transformToMoving.LocalRotation);
 
-    /// The turn is done after a quarter of the way.
+    /// <summary>The turn is done after a quarter of the way.</summary>
     public void UpdateTransformValues(float progress)
     {
         if (_toEnable && _aimPoint.IsAlive())

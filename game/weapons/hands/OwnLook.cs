@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Switches a weapon's model between its first-person and third-person parts, such as the stock.
+/// <summary>Switches a weapon's model between its first-person and third-person parts, such as the stock.</summary>
 public sealed class OwnLook : Component
 {
     [FromTemplate] private List<Node> _others = [];

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// The local player's two cameras: one for the world, one for the held item.
+/// <summary>The local player's two cameras: one for the world, one for the held item.</summary>
 public sealed class PlayerCameras : Component
 {
     [FromTemplate] private Camera playerCamera;

@@ -1,12 +1,10 @@
-using System.Numerics;
-
 namespace Hands;
 
-/// Narrows the field of view while scoped.
+/// <summary>Narrows the field of view while scoped.</summary>
 public sealed class ScopeFov
 {
     private readonly record struct Fov(float playerFov, float weaponFov);
-    /// The minimum magnification.
+    /// <summary>The minimum magnification.</summary>
     private const float DEFAULT_AIM_FACTOR = 1.5f;
 
     private PlayerCameras _cameras;

@@ -1,9 +1,9 @@
 namespace Hands;
 
-/// Runs the transition into and out of a weapon's sight.
+/// <summary>Runs the transition into and out of a weapon's sight.</summary>
 public sealed class ScopeHandsAction
 {
-    /// The sight has a picture of its own.
+    /// <summary>The sight has a picture of its own.</summary>
     public bool HasFullScreenSight { get; private set; }
     private CharacterAnimator _characterAnimator;
     private PlayerCameras _playerCameras;
@@ -43,7 +43,7 @@ public sealed class ScopeHandsAction
         HasFullScreenSight = SightContainer.HasSight(sight);
         if (HasFullScreenSight) _idSight = sight;
     }
-    /// The weapon back to where it is held from the hip.
+    /// <summary>The weapon back to where it is held from the hip.</summary>
     public void Reset()
     {
         _moveAimPointToCamera.ToDefault();
@@ -63,7 +63,7 @@ public sealed class ScopeHandsAction
     public void Align() => _simpleAlignAction.UpdateValues();
 }
 
-/// Keeps the sight before the eye while the arms breathe.
+/// <summary>Keeps the sight before the eye while the arms breathe.</summary>
 public sealed class SimpleScopeAlignAction(MoveAimPointToCamera moveAimPointToCamera)
 {
     private const float ALIGN_SPEED = 5;

@@ -1,11 +1,9 @@
-using System.Numerics;
-
 namespace Hands;
 
-/// Scopes through a telescopic sight: a short blackout, then the full-screen overlay.
+/// <summary>Scopes through a telescopic sight: a short blackout, then the full-screen overlay.</summary>
 public sealed class ScreenScopeAction(SimpleScopeAction scopeHandsSimple, ScopeFov scopeFov) : IHandsAction
 {
-    /// Behind the eye.
+    /// <summary>Behind the eye.</summary>
     private static readonly Vector3 _hiddenPosition = new(-0.1f, -0.25f, -0.5f);
 
     private Node _transformToMoving;

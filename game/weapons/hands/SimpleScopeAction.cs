@@ -1,6 +1,6 @@
 namespace Hands;
 
-/// Scopes through an open sight: narrows the field of view and brings the weapon to the eye.
+/// <summary>Scopes through an open sight: narrows the field of view and brings the weapon to the eye.</summary>
 public sealed class SimpleScopeAction(ScopeFov scopeFov, MoveAimPointToCamera moveAimPointToCamera) : IHandsAction
 {
     private readonly SightPoint _point = new();
@@ -26,10 +26,10 @@ public sealed class SimpleScopeAction(ScopeFov scopeFov, MoveAimPointToCamera mo
     }
 }
 
-/// Times when a collimator's dot appears and disappears during scoping.
+/// <summary>Times when a collimator's dot appears and disappears during scoping.</summary>
 public sealed class SightPoint
 {
-    /// Parts of the way.
+    /// <summary>Parts of the way.</summary>
     private const float ENABLE_DELAY = 0.8f;
     private const float DISABLE_DELAY = 0.1f;
     private float _currentDelay;

@@ -2,7 +2,7 @@ using static Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog.Characters.Nam
 
 namespace Equipment.Items;
 
-/// The assault's ultimate item: a syringe that is injected and thrown away.
+/// <summary>The assault's ultimate item: a syringe that is injected and thrown away.</summary>
 public sealed class AssaultUltaItem : HandsItem
 {
     private readonly AssaultStimulantLogic? _logic;

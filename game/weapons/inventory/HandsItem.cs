@@ -1,14 +1,14 @@
 namespace Equipment.Items;
 
-/// Base of the items that have a model in the hands.
+/// <summary>Base of the items that have a model in the hands.</summary>
 public abstract class HandsItem : Item
 {
     protected readonly PlayerController Player;
     protected readonly WeaponFactory WeaponFactory;
     protected readonly Slot Slot;
-    /// Counts the uses of what is used up.
+    /// <summary>Counts the uses of what is used up.</summary>
     protected ConsumptionManager? consumption;
-    /// Uses left in this life.
+    /// <summary>Uses left in this life.</summary>
     public int Amount => consumption?.AvailableAmount ?? 0;
     protected Node? myGameObject;
 
@@ -18,9 +18,9 @@ public abstract class HandsItem : Item
     protected WeaponController WeaponController => Player.WeaponController;
     private WeaponLevel? Level => WeaponController.CurrentWeapon?.LevelData;
 
-    /// The arms stand still while it is held.
+    /// <summary>The arms stand still while it is held.</summary>
     public virtual bool LockHandsWalkingAnimation => true;
-    /// Seconds, for one that was just picked up.
+    /// <summary>Seconds, for one that was just picked up.</summary>
     public virtual float ShowTimeFirstly => Level?.FirstRise ?? 0;
     public virtual float ShowTime => Level?.Rise ?? 0;
     public virtual float HideTime => Level?.Drop ?? 0;
@@ -54,6 +54,6 @@ public abstract class HandsItem : Item
 
     public override void Drop() => consumption?.StopListening();
 
-    /// Makes this character's remote copies equip the same slot.
+    /// <summary>Makes this character's remote copies equip the same slot.</summary>
     protected void TellOthers(Slot slot) => WeaponController.NetworkView.Call(nameof(PlayerController.EquipCloneItem), To.Others, slot);
 }

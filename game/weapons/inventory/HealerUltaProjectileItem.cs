@@ -1,9 +1,6 @@
-using System.Collections;
-using static Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog.Characters.Names;
-
 namespace Equipment.Items;
 
-/// The healer's device, which is placed with the left hand.
+/// <summary>The healer's device, which is placed with the left hand.</summary>
 public sealed class HealerUltaProjectileItem(PlayerController player, Grenade grenadeModel) : UltaProjectileItem(player, grenadeModel)
 {
     public override float WaitTimeAfterEquip => 0.4f;

@@ -2,18 +2,18 @@ using Equipment.Items;
 
 namespace Equipment;
 
-/// A character's six item slots. All equipping goes through this class.
+/// <summary>A character's six item slots. All equipping goes through this class.</summary>
 public abstract class Inventory(PlayerController player)
 {
     private const float HIDE_TIME_FOR_MELEE = 0.1f;
 
     protected readonly PlayerController Player = player;
-    /// The item is null where the character has nothing for a slot.
+    /// <summary>The item is null where the character has nothing for a slot.</summary>
     protected readonly Dictionary<Slot, Item?> Items = new() { [Slot.Primary] = new EmptyItem() };
     private readonly CancellationToken _cancelEquip = player.DestroyToken;
 
     public Slot ActiveSlot { get; private set; } = BattleController.IsInsanity ? Slot.Secondary : Slot.Primary;
-    /// An item is on its way into the hands, or in use.
+    /// <summary>An item is on its way into the hands, or in use.</summary>
     public bool EquipInProgress { get; private set; }
 
     public WeaponLogic? CurrentWeapon => GetWeaponAtSlot(ActiveSlot);
@@ -27,10 +27,12 @@ public abstract class Inventory(PlayerController player)
         GetItem(slot)?.Drop();
         Items[slot] = item;
     }
-    /// Fills the slots.
+    /// <summary>Fills the slots.</summary>
     public abstract void Setup(PlayerWeaponData data);
 
+    /// <summary>
     /// Equips the slot's item. Does nothing during another equip, or if the item can't be equipped now.
+    /// </summary>
     public virtual void Equip(Slot sloToEquip, bool pickedUp, Action<WeaponLogic?>? onComplete) => EquipAsync(sloToEquip, pickedUp, onComplete).Forget();
 
     public async Task EquipAsync(Slot slotToEquip, bool pickedUp, Action<WeaponLogic?>? onComplete)
@@ -70,7 +72,7 @@ public abstract class Inventory(PlayerController player)
 
     public void UnequipCurrentItem() => GetItem(ActiveSlot)?.Unequip(_cancelEquip, -1).Forget();
 
-    /// Adds a damage modifier to the firearms now in the inventory.
+    /// <summary>Adds a damage modifier to the firearms now in the inventory.</summary>
     public void AddDamageMultiplier(IModifyStrategy modifier) { foreach (Item? item in Items.Values) item?.GetLogic<WeaponLogic>()?.DamageMultiplier.Modify(modifier); }
     public void RemoveDamageMultiplier(IModifyStrategy modifier) { foreach (Item? item in Items.Values) item?.GetLogic<WeaponLogic>()?.DamageMultiplier.Remove(modifier); }
 }
@@ -88,10 +90,12 @@ public sealed class PlayerInventory(PlayerController player) : Inventory(player)
     }
 }
 
+/// <summary>
 /// Base of the third-person inventories, which rebuild a frame later, once the old models are destroyed.
+/// </summary>
 public abstract class DelayedInventory(PlayerController player) : Inventory(player)
 {
-    /// The id of the medkit shown on all third-person characters.
+    /// <summary>The id of the medkit shown on all third-person characters.</summary>
     protected const short MEDKIT = 2;
     private bool _rebuild;
 
@@ -113,7 +117,7 @@ public abstract class DelayedInventory(PlayerController player) : Inventory(play
     public override void Equip(Slot sloToEquip, bool pickedUp, Action<WeaponLogic?>? onComplete) { if (!_rebuild) base.Equip(sloToEquip, pickedUp, onComplete); }
 }
 
-/// The inventory of a bot that this client controls.
+/// <summary>The inventory of a bot that this client controls.</summary>
 public sealed class BotInventory(PlayerController player) : DelayedInventory(player)
 {
     protected override void Fill(PlayerWeaponData data)
@@ -127,7 +131,7 @@ public sealed class BotInventory(PlayerController player) : DelayedInventory(pla
     }
 }
 
-/// The inventory of a player or bot that another client controls.
+/// <summary>The inventory of a player or bot that another client controls.</summary>
 public sealed class CloneInventory(PlayerController player) : DelayedInventory(player)
 {
     protected override void Fill(PlayerWeaponData data)

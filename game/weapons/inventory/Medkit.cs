@@ -2,7 +2,7 @@ using Logic.Medkits;
 
 namespace Equipment.Items;
 
-/// Base of the medkit items, which are equipped, used and put away in one go.
+/// <summary>Base of the medkit items, which are equipped, used and put away in one go.</summary>
 public abstract class Medkit : HandsItem
 {
     protected readonly BaseMedkitLogic? logic;
@@ -53,7 +53,7 @@ public sealed class BotMedkit(short? id, PlayerController player) : Medkit(id, p
     public override Task Equip(CancellationToken end, bool pickedUp) => Use(600, end, pickedUp);
 }
 
-/// The medkit of a remote copy: only visual, because the owner's client does the healing.
+/// <summary>The medkit of a remote copy: only visual, because the owner's client does the healing.</summary>
 public sealed class CloneMedkit(short? id, PlayerController player) : Medkit(id, player)
 {
     public override bool CanEquip() => logic is not null;

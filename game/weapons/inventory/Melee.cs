@@ -1,6 +1,6 @@
 namespace Equipment.Items;
 
-/// Base of the knife items; equipping one performs a single strike.
+/// <summary>Base of the knife items; equipping one performs a single strike.</summary>
 public abstract class Melee : HandsItem
 {
     protected readonly MeleeLogic logic;

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Equipment.Items;
 
 public class PlayerProjectile : ProjectileItem
@@ -28,7 +26,7 @@ public class PlayerProjectile : ProjectileItem
         throwRoutine = Player.StartRoutine(ThrowsActionRoutine());
     }
 
-    /// The first mark of the throw's clip is the moment when it leaves the hand.
+    /// <summary>The first mark of the throw's clip is the moment when it leaves the hand.</summary>
     protected virtual IEnumerator ThrowsActionRoutine()
     {
         float allTime = Player.animator.TimeOfAnimationClip(THROW_CLIP) ?? TIME_WITHOUT_CLIP;

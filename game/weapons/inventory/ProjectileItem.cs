@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Equipment.Items;
 
-/// Base of the throwable items, which are equipped and thrown in one go.
+/// <summary>Base of the throwable items, which are equipped and thrown in one go.</summary>
 public abstract class ProjectileItem : HandsItem
 {
     protected const float HIDE_HANDS_TIME = 0.1f;
@@ -40,7 +38,7 @@ public abstract class ProjectileItem : HandsItem
     protected Task UntilThrown(CancellationToken end) => Tasks.Until(() => projectileThrowDone || Player.IsDead, end);
 }
 
-/// The grenade of a remote copy: only plays the throw, because the projectile is a networked object.
+/// <summary>The grenade of a remote copy: only plays the throw, because the projectile is a networked object.</summary>
 public sealed class CloneProjectile(short? id, Slot slot, PlayerController player) : ProjectileItem(id, slot, player)
 {
     public override bool CanEquip() => logic is not null;

@@ -1,9 +1,8 @@
-using System.Collections;
 using static Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog.Characters.Names;
 
 namespace Equipment.Items;
 
-/// An ultimate's device, which is aimed while the button is held and thrown on release.
+/// <summary>An ultimate's device, which is aimed while the button is held and thrown on release.</summary>
 public class UltaProjectileItem : PlayerProjectile
 {
     public const string ANIM_TRIGGER_START = "UltaPausedStart";
@@ -13,7 +12,7 @@ public class UltaProjectileItem : PlayerProjectile
     public static readonly int UltaPausedEnd = Animator.Hash(ANIM_TRIGGER_END);
     public static readonly int CharacterNumber = Animator.Hash(ANIM_CHARACTER_NUMBER);
 
-    /// Whether the device is equipped and aimed, and whether the throw has been requested.
+    /// <summary>Whether the device is equipped and aimed, and whether the throw has been requested.</summary>
     private bool _ready;
     private bool _started;
 
@@ -71,7 +70,7 @@ public class UltaProjectileItem : PlayerProjectile
         _ready = true;
     }
 
-    /// Let go too early, it is thrown as soon as it can be.
+    /// <summary>Let go too early, it is thrown as soon as it can be.</summary>
     public virtual IEnumerator StartingUltimate()
     {
         _started = true;

@@ -1,6 +1,6 @@
 namespace Equipment.Items;
 
-/// The inventory item of a firearm.
+/// <summary>The inventory item of a firearm.</summary>
 public sealed class Weapon : HandsItem
 {
     private readonly WeaponLogic? Logic;

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
 public sealed class MeleeData
@@ -8,6 +5,6 @@ public sealed class MeleeData
     public short ID;
     public float Damage;
 
-    /// Everybody has the same knife; its harm grows with his own health.
+    /// <summary>Everybody has the same knife; its harm grows with his own health.</summary>
     public static MeleeData GetData(int id, float maxHealth) => new() { ID = 1, Damage = maxHealth * 0.6f };
 }

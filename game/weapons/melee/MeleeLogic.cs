@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
 public sealed class VisualDataMelee : Component
@@ -9,13 +6,13 @@ public sealed class VisualDataMelee : Component
     public AudioClip? SoundHit;
 }
 
-/// A knife. One strike harms one enemy, the first one found within reach.
+/// <summary>A knife. One strike harms one enemy, the first one found within reach.</summary>
 public sealed class MeleeLogic : Component
 {
     private const float TIME_FOR_MINE_ANIMATION_HIT = 0.7f;
     private const float TIME_FOR_DAMAGE = 0.35f;
     private const float ATTACK_DISTANCE = 1.6f;
-    /// Full width, degrees.
+    /// <summary>Full width, degrees.</summary>
     private const float ATTACK_ANGLE = 135;
     private const int MAX_HITS = 40;
 

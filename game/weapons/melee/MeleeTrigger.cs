@@ -1,15 +1,15 @@
 namespace Grimwall;
 
-/// Tells a character whether an enemy stands within reach of its knife.
+/// <summary>Tells a character whether an enemy stands within reach of its knife.</summary>
 public sealed class MeleeTrigger : Component
 {
     private const float DELAY_BEFORE_ATTACK = 0.25f;
-    /// Frames after which everybody inside is counted anew.
+    /// <summary>Frames after which everybody inside is counted anew.</summary>
     private const int FRAMES_TO_COUNT = 20;
 
     [FromTemplate] private CapsuleCollider _collider;
     [FromTemplate] private Node _rayDirection;
-    /// Whether each was an enemy when it came.
+    /// <summary>Whether each was an enemy when it came.</summary>
     private readonly Dictionary<Collider, bool> _triggerColliders = [];
     private PlayerController _playerController;
     private int _layersToHit;

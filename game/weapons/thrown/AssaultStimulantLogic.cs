@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
-/// The assault's stimulant syringe while it is held; plays its sound.
+/// <summary>The assault's stimulant syringe while it is held; plays its sound.</summary>
 public sealed class AssaultStimulantLogic : Component
 {
     [FromTemplate] private AudioClip? _soundAction;

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// A held grenade, which is thrown in the view direction.
+/// <summary>A held grenade, which is thrown in the view direction.</summary>
 public sealed class GrenadeLogic : BaseProjectileWeaponLogic
 {
     private const float THROW_POWER = 14;

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Receives the predicted landing point of its device.
+/// <summary>Receives the predicted landing point of its device.</summary>
 public interface IPredictableTrajectory
 {
     void Predict();

@@ -1,14 +1,11 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Grimwall;
 
-/// A held device that is placed at the point shown by the trajectory preview.
+/// <summary>A held device that is placed at the point shown by the trajectory preview.</summary>
 public class PlacebleExplosiveLogic : BaseProjectileWeaponLogic
 {
     private const float FLIGHT = 0.3f;
 
-    /// Turns to the surface on which it lands.
+    /// <summary>Turns to the surface on which it lands.</summary>
     [FromTemplate] private bool _stickable;
     private ClipPlayer? _anim;
     private Node? _spawnPoint;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Grimwall;
 
 public sealed class PredictionResult
@@ -10,20 +8,20 @@ public sealed class PredictionResult
     public Vector3 LastPoint => Route is [.., var last] ? last : Vector3.Zero;
 }
 
-/// Previews the arc of a thrown device while its owner aims.
+/// <summary>Previews the arc of a thrown device while its owner aims.</summary>
 public sealed class Trajectory : Component
 {
-    /// Further apart, two points don't belong to one arc.
+    /// <summary>Further apart, two points don't belong to one arc.</summary>
     private const float LONGEST_STEP_SQUARED = 4;
     private const float LEAST_SPEED = 0.0001f;
 
     public PredictionResult LastResult { get; } = new();
-    /// Where grenades, things thrown from the side and things that are placed begin.
+    /// <summary>Where grenades, things thrown from the side and things that are placed begin.</summary>
     public Node pointGrenadeTrajectory;
     public Node pointGrenadeFromSideTrajectory;
     public Node pointPlacebaleTrajectory;
     [FromTemplate] private LineRenderer _lineRenderer;
-    /// The arc is recomputed when this node moves.
+    /// <summary>The arc is recomputed when this node moves.</summary>
     [FromTemplate] private Node _playerHead;
     private int resolution = 20;
     private int linecastResolution = 20;
@@ -34,7 +32,7 @@ public sealed class Trajectory : Component
     private Node _launcher;
     private Vector3 velocity;
     private float power = 5;
-    /// Where the arc ends when it meets nothing.
+    /// <summary>Where the arc ends when it meets nothing.</summary>
     private float yLimit = -5;
     private readonly float g = MathF.Abs(Physics.Gravity.Y);
     private int _firstPrediction;
@@ -79,7 +77,7 @@ public sealed class Trajectory : Component
         _lineRenderer.SetPoints(LastResult.Route);
         return LastResult;
     }
-    /// Predicts a placement at the given point, without an arc.
+    /// <summary>Predicts a placement at the given point, without an arc.</summary>
     public void PredictSimplePosition(Vector3 point) { LastResult.FirstContactPoint = point; LastResult.FirstContactNormal = Vector3.UnitY; LastResult.Route = [point]; }
 
     private Vector3[] CalculateLineArray()

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// Reports the colliders that enter its volume, filtered by layer.
+/// <summary>Reports the colliders that enter its volume, filtered by layer.</summary>
 public sealed class Trigger : Component
 {
     [FromTemplate] private int _layers;

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// The list of camera effects and their settings.
+/// <summary>The list of camera effects and their settings.</summary>
 public sealed class CameraAnimationEffectsConfiguration : ConfigBase
 {
     public CameraEffectBase[] effects = [];

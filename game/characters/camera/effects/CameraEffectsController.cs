@@ -1,9 +1,8 @@
 using System.Diagnostics.CodeAnalysis;
-using System.Numerics;
 
 namespace CharacterPrefabSystem;
 
-/// Starts and stops the local player's camera effects and sums their offsets in each frame.
+/// <summary>Starts and stops the local player's camera effects and sums their offsets in each frame.</summary>
 public sealed class CameraEffectsController
 {
     private Camera? _playerCamera;
@@ -25,7 +24,7 @@ public sealed class CameraEffectsController
         }
     }
 
-    /// Starts the first effect of this type.
+    /// <summary>Starts the first effect of this type.</summary>
     public void StartEffect(CameraAnimationType type, IData? data = null)
     {
         foreach (CameraEffectBase effect in _effects)
@@ -49,7 +48,7 @@ public sealed class CameraEffectsController
     {
         foreach (CameraEffectBase effect in _effects) if (effect.CameraAnimationType == type) effect.StopEffect();
     }
-    /// Resets all effects, on respawn.
+    /// <summary>Resets all effects, on respawn.</summary>
     public void Reset() { foreach (CameraEffectBase effect in _effects) effect.Reset(); }
 
     public bool TryGetEffect<T>(CameraAnimationType type, [NotNullWhen(true)] out T? found) where T : CameraEffectBase

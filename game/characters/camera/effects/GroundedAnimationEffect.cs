@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// Camera effect: dips the view on landing.
+/// <summary>Camera effect: dips the view on landing.</summary>
 public sealed class GroundedAnimationEffect : CameraEffectBase, ICameraEffectUpdated
 {
     private enum Direction { Offset = 0, Compensation = 1 }
@@ -17,7 +15,7 @@ public sealed class GroundedAnimationEffect : CameraEffectBase, ICameraEffectUpd
     private Direction _direction;
     private float _timer;
     private float _duration;
-    /// x the pitch in degrees, y metres.
+    /// <summary>x the pitch in degrees, y metres.</summary>
     private Vector2 _target;
     private Vector2 _applied;
     private Vector2 _last;

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// A camera effect that adds an offset to the view in every frame.
+/// <summary>A camera effect that adds an offset to the view in every frame.</summary>
 public interface ICameraEffectUpdated
 {
     bool IsWorking { get; }

@@ -1,6 +1,4 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// Marks the parameters that a camera effect is started with.
+/// <summary>Marks the parameters that a camera effect is started with.</summary>
 public interface IData;

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// Camera effect: head bob while walking.
+/// <summary>Camera effect: head bob while walking.</summary>
 public sealed class MovementAnimationEffect : CameraEffectBase, ICameraEffectUpdated
 {
     public sealed record Data(PlayerController Player) : IData;
@@ -32,7 +30,9 @@ public sealed class MovementAnimationEffect : CameraEffectBase, ICameraEffectUpd
     private float _timer = 1;
     private bool _isFalling;
     private MoveState _moveState;
+    /// <summary>
     /// x and y in metres, z the roll in degrees: what lies on the camera, where this step leads, and where it was last.
+    /// </summary>
     private Vector3 _applied;
     private Vector3 _delta;
     private Vector3 _last;

@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// Plays a clip of the camera's own animator.
+/// <summary>Plays a clip of the camera's own animator.</summary>
 public class PlayAnimationEffect : CameraEffectBase
 {
     public sealed record Data(float floatData, int intData) : IData;
@@ -35,7 +32,7 @@ public class PlayAnimationEffect : CameraEffectBase
     }
 }
 
-/// Camera effect: plays a clip and stops by itself after a set time.
+/// <summary>Camera effect: plays a clip and stops by itself after a set time.</summary>
 public sealed class PlayTimedAnimationEffect : PlayAnimationEffect
 {
     public float _effectTime = 1;

@@ -1,11 +1,9 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// Camera effect: recoil, which turns the view up and aside and lets it return.
+/// <summary>Camera effect: recoil, which turns the view up and aside and lets it return.</summary>
 public sealed class RecoilAnimationEffect : CameraEffectBase, ICameraEffectUpdated
 {
-    /// Kicks in arc minutes, times in seconds.
+    /// <summary>Kicks in arc minutes, times in seconds.</summary>
     public sealed record Data(float recoilTime, float fireRate, float viewkickPitchMin, float viewkickPitchMax, float viewkickYawMin, float viewkickYawMax,
         float viewkickMaxSqr, float centerspeedBetweenFireRate, float centerspeedAfterFireRate, float scopeCoeff) : IData;
     private enum Direction { Recoil = 0, RecoilBack = 1, Compensation = 2 }
@@ -22,7 +20,7 @@ public sealed class RecoilAnimationEffect : CameraEffectBase, ICameraEffectUpdat
     private float _timer;
     private float _duration;
     private float _lastCurve;
-    /// What this shot turned, what is still turned by all of them, and where this phase leads.
+    /// <summary>What this shot turned, what is still turned by all of them, and where this phase leads.</summary>
     private Vector3 _kick;
     private Vector3 _accumulated;
     private Vector3 _direction;

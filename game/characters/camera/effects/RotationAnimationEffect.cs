@@ -1,6 +1,6 @@
 namespace CharacterPrefabSystem;
 
-/// Camera effect: tilts the view on each shot, to alternating sides.
+/// <summary>Camera effect: tilts the view on each shot, to alternating sides.</summary>
 public sealed class RotationAnimationEffect : CameraEffectBase, ICameraEffectUpdated
 {
     public enum RotationType { Once = 1, Shake = 2 }

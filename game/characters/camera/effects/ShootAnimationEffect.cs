@@ -1,9 +1,6 @@
-using System.Collections;
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
-/// Camera effect: knocks the camera back on a shot and lets it return.
+/// <summary>Camera effect: knocks the camera back on a shot and lets it return.</summary>
 public sealed class ShootAnimationEffect : CameraEffectBase
 {
     public sealed record Data(float Recoil, float FireRate) : IData;

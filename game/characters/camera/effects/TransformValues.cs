@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace CharacterPrefabSystem;
 
 public struct TransformValues(Vector3 position, Quaternion rotation)

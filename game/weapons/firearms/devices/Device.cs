@@ -1,15 +1,15 @@
 namespace Firearm.Devices;
 
-/// Base of the weapon attachments: applies a device's modifiers to the firearm that carries it.
+/// <summary>Base of the weapon attachments: applies a device's modifiers to the firearm that carries it.</summary>
 public abstract class Device : Component
 {
     public Halcyon.Ammo.Weapons.Device Data { get; private set; }
-    /// Where the shop looks when its slot is chosen.
+    /// <summary>Where the shop looks when its slot is chosen.</summary>
     public Node? CenterPoint;
 
     public void Init(Halcyon.Ammo.Weapons.Device data) => Data = data;
 
-    /// Applies the non-zero modifiers. They stay in effect when the device is removed.
+    /// <summary>Applies the non-zero modifiers. They stay in effect when the device is removed.</summary>
     public virtual void ApplyModification(WeaponLogic weapon)
     {
         WeaponLevel level = weapon.LevelData;

@@ -1,11 +1,9 @@
-using System.Numerics;
-
 namespace Firearm.Devices;
 
-/// A laser attachment: the local player sees a red dot, other players' lasers show a beam.
+/// <summary>A laser attachment: the local player sees a red dot, other players' lasers show a beam.</summary>
 public sealed class LaserSight : Device
 {
-    /// A cosine. Beyond this angle from the camera, the dot follows the weapon instead of the view.
+    /// <summary>A cosine. Beyond this angle from the camera, the dot follows the weapon instead of the view.</summary>
     private const float MAX_ANGLE_BETWEEN_CAMERA_AND_WEAPON = 0.94f;
     private const float MIN_DISTANCE_FOR_AIM_ON_CAMERA = 1;
     private const float SLERP_COEFF = 5;
@@ -34,7 +32,7 @@ public sealed class LaserSight : Device
     public override void CancelModification(WeaponLogic weapon) => SetPointActive(false);
 
     protected override void OnEnable() { if (_weapon is not null) Show(); }
-    /// The dot lies in the world, not on the weapon.
+    /// <summary>The dot lies in the world, not on the weapon.</summary>
     private void Show()
     {
         if (!_pointObject.IsAlive()) return;

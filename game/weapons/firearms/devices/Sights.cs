@@ -5,7 +5,7 @@ public class Sight : Device
     public override void CancelModification(WeaponLogic weapon) { }
 }
 
-/// An open sight: the weapon stays in view while aiming.
+/// <summary>An open sight: the weapon stays in view while aiming.</summary>
 public sealed class SimpleSight : Sight
 {
     [FromTemplate] private Node _aimPoint;
@@ -17,7 +17,7 @@ public sealed class SimpleSight : Sight
     }
 }
 
-/// A telescopic sight, which shows a full-screen overlay while aiming.
+/// <summary>A telescopic sight, which shows a full-screen overlay while aiming.</summary>
 public sealed class TelescopicSight : Sight
 {
     [FromTemplate] private Template _sight;
@@ -33,7 +33,7 @@ public sealed class TelescopicSight : Sight
     }
     public override void CancelModification(WeaponLogic weapon) => SetTelescopicSight(null);
 
-    /// Sets the overlay, for the local player only.
+    /// <summary>Sets the overlay, for the local player only.</summary>
     private void SetTelescopicSight(Template? picture)
     {
         if (!_weapon.IsAlive() || !_weapon.Player.IsMine || _weapon.Player is BotController) return;

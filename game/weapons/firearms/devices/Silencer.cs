@@ -1,6 +1,6 @@
 namespace Firearm.Devices;
 
-/// A muzzle attachment that replaces the weapon's fire point, sound and flash, where it has its own.
+/// <summary>A muzzle attachment that replaces the weapon's fire point, sound and flash, where it has its own.</summary>
 public sealed class Silencer : Device
 {
     [FromTemplate] private Node? _firePoint;

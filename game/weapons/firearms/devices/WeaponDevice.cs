@@ -1,10 +1,10 @@
 namespace VisualExtensions;
 
-/// A mount that shows the model of its device.
+/// <summary>A mount that shows the model of its device.</summary>
 public class WeaponDevice : WeaponVisualExtensionBase
 {
     [FromTemplate] private WeaponDeviceSlot _slot;
-    /// What shows while nothing else is mounted.
+    /// <summary>What shows while nothing else is mounted.</summary>
     [FromTemplate] private string _defaultDeviceName = "";
     private Device? _deviceData;
     private Firearm.Devices.Device? _deviceObject;
@@ -38,7 +38,7 @@ public class WeaponDevice : WeaponVisualExtensionBase
     }
 }
 
-/// A mount that hides a part of the weapon, such as the iron sights, while a device is attached.
+/// <summary>A mount that hides a part of the weapon, such as the iron sights, while a device is attached.</summary>
 public sealed class WeaponDeviceExtend : WeaponDevice
 {
     [FromTemplate] private List<Node> _diactivateSight = [];

@@ -1,12 +1,12 @@
 namespace VisualExtensions;
 
-/// The mount that applies a skin to a firearm.
+/// <summary>The mount that applies a skin to a firearm.</summary>
 public sealed class WeaponSkin : WeaponVisualExtensionBase
 {
     [FromTemplate] private List<Renderer> _meshRenderer = [];
     private Material? _defaultMaterial;
     private Device? _deviceData;
-    /// True if a skin was set before the first frame, so the default must not replace it.
+    /// <summary>True if a skin was set before the first frame, so the default must not replace it.</summary>
     private bool _isSetAnySkin;
 
     public override WeaponDeviceSlot Slot => WeaponDeviceSlot.Skin;

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Firearm;
 
-/// Firing for a bot: on the controlling client it shoots from its eye, with limited accuracy.
+/// <summary>Firing for a bot: on the controlling client it shoots from its eye, with limited accuracy.</summary>
 public sealed class Bot : WeaponOwner
 {
     private float _botMissAccuracyMod;

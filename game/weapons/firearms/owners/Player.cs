@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Firearm;
 
-/// Firing for the local player: shots go where the centre of the screen points.
+/// <summary>Firing for the local player: shots go where the centre of the screen points.</summary>
 public class Player : WeaponOwner
 {
     protected const float TWO_PI = MathF.Tau;
@@ -88,7 +86,9 @@ public class Player : WeaponOwner
         Events.CurrentAmmoChanged(weaponLogic.Ammo.InClip);
     }
 
+    /// <summary>
     /// Casts the shot. Tracers start where the muzzle appears, since the weapon has its own field of view.
+    /// </summary>
     private void CalculateHits()
     {
         Vector3 muzzle = firePoint.Position - firePoint.Forward * 0.3f;

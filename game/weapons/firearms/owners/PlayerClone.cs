@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Firearm;
 
-/// Firing for a remote player: his shots are only visual.
+/// <summary>Firing for a remote player: his shots are only visual.</summary>
 public sealed class PlayerClone(WeaponLogic weapon) : WeaponOwner(weapon)
 {
     public override bool IsShooting => weaponLogic.Player.photonSync.Shooting;

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Firearm;
 
-/// Firearm behaviour shared by all characters seen in third person.
+/// <summary>Firearm behaviour shared by all characters seen in third person.</summary>
 internal static class SeenFromOutside
 {
     public static void TakeInHands(this WeaponLogic weapon)

@@ -1,8 +1,8 @@
-using System.Numerics;
-
 namespace Firearm;
 
+/// <summary>
 /// Firing for the local player's shotgun: a few pellets near the centre, the rest in sectors of a ring.
+/// </summary>
 public sealed class ShotgunPlayer : Player
 {
     private const float CENTER_HITS_PERCENTAGE = 0.25f;
@@ -12,7 +12,7 @@ public sealed class ShotgunPlayer : Player
 
     private readonly int _centerHits;
     private readonly int _edgeHits;
-    /// Shares of a full turn.
+    /// <summary>Shares of a full turn.</summary>
     private readonly float _oneSectorAngle;
     private readonly float _oneSectorAngleQuarter;
 

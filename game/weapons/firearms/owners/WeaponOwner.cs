@@ -1,10 +1,10 @@
 namespace Firearm;
 
-/// Base of the firing strategies, one for each kind of holder: local player, remote player or bot.
+/// <summary>Base of the firing strategies, one for each kind of holder: local player, remote player or bot.</summary>
 public abstract class WeaponOwner(WeaponLogic weapon)
 {
     protected readonly WeaponLogic weaponLogic = weapon;
-    /// What its rays hit.
+    /// <summary>What its rays hit.</summary>
     public int AttackLayerMask { get; protected set; }
 
     public static WeaponOwner GetOwner(WeaponLogic weapon)
@@ -15,7 +15,7 @@ public abstract class WeaponOwner(WeaponLogic weapon)
     }
 
     public virtual void Init() { }
-    /// Called when the weapon is equipped or put away.
+    /// <summary>Called when the weapon is equipped or put away.</summary>
     public virtual void SetActive(bool state) { }
     public virtual void StartShooting() { }
     public virtual void Shoot() { }
@@ -25,9 +25,9 @@ public abstract class WeaponOwner(WeaponLogic weapon)
     public virtual void OnDisable() { }
     public virtual void OnFixedStep() { }
     public virtual void OnLateFrame() { }
-    /// After a hit was handed over.
+    /// <summary>After a hit was handed over.</summary>
     public virtual void SendDamage(DamageInfo info) { }
-    /// True while the weapon fires automatically, without the fire button.
+    /// <summary>True while the weapon fires automatically, without the fire button.</summary>
     public virtual bool IsShooting => false;
     public virtual bool IsSeeEnemy => false;
 }

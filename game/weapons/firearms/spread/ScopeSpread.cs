@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Firearm;
 
-/// The spread while scoped. The sight's dot shows in advance where the next shot will go.
+/// <summary>The spread while scoped. The sight's dot shows in advance where the next shot will go.</summary>
 public class ScopeSpread(WeaponLogic weapon) : Spread(weapon)
 {
     private const float INC_STEP = 0.05f;
@@ -12,7 +10,7 @@ public class ScopeSpread(WeaponLogic weapon) : Spread(weapon)
     private readonly SightPoint _sightPoint = new();
     private int _shotCounter;
 
-    /// Long fire strays more and more.
+    /// <summary>Long fire strays more and more.</summary>
     public float ShotNumberCoeff => Math.Min(_shotCounter * INC_STEP, MAX_SHOT_NUMBER_COEFF);
     public override float ValueInDegrees => FirstShot ? 0 : valueInDegrees * scopeCoeff * ShotNumberCoeff;
     public override Vector3 DeviatedDirection => _sightPoint.NextShotDirection;

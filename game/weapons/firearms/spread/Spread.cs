@@ -1,12 +1,9 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Firearm;
 
-/// Base of a weapon's spread, in degrees: a resting value plus what firing, moving and jumping add.
+/// <summary>Base of a weapon's spread, in degrees: a resting value plus what firing, moving and jumping add.</summary>
 public abstract class Spread
 {
-    /// How long a step of one degree is across a direction of length 1.
+    /// <summary>How long a step of one degree is across a direction of length 1.</summary>
     public const float ONE_DEGREE_VECTOR_MAGNITUDE = 1 / 45f;
     private const float HALF_JUMP_DURATION = 0.4f;
     private const float JUMP_VALUE = 10;
@@ -24,7 +21,7 @@ public abstract class Spread
     public float moveDec;
     public float moveMax;
     protected float valueInDegrees;
-    /// What is left of the current stream of fire.
+    /// <summary>What is left of the current stream of fire.</summary>
     protected float continuousShotTimer;
     protected readonly WeaponLogic _weaponLogic;
     private Routine? _jumping;
@@ -44,12 +41,12 @@ public abstract class Spread
         SetAccuracy(level.StandSpreadMin);
     }
 
-    /// Added to a direction of length 1.
+    /// <summary>Added to a direction of length 1.</summary>
     public abstract Vector3 DeviatedDirection { get; }
     public abstract float ValueInDegrees { get; }
     public float DirectionCoeff => ValueInDegrees * ONE_DEGREE_VECTOR_MAGNITUDE;
     public bool FirstShot => continuousShotTimer <= 0;
-    /// A shot hit something else while an enemy was under the aim.
+    /// <summary>A shot hit something else while an enemy was under the aim.</summary>
     public virtual void OnMiss() { }
     public virtual void OnHit() { }
 
@@ -76,7 +73,7 @@ public abstract class Spread
 
     // ---- movement
 
-    /// The weapon is in the hands now.
+    /// <summary>The weapon is in the hands now.</summary>
     public void ChangeReticleSizeOnEquip()
     {
         CoroutineContainer.Start(Listen());
@@ -116,6 +113,6 @@ public abstract class Spread
         _isJumping = false; _currentJumpValue = 0;
         SetAccuracy(_weaponLogic.LevelData.StandSpreadMin);
     }
-    /// Overrides the spread until the next reset.
+    /// <summary>Overrides the spread until the next reset.</summary>
     public void SetAccuracy(float value) => _startValue = _currentShotValue = _currentMoveValue = valueInDegrees = value;
 }

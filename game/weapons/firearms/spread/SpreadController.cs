@@ -1,6 +1,6 @@
 namespace Firearm;
 
-/// Switches the local player's firearm between its hip spread and its scoped spread.
+/// <summary>Switches the local player's firearm between its hip spread and its scoped spread.</summary>
 public sealed class SpreadController
 {
     private readonly StandSpread _stand;
@@ -22,7 +22,9 @@ public sealed class SpreadController
     public void OnMiss() => Current.OnMiss();
     public void OnHit() => Current.OnHit();
 
+    /// <summary>
     /// Subscribes to scope changes. Only the equipped weapon does, so no subscription outlives the battle.
+    /// </summary>
     public void Enable() => Events.OnScopeChanged += OnScopeChanged;
     public void Disable()
     {

@@ -1,8 +1,8 @@
-using System.Numerics;
-
 namespace Firearm;
 
+/// <summary>
 /// The spread from the hip. Repeated misses at an enemy tighten it, without the crosshair showing it.
+/// </summary>
 public sealed class StandSpread(WeaponLogic weapon) : Spread(weapon)
 {
     private readonly float _spreadMissReduce = DB.ProgressLevels.GetCurrentLevelModel()?.SpreadMissReduce ?? 0;

@@ -1,11 +1,11 @@
-using System.Numerics;
-
 namespace Grimwall;
 
+/// <summary>
 /// Base of the explosion damage, which falls off with distance. The target filters out friendly fire.
+/// </summary>
 public abstract class BaseExplosionDamage : Asset, IExplosionAction
 {
-    /// The damage falloff, from the centre (0) to the edge (1).
+    /// <summary>The damage falloff, from the centre (0) to the edge (1).</summary>
     [FromTemplate] protected Curve curve = new((0, 1), (1, 0));
     protected ExplosionBase explodingObject;
     protected bool isMine;
@@ -42,7 +42,7 @@ public sealed class DamageAction : BaseExplosionDamage
     public override DamageInfo GetDamageInfo(Node target) => MakeInfo(GetFalloff(target) * Data.DamageModifier, DamageType.Explosion, target, 0);
 }
 
-/// Explosion damage that scales with the thrower's health.
+/// <summary>Explosion damage that scales with the thrower's health.</summary>
 public sealed class PlayerHealthDamageAction : BaseExplosionDamage
 {
     [FromTemplate] private DamageType _damageType = DamageType.Explosion;
@@ -58,7 +58,7 @@ public sealed class PlayerHealthDamageAction : BaseExplosionDamage
         MakeInfo(GetFalloff(target) * Data.DamageModifier * (GlobalVariables.MyPlayerController?.Health.MaximumHP.Value ?? 0), _damageType, target, Data.Id);
 }
 
-/// An EMP explosion, which disables its targets' ultimates.
+/// <summary>An EMP explosion, which disables its targets' ultimates.</summary>
 public sealed class EMPGrenade : BaseExplosionDamage
 {
     private const float MAX_DAMAGE = 500;

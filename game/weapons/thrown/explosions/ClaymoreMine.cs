@@ -1,9 +1,8 @@
-using System.Collections;
 using static Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog.Characters;
 
 namespace Grimwall;
 
-/// A proximity mine: beeps and explodes when an enemy comes near. It can be shot.
+/// <summary>A proximity mine: beeps and explodes when an enemy comes near. It can be shot.</summary>
 public sealed class ClaymoreMine : ExplosionBase, IDamageGetter
 {
     private const int BEEPS = 6;

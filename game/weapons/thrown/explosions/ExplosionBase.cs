@@ -1,14 +1,12 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// Base of the thrown explosives. The owner's client decides when one explodes and whom it hits.
+/// <summary>Base of the thrown explosives. The owner's client decides when one explodes and whom it hits.</summary>
 public abstract class ExplosionBase : NetworkComponent
 {
     private const int MAX_TARGETS = 100;
 
     [FromTemplate] private int _hitMask;
-    /// What it does, in this order.
+    /// <summary>What it does, in this order.</summary>
     [FromTemplate] private List<Asset> _actions = [];
     public Grenade? Data { get; protected set; }
     protected readonly List<int> alreadyAffectedPlayers = [];
@@ -36,7 +34,9 @@ public abstract class ExplosionBase : NetworkComponent
         if (needToDestroy) Network.Destroy(Node);
     }
 
+    /// <summary>
     /// Runs the actions once for each player, by his body hitbox, and for each collider of other targets.
+    /// </summary>
     public void ExecuteAllLocalActions(Collider[] found, int count)
     {
         var targets = new List<TargetHelper>();

@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// A grenade that explodes on hitting an enemy, else some time after its first contact.
+/// <summary>A grenade that explodes on hitting an enemy, else some time after its first contact.</summary>
 public sealed class ExplosionGrenade : ExplosionBase
 {
     [FromTemplate] private Trigger trigger;

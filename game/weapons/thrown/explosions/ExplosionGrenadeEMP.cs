@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Grimwall;
 
-/// An EMP grenade: waits until it lies still, then sends three pulses.
+/// <summary>An EMP grenade: waits until it lies still, then sends three pulses.</summary>
 public sealed class ExplosionGrenadeEMP : ExplosionBase
 {
     private const float VELOCITY_THRESHOLD = 0.5f;

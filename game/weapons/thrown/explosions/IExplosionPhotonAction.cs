@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// An explosion's effect that runs on every client.
+/// <summary>An explosion's effect that runs on every client.</summary>
 public interface IExplosionPhotonAction
 {
     void ExecutePhoton(Vector3 explosionPosition);

@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// An explosion's effect that needs to know the thrower's team beforehand.
+/// <summary>An explosion's effect that needs to know the thrower's team beforehand.</summary>
 public interface ITeamRelyAction
 {
     void SetOwnerView(VirtualPlayer? owner);

@@ -1,12 +1,11 @@
-using System.Collections;
 using static Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog.Characters;
 
 namespace Grimwall;
 
-/// A smoke grenade: once at rest it releases a cloud that poisons whoever enters or leaves it.
+/// <summary>A smoke grenade: once at rest it releases a cloud that poisons whoever enters or leaves it.</summary>
 public sealed class SmokeGrenade : ExplosionBase
 {
-    /// Metres a second.
+    /// <summary>Metres a second.</summary>
     private const float SPEED_TO_EXPLODE = 0.6f;
     private const int STEPS = 10;
     private const int TICKS_INSIDE = 100;
@@ -15,7 +14,7 @@ public sealed class SmokeGrenade : ExplosionBase
     [FromTemplate] private Body? _rigidbody;
     [FromTemplate] private NetworkView _photonView;
     [FromTemplate] private SphereCollider _hitCollider;
-    /// Blocks aim assistance through the cloud.
+    /// <summary>Blocks aim assistance through the cloud.</summary>
     [FromTemplate] private SphereCollider _aimObstacleCollider;
     [FromTemplate] private AudioSource? _gasAudioSource;
     private RoomPlayer? _ourPlayer;

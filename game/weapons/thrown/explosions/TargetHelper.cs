@@ -1,8 +1,6 @@
-using System.Numerics;
-
 namespace Grimwall;
 
-/// One target within an explosion's radius.
+/// <summary>One target within an explosion's radius.</summary>
 public readonly struct TargetHelper(Collider collider)
 {
     public Node GameObj => Collider.Node;

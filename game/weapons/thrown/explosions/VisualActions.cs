@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Grimwall;
 
 public sealed class ExplosionParticlesAction : Asset, IExplosionPhotonAction
@@ -16,7 +14,7 @@ public sealed class ExplosionParticlesAction : Asset, IExplosionPhotonAction
     }
 }
 
-/// Explosion particles in the ally or enemy colour, depending on the thrower's team.
+/// <summary>Explosion particles in the ally or enemy colour, depending on the thrower's team.</summary>
 public sealed class TeamRelyColoredParticles : Asset, IExplosionPhotonAction, ITeamRelyAction
 {
     [FromTemplate] private Template _explodeParticles;
