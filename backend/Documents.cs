@@ -12,11 +12,15 @@ public sealed class Documents(Settings settings)
     public Task Answer(HttpContext http)
     {
         string path = http.Request.Path.Value!.Trim('/');
-        bool isConfiguration = path.StartsWith("Config_") && path.EndsWith(".json") && Enum.TryParse<Store>(path[7..^5], out _);
-        if (isConfiguration) return http.Response.WriteAsJsonAsync(Configuration(http), Json.Options);
-        if (_pages.Contains(path)) return Page(http, path);
+        bool isConfiguration =
+            path.StartsWith("Config_") && path.EndsWith(".json") && Enum.TryParse<Store>(path[7..^5], out _);
+        if (isConfiguration)
+            return http.Response.WriteAsJsonAsync(Configuration(http), Json.Options);
+        if (_pages.Contains(path))
+            return Page(http, path);
         // bundles/VERSION/Android/NAME
-        if (path.Split('/') is ["bundles", _, _, string name] && Bundles().TryGetValue(name, out string? list)) return Bundle(http, list);
+        if (path.Split('/') is ["bundles", _, _, string name] && Bundles().TryGetValue(name, out string? list))
+            return Bundle(http, list);
         http.Response.StatusCode = StatusCodes.Status404NotFound;
         return Task.CompletedTask;
     }
@@ -38,7 +42,13 @@ public sealed class Documents(Settings settings)
             StartupAvailable = true,
             PhotonID = "grimwall",
             CatalogCacheEnabled = true,
-            ServerSession = new { Enable = true, Address = settings.AddressFor(http, "ws"), StatusEnable = true, CheckPauseEnable = true },
+            ServerSession = new
+            {
+                Enable = true,
+                Address = settings.AddressFor(http, "ws"),
+                StatusEnable = true,
+                CheckPauseEnable = true,
+            },
         };
     }
 
@@ -52,7 +62,9 @@ public sealed class Documents(Settings settings)
     private Dictionary<string, string> Bundles()
     {
         var folder = new DirectoryInfo(Path.Combine(settings.Content, "bundles"));
-        return folder.Exists ? folder.GetFiles().ToDictionary(file => Path.GetFileNameWithoutExtension(file.Name), file => file.FullName) : [];
+        return folder.Exists
+            ? folder.GetFiles().ToDictionary(file => Path.GetFileNameWithoutExtension(file.Name), file => file.FullName)
+            : [];
     }
 
     /// <summary>
@@ -61,13 +73,21 @@ public sealed class Documents(Settings settings)
     /// </summary>
     private async Task Bundle(HttpContext http, string list)
     {
-        string[] lines = [.. File.ReadLines(list).Select(line => line.Trim()).Where(line => line != "" && line[0] != '#')];
+        string[] lines =
+        [
+            .. File.ReadLines(list).Select(line => line.Trim()).Where(line => line != "" && line[0] != '#'),
+        ];
         using var archive = new MemoryStream();
         using (var zip = new ZipArchive(archive, ZipArchiveMode.Create, leaveOpen: true))
             foreach (string file in Directory.EnumerateFiles(settings.Content, "*", SearchOption.AllDirectories))
             {
                 string name = Path.GetRelativePath(settings.Content, file).Replace('\\', '/');
-                if (lines.Any(line => line.EndsWith("/*") ? name.StartsWith(line[..^1]) : Path.ChangeExtension(name, null) == line)) zip.CreateEntryFromFile(file, name);
+                if (
+                    lines.Any(line =>
+                        line.EndsWith("/*") ? name.StartsWith(line[..^1]) : Path.ChangeExtension(name, null) == line
+                    )
+                )
+                    zip.CreateEntryFromFile(file, name);
             }
         http.Response.ContentType = "application/zip";
         http.Response.ContentLength = archive.Length;

@@ -19,7 +19,8 @@ public sealed class Presence : IDisposable
     {
         _life = life;
         _data = settings.Data;
-        if (settings.Idle is not TimeSpan idle) return;
+        if (settings.Idle is not TimeSpan idle)
+            return;
         _idle = idle;
         _watch = new Timer(_ => StopWhenIdle(), null, TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(1));
     }
@@ -35,7 +36,10 @@ public sealed class Presence : IDisposable
             string data = http.Connection.RemoteIpAddress is { } client && IPAddress.IsLoopback(client) ? _data : "";
             await http.Response.WriteAsync($"{Services.Greeting}\n{data}\n");
             await http.Response.Body.FlushAsync();
-            using var end = CancellationTokenSource.CreateLinkedTokenSource(http.RequestAborted, _life.ApplicationStopping);
+            using var end = CancellationTokenSource.CreateLinkedTokenSource(
+                http.RequestAborted,
+                _life.ApplicationStopping
+            );
             await Task.Delay(Timeout.Infinite, end.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         }
         finally
@@ -47,7 +51,8 @@ public sealed class Presence : IDisposable
 
     private void StopWhenIdle()
     {
-        if (_games == 0 && Environment.TickCount64 - Volatile.Read(ref _lastSeen) > _idle.TotalMilliseconds) _life.StopApplication();
+        if (_games == 0 && Environment.TickCount64 - Volatile.Read(ref _lastSeen) > _idle.TotalMilliseconds)
+            _life.StopApplication();
     }
 
     public void Dispose() => _watch?.Dispose();

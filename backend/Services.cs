@@ -12,14 +12,24 @@ public static class Services
     {
         WebApplicationBuilder builder = WebApplication.CreateSlimBuilder(args);
         var settings = new Settings(builder.Configuration);
-        if (string.IsNullOrEmpty(builder.Configuration["urls"])) builder.WebHost.UseUrls(settings.Lan ? $"http://*:{Port}" : $"http://127.0.0.1:{Port}");
+        if (string.IsNullOrEmpty(builder.Configuration["urls"]))
+            builder.WebHost.UseUrls(settings.Lan ? $"http://*:{Port}" : $"http://127.0.0.1:{Port}");
         builder.WebHost.ConfigureKestrel(server => server.Limits.MaxRequestBodySize = 2 * Api.LongestForm);
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(3));
-        builder.Logging.AddFilter("Microsoft", LogLevel.Warning).AddFilter("Microsoft.Extensions.Hosting", LogLevel.None).AddSimpleConsole(console => console.SingleLine = true);
+        builder
+            .Logging.AddFilter("Microsoft", LogLevel.Warning)
+            .AddFilter("Microsoft.Extensions.Hosting", LogLevel.None)
+            .AddSimpleConsole(console => console.SingleLine = true);
         builder.Services.AddSingleton(settings);
         builder.Services.AddSingleton(_ => new Catalogs(Path.Combine(settings.Content, "catalogs")));
-        builder.Services.AddSingleton(services => Database.Open(Path.Combine(settings.Data, "players.db"), services.GetRequiredService<ILogger<Database>>()));
-        builder.Services.AddSingleton<Api>().AddSingleton<Sessions>().AddSingleton<Documents>().AddSingleton<Presence>();
+        builder.Services.AddSingleton(services =>
+            Database.Open(Path.Combine(settings.Data, "players.db"), services.GetRequiredService<ILogger<Database>>())
+        );
+        builder
+            .Services.AddSingleton<Api>()
+            .AddSingleton<Sessions>()
+            .AddSingleton<Documents>()
+            .AddSingleton<Presence>();
 
         WebApplication app = builder.Build();
         // a faulty set of catalogs or a locked file shows now, not at the first request
@@ -27,17 +37,26 @@ public static class Services
         Sessions sessions = app.Services.GetRequiredService<Sessions>();
         Documents documents = app.Services.GetRequiredService<Documents>();
         Presence presence = app.Services.GetRequiredService<Presence>();
-        if (settings.Lan) app.Logger.LogWarning("Open to the local network: whoever listens there can read the traffic.");
+        if (settings.Lan)
+            app.Logger.LogWarning("Open to the local network: whoever listens there can read the traffic.");
 
         var rooms = new RoomServer(RoomProperties.Room, RoomProperties.Player);
         app.Lifetime.ApplicationStarted.Register(() =>
         {
-            try { rooms.Start(new Uri(app.Urls.First()).Port, settings.Lan); }       // UDP, on the same number
-            catch (IOException e) { app.Logger.LogError("There are no rooms, so nobody meets others in battle: {Reason}", e.Message); }
+            try
+            {
+                rooms.Start(new Uri(app.Urls.First()).Port, settings.Lan);
+            } // UDP, on the same number
+            catch (IOException e)
+            {
+                app.Logger.LogError("There are no rooms, so nobody meets others in battle: {Reason}", e.Message);
+            }
         });
         app.Lifetime.ApplicationStopping.Register(rooms.Stop);
 
-        app.UseWebSockets(new() { KeepAliveInterval = TimeSpan.FromSeconds(15), KeepAliveTimeout = TimeSpan.FromSeconds(30) });
+        app.UseWebSockets(
+            new() { KeepAliveInterval = TimeSpan.FromSeconds(15), KeepAliveTimeout = TimeSpan.FromSeconds(30) }
+        );
         app.Run(http =>
         {
             presence.Seen();

@@ -12,12 +12,22 @@ public sealed class Settings
     public string Data { get; }
     public string Content { get; }
     public bool Lan { get; }
+
     /// <summary>How long to keep running after the last game has gone. Null means for ever.</summary>
     public TimeSpan? Idle { get; }
 
     public Settings(IConfiguration options)
     {
-        Data = Path.GetFullPath(options["data"] ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Grimwall"));
+        Data = Path.GetFullPath(
+            options["data"]
+                ?? Path.Combine(
+                    Environment.GetFolderPath(
+                        Environment.SpecialFolder.LocalApplicationData,
+                        Environment.SpecialFolderOption.Create
+                    ),
+                    "Grimwall"
+                )
+        );
         Content = options["content"] ?? FindContent();
         Lan = options["lan"] == "yes";
         Idle = int.TryParse(options["idle"], out int seconds) ? TimeSpan.FromSeconds(seconds) : null;
@@ -29,7 +39,8 @@ public sealed class Settings
     public string AddressFor(HttpContext http, string scheme = "http")
     {
         IPAddress? address = http.Connection.LocalIpAddress;
-        if (address?.IsIPv4MappedToIPv6 == true) address = address.MapToIPv4();
+        if (address?.IsIPv4MappedToIPv6 == true)
+            address = address.MapToIPv4();
         string host = _host ?? address?.ToString() ?? "127.0.0.1";
         return $"{scheme}://{(host.Contains(':') ? $"[{host}]" : host)}:{http.Connection.LocalPort}/";
     }
@@ -44,7 +55,8 @@ public sealed class Settings
     private static string FindContent()
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
-            if (Directory.Exists(Path.Combine(folder.FullName, "content", "catalogs"))) return Path.Combine(folder.FullName, "content");
+            if (Directory.Exists(Path.Combine(folder.FullName, "content", "catalogs")))
+                return Path.Combine(folder.FullName, "content");
         throw new DirectoryNotFoundException("There is no folder content/ beside the services nor above them.");
     }
 }

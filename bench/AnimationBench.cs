@@ -14,11 +14,21 @@ internal static class AnimationBench
             animator.Culling = AnimatorCulling.Always;
         }
         const int frames = 2000;
-        for (int i = 0; i < frames; i++) Loop.Frame(Clock.FixedStep);        // until the compiler is done with it
+        for (int i = 0; i < frames; i++)
+            Loop.Frame(Clock.FixedStep); // until the compiler is done with it
         long garbage = GC.GetAllocatedBytesForCurrentThread();
         TimeSpan before = Process.GetCurrentProcess().TotalProcessorTime;
-        for (int i = 0; i < frames; i++) Loop.Frame(Clock.FixedStep);
-        Console.WriteLine(FormattableString.Invariant($"animation.ten {(Process.GetCurrentProcess().TotalProcessorTime - before).TotalMilliseconds / frames:0.###} ms"));
-        Console.WriteLine(FormattableString.Invariant($"animation.garbage {(GC.GetAllocatedBytesForCurrentThread() - garbage) / (double)frames:0.#} bytes/frame"));
+        for (int i = 0; i < frames; i++)
+            Loop.Frame(Clock.FixedStep);
+        Console.WriteLine(
+            FormattableString.Invariant(
+                $"animation.ten {(Process.GetCurrentProcess().TotalProcessorTime - before).TotalMilliseconds / frames:0.###} ms"
+            )
+        );
+        Console.WriteLine(
+            FormattableString.Invariant(
+                $"animation.garbage {(GC.GetAllocatedBytesForCurrentThread() - garbage) / (double)frames:0.#} bytes/frame"
+            )
+        );
     }
 }

@@ -19,12 +19,25 @@ public static class BackendBench
         free.Stop();
         DirectoryInfo data = Directory.CreateTempSubdirectory("grimwall-bench-");
 
-        Task prepared = Task.Run(() => Json.Prepare(typeof(CatalogsAllResponse)));        // as the game does while it starts
+        Task prepared = Task.Run(() => Json.Prepare(typeof(CatalogsAllResponse))); // as the game does while it starts
         var start = Stopwatch.StartNew();
-        using Process services = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "services", "backend.dll"), $"--urls={address}", $"--data={data.FullName}"]) { RedirectStandardOutput = true })!;
+        using Process services = Process.Start(
+            new ProcessStartInfo(
+                "dotnet",
+                [
+                    Path.Combine(AppContext.BaseDirectory, "services", "backend.dll"),
+                    $"--urls={address}",
+                    $"--data={data.FullName}",
+                ]
+            )
+            {
+                RedirectStandardOutput = true,
+            }
+        )!;
         try
         {
-            while (!await Answers(address)) await Task.Delay(5);
+            while (!await Answers(address))
+                await Task.Delay(5);
             Print("backend.start", start.ElapsedMilliseconds, "ms");
 
             var archive = Json.Read<CatalogsZipResponse>(await Post(address, RoutePath.Catalogs.GetZip, ""))!;
@@ -44,7 +57,11 @@ public static class BackendBench
             Print("backend.median", sorted[sorted.Length / 2], "ms");
             Print("backend.p99", sorted[sorted.Length * 99 / 100], "ms");
             services.Refresh();
-            Print("backend.processor", (services.TotalProcessorTime - before).TotalMilliseconds / sorted.Length, "ms/request");     // whatever else the machine does
+            Print(
+                "backend.processor",
+                (services.TotalProcessorTime - before).TotalMilliseconds / sorted.Length,
+                "ms/request"
+            ); // whatever else the machine does
             Print("backend.memory", services.WorkingSet64 / 1e6, "MB");
         }
         finally
@@ -57,14 +74,65 @@ public static class BackendBench
 
     private static async Task Play(Uri address, int number, ConcurrentBag<double> times)
     {
-        var player = Json.Read<AuthResponse>(await Post(address, RoutePath.Auth.Authorize, "", ("data", Json.Write(new AuthRequest { DeviceUid = $"bench {number}", Platform = Platform.Native, Version = "1.0" }))))!;
+        var player = Json.Read<AuthResponse>(
+            await Post(
+                address,
+                RoutePath.Auth.Authorize,
+                "",
+                (
+                    "data",
+                    Json.Write(
+                        new AuthRequest
+                        {
+                            DeviceUid = $"bench {number}",
+                            Platform = Platform.Native,
+                            Version = "1.0",
+                        }
+                    )
+                )
+            )
+        )!;
         await Task.Delay(Random.Shared.Next(1000));
         for (var played = Stopwatch.StartNew(); played.Elapsed < _duration; await Task.Delay(Random.Shared.Next(1000)))
         {
-            long battle = Json.Read<long>(await Timed(RoutePath.Battle.CreateBattle, ("battleModeId", "6"), ("mapId", "1")));
+            long battle = Json.Read<long>(
+                await Timed(RoutePath.Battle.CreateBattle, ("battleModeId", "6"), ("mapId", "1"))
+            );
             await Timed(RoutePath.Battle.StartBattle, ("battleId", battle.ToString()));
-            await Timed(RoutePath.Statistic.UpdateStatistic, ("data", Json.Write(new UserCharacterStatistic[] { new() { CharacterId = 1, Kills = 3, SecondsPlayed = 20 } })));
-            await Timed(RoutePath.Battle.FinishBattle, ("data", Json.Write(new FinishBattleRequest(battle, new() { Place = 2, Part = 0.2f, Result = BattleResult.Win }))));
+            await Timed(
+                RoutePath.Statistic.UpdateStatistic,
+                (
+                    "data",
+                    Json.Write(
+                        new UserCharacterStatistic[]
+                        {
+                            new()
+                            {
+                                CharacterId = 1,
+                                Kills = 3,
+                                SecondsPlayed = 20,
+                            },
+                        }
+                    )
+                )
+            );
+            await Timed(
+                RoutePath.Battle.FinishBattle,
+                (
+                    "data",
+                    Json.Write(
+                        new FinishBattleRequest(
+                            battle,
+                            new()
+                            {
+                                Place = 2,
+                                Part = 0.2f,
+                                Result = BattleResult.Win,
+                            }
+                        )
+                    )
+                )
+            );
             await Timed(RoutePath.Offers.GetUserOffers);
             await Timed("");
         }
@@ -78,10 +146,21 @@ public static class BackendBench
         }
     }
 
-    private static async Task<string> Post(Uri address, string route, string token, params (string Name, string Value)[] fields)
+    private static async Task<string> Post(
+        Uri address,
+        string route,
+        string token,
+        params (string Name, string Value)[] fields
+    )
     {
-        using var request = new HttpRequestMessage(route == "" ? HttpMethod.Head : HttpMethod.Post, new Uri(address, route));
-        if (route != "") request.Content = new FormUrlEncodedContent(fields.Select(field => KeyValuePair.Create(field.Name, field.Value)));
+        using var request = new HttpRequestMessage(
+            route == "" ? HttpMethod.Head : HttpMethod.Post,
+            new Uri(address, route)
+        );
+        if (route != "")
+            request.Content = new FormUrlEncodedContent(
+                fields.Select(field => KeyValuePair.Create(field.Name, field.Value))
+            );
         request.Headers.Add("token", token);
         request.Headers.Add("requestId", Guid.NewGuid().ToString("N"));
         using HttpResponseMessage answer = await _http.SendAsync(request);
@@ -90,9 +169,16 @@ public static class BackendBench
 
     private static async Task<bool> Answers(Uri address)
     {
-        try { return await _http.GetStringAsync(address) != ""; }
-        catch (HttpRequestException) { return false; }
+        try
+        {
+            return await _http.GetStringAsync(address) != "";
+        }
+        catch (HttpRequestException)
+        {
+            return false;
+        }
     }
 
-    private static void Print(string key, double value, string unit) => Console.WriteLine(FormattableString.Invariant($"{key} {value:0.##} {unit}"));
+    private static void Print(string key, double value, string unit) =>
+        Console.WriteLine(FormattableString.Invariant($"{key} {value:0.##} {unit}"));
 }

@@ -10,7 +10,7 @@ internal static class BattleBench
         SignIn();
         StraightToBattle.Play(BattleModeType.TeamClassic);
         Stand();
-        Loop.Run(30);       // until the compiler is done with it
+        Loop.Run(30); // until the compiler is done with it
         Measure();
         LocalServices.Leave();
     }
@@ -26,9 +26,11 @@ internal static class BattleBench
     {
         Prepare(address ?? FreeAddress());
         Task signingIn = StraightToBattle.SignIn();
-        if (!Loop.RunUntil(() => signingIn.IsCompleted, 60)) throw new TimeoutException("Nobody is signed in.");
+        if (!Loop.RunUntil(() => signingIn.IsCompleted, 60))
+            throw new TimeoutException("Nobody is signed in.");
         signingIn.GetAwaiter().GetResult();
     }
+
     /// <summary>A profile that is new, and so are the services unless some answer there.</summary>
     internal static void Prepare(string address)
     {
@@ -38,9 +40,11 @@ internal static class BattleBench
         GameSetup.Register();
         LocalServices.Begin(new(address));
     }
+
     internal static void Stand()
     {
-        if (!Loop.RunUntil(() => BattleController.IsBattleActive && GlobalVariables.myPlayerExists, 60)) throw new TimeoutException("The battle doesn't begin.");
+        if (!Loop.RunUntil(() => BattleController.IsBattleActive && GlobalVariables.myPlayerExists, 60))
+            throw new TimeoutException("The battle doesn't begin.");
     }
 
     private static void Measure()
@@ -58,8 +62,10 @@ internal static class BattleBench
         }
         double seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
         Print("battle.rules", (PictureBench.Processor(game).Own - own) / frames, "ms");
-        Print("battle.garbage", garbage.Order().ElementAt(frames / 2), "bytes/frame");      // a frame with a new second or a report leaves some
+        Print("battle.garbage", garbage.Order().ElementAt(frames / 2), "bytes/frame"); // a frame with a new second or a report leaves some
         Print("headless.speed", frames * Clock.FixedStep / seconds, "times");
     }
-    internal static void Print(string key, double value, string unit) => Console.WriteLine(FormattableString.Invariant($"{key} {value:0.###} {unit}"));
+
+    internal static void Print(string key, double value, string unit) =>
+        Console.WriteLine(FormattableString.Invariant($"{key} {value:0.###} {unit}"));
 }

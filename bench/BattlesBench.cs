@@ -12,39 +12,56 @@ internal static class BattlesBench
 
     public static int Run(string[] more)
     {
-        if (more is ["game", var address, var number, var length]) return Evening(address, Number(number), Number(length));
-        int battles = more.Length > 0 ? Number(more[0]) : 100, games = Math.Min(battles, more.Length > 1 ? Number(more[1]) : Environment.ProcessorCount);
+        if (more is ["game", var address, var number, var length])
+            return Evening(address, Number(number), Number(length));
+        int battles = more.Length > 0 ? Number(more[0]) : 100,
+            games = Math.Min(battles, more.Length > 1 ? Number(more[1]) : Environment.ProcessorCount);
         string seconds = more.Length > 2 ? more[2] : "60";
 
         string services = BattleBench.FreeAddress();
         App.DataFolder = Directory.CreateTempSubdirectory("grimwall-bench-").FullName;
         LocalServices.EnsureAnswer(new(services)).Wait();
         var watch = Stopwatch.StartNew();
-        int played = 0, faults = 0;
-        Parallel.For(0, games, new() { MaxDegreeOfParallelism = games }, game =>
-        {
-            int share = battles / games + (game < battles % games ? 1 : 0), ended = 0;
-            ProcessStartInfo start = Own.Order("battles", "game", services, $"{share}", seconds);
-            start.RedirectStandardOutput = true;
-            using Process process = Process.Start(start)!;
-            while (process.StandardOutput.ReadLine() is { } line)
+        int played = 0,
+            faults = 0;
+        Parallel.For(
+            0,
+            games,
+            new() { MaxDegreeOfParallelism = games },
+            game =>
             {
-                if (line.StartsWith(Battle, StringComparison.Ordinal)) ended++;
-                if (line.StartsWith(Fault, StringComparison.Ordinal)) Interlocked.Increment(ref faults);
-                if (line.StartsWith(Battle, StringComparison.Ordinal) || line.StartsWith(Fault, StringComparison.Ordinal)) Console.WriteLine($"game {game + 1}: {line}");
+                int share = battles / games + (game < battles % games ? 1 : 0),
+                    ended = 0;
+                ProcessStartInfo start = Own.Order("battles", "game", services, $"{share}", seconds);
+                start.RedirectStandardOutput = true;
+                using Process process = Process.Start(start)!;
+                while (process.StandardOutput.ReadLine() is { } line)
+                {
+                    if (line.StartsWith(Battle, StringComparison.Ordinal))
+                        ended++;
+                    if (line.StartsWith(Fault, StringComparison.Ordinal))
+                        Interlocked.Increment(ref faults);
+                    if (
+                        line.StartsWith(Battle, StringComparison.Ordinal)
+                        || line.StartsWith(Fault, StringComparison.Ordinal)
+                    )
+                        Console.WriteLine($"game {game + 1}: {line}");
+                }
+                process.WaitForExit();
+                Interlocked.Add(ref played, ended);
+                if (process.ExitCode == 0 && ended == share)
+                    return;
+                Interlocked.Increment(ref faults);
+                Console.WriteLine($"game {game + 1} ended with {process.ExitCode} after {ended} of {share} battles");
             }
-            process.WaitForExit();
-            Interlocked.Add(ref played, ended);
-            if (process.ExitCode == 0 && ended == share) return;
-            Interlocked.Increment(ref faults);
-            Console.WriteLine($"game {game + 1} ended with {process.ExitCode} after {ended} of {share} battles");
-        });
+        );
         LocalServices.Leave();
         BattleBench.Print("battles.played", played, "");
         BattleBench.Print("battles.faults", faults, "");
         BattleBench.Print("battles.time", watch.Elapsed.TotalSeconds / Math.Max(1, played), "s each");
         return faults == 0 ? 0 : 1;
     }
+
     private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
     // ---- one game
@@ -59,16 +76,23 @@ internal static class BattlesBench
 
     private static int Evening(string address, int battles, int seconds)
     {
-        Log.Written += (level, line) => { if (level == LogLevel.Error) Console.WriteLine(Fault + line.ReplaceLineEndings(" | ")); };
+        Log.Written += (level, line) =>
+        {
+            if (level == LogLevel.Error)
+                Console.WriteLine(Fault + line.ReplaceLineEndings(" | "));
+        };
         BattleBench.SignIn(address);
         foreach (BattleMode mode in DB.BattleModes.AllItems)
         {
             mode.Duration = TimeSpan.FromSeconds(seconds);
-            if (mode.KillCount is not null) mode.KillCount = seconds / 4;
-            if (mode.PointCount is not null) mode.PointCount = seconds / 10;
+            if (mode.KillCount is not null)
+                mode.KillCount = seconds / 4;
+            if (mode.PointCount is not null)
+                mode.PointCount = seconds / 10;
         }
         Events.OnMatchFinished += Results.Add;
-        while (_battles < battles) Play(_battles % 2 == 0 ? BattleModeType.TeamClassic : BattleModeType.Mayhem);
+        while (_battles < battles)
+            Play(_battles % 2 == 0 ? BattleModeType.TeamClassic : BattleModeType.Mayhem);
         return 0;
     }
 
@@ -76,7 +100,9 @@ internal static class BattlesBench
     {
         StraightToBattle.Play(mode);
         BattleBench.Stand();
-        int killed = 0, fallen = 0, late = 0;
+        int killed = 0,
+            fallen = 0,
+            late = 0;
         Events.OnBotDeath += Count;
         Events.OnMyPlayerKilled += CountMine;
         var player = new Beginner();
@@ -86,48 +112,95 @@ internal static class BattlesBench
             player.Frame();
             Loop.Frame(Clock.FixedStep);
         }
-        player.Frame();     // lets go of the keys
+        player.Frame(); // lets go of the keys
         Events.OnBotDeath -= Count;
         Events.OnMyPlayerKilled -= CountMine;
 
         VirtualPlayer me = VirtualPlayer.GetMyVirtualPlayer()!;
         List<VirtualPlayer> all = [.. Players.AllPlayers];
-        Same("kills and deaths by others", all.Sum(one => one.kills), Math.Clamp(all.Sum(one => one.kills), killed - late, killed));
+        Same(
+            "kills and deaths by others",
+            all.Sum(one => one.kills),
+            Math.Clamp(all.Sum(one => one.kills), killed - late, killed)
+        );
         Same("deaths", all.Sum(one => one.deaths), killed + fallen);
         Same("kills of the room", all.Sum(one => one.kills), PropManager.GetRoomProp<int>(PhotonKeys.KILL_COUNT));
         if (mode == BattleModeType.TeamClassic)
-            for (int team = 1; team <= 2; team++) Same($"points of team {team}", all.Where(one => one.team == team).Sum(one => one.kills), PropManager.GetRoomProp<int>(PhotonKeys.TeammatePointsKey(team)));
+            for (int team = 1; team <= 2; team++)
+                Same(
+                    $"points of team {team}",
+                    all.Where(one => one.team == team).Sum(one => one.kills),
+                    PropManager.GetRoomProp<int>(PhotonKeys.TeammatePointsKey(team))
+                );
         int mine = mode == BattleModeType.TeamClassic ? all.Where(one => one.IsAlly).Sum(one => one.kills) : me.kills;
-        int theirs = mode == BattleModeType.TeamClassic ? all.Where(one => !one.IsAlly).Sum(one => one.kills) : all.Max(one => one == me ? 0 : one.kills);
-        string end = $"{mode} {mine}:{theirs} after {Clock.Time - begin:0} s, {(int)me.kills} kills, {(int)me.deaths} deaths";
+        int theirs =
+            mode == BattleModeType.TeamClassic
+                ? all.Where(one => !one.IsAlly).Sum(one => one.kills)
+                : all.Max(one => one == me ? 0 : one.kills);
+        string end =
+            $"{mode} {mine}:{theirs} after {Clock.Time - begin:0} s, {(int)me.kills} kills, {(int)me.deaths} deaths";
 
-        int level = GameParams.Level.Value; int exp = GameParams.Exp.Value; int soft = GameParams.SoftCurrency.Value;
+        int level = GameParams.Level.Value;
+        int exp = GameParams.Exp.Value;
+        int soft = GameParams.SoftCurrency.Value;
         MainMenuHelper.lastBattleReward = null;
-        if (!Loop.RunUntil(() => Results.Count > _battles, 30)) Say("the result doesn't come");
-        if (!Loop.RunUntil(() => { GoOn(); return Scenes.Active == "MainMenu" && !LoadingMenu.IsActive; }, 60)) throw new TimeoutException("There is no way back to the menu.");
+        if (!Loop.RunUntil(() => Results.Count > _battles, 30))
+            Say("the result doesn't come");
+        if (
+            !Loop.RunUntil(
+                () =>
+                {
+                    GoOn();
+                    return Scenes.Active == "MainMenu" && !LoadingMenu.IsActive;
+                },
+                60
+            )
+        )
+            throw new TimeoutException("There is no way back to the menu.");
         Loop.Run(1);
         _battles++;
         BattleResult result = Results.LastOrDefault();
         Same("results", Results.Count, _battles);
-        Same("result", result, mine > theirs ? BattleResult.Win : mine < theirs ? BattleResult.Lose : BattleResult.Draw);
-        _kills = _kills + me.kills; _deaths = _deaths + me.deaths;
-        _wins = _wins + (result == BattleResult.Win ? 1 : 0); _losses = _losses + (result == BattleResult.Lose ? 1 : 0);
+        Same(
+            "result",
+            result,
+            mine > theirs ? BattleResult.Win
+                : mine < theirs ? BattleResult.Lose
+                : BattleResult.Draw
+        );
+        _kills = _kills + me.kills;
+        _deaths = _deaths + me.deaths;
+        _wins = _wins + (result == BattleResult.Win ? 1 : 0);
+        _losses = _losses + (result == BattleResult.Lose ? 1 : 0);
 
         if (MainMenuHelper.lastBattleReward is { } reward)
         {
             Same("experience", GameParams.Exp.Value - exp, reward.experienceIncome);
-            if (level == GameParams.Level.Value) Same("money", GameParams.SoftCurrency.Value - soft, reward.rewards.OfType<GameItems.SoftCurrency>().Sum(item => item.Count));
+            if (level == GameParams.Level.Value)
+                Same(
+                    "money",
+                    GameParams.SoftCurrency.Value - soft,
+                    reward.rewards.OfType<GameItems.SoftCurrency>().Sum(item => item.Count)
+                );
         }
-        else Say("there is no reward");
+        else
+            Say("there is no reward");
         CompareWithServer();
         Same("players who stay", Players.AllPlayers.Count, 0);
-        Console.WriteLine($"{Battle}{_battles}: {end}; {result}, level {GameParams.Level.Value}, {GC.GetTotalMemory(true) >> 20} MB");
+        Console.WriteLine(
+            $"{Battle}{_battles}: {end}; {result}, level {GameParams.Level.Value}, {GC.GetTotalMemory(true) >> 20} MB"
+        );
 
         void Count(VirtualPlayer victim, VirtualPlayer? killer)
         {
-            if (killer is null || killer == victim) { fallen++; return; }
+            if (killer is null || killer == victim)
+            {
+                fallen++;
+                return;
+            }
             killed++;
-            if (!BattleController.IsBattleActive) late++;      // in the very frame in which the match ended
+            if (!BattleController.IsBattleActive)
+                late++; // in the very frame in which the match ended
         }
         void CountMine(VirtualPlayer? killer) => Count(VirtualPlayer.GetMyVirtualPlayer()!, killer);
     }
@@ -135,10 +208,12 @@ internal static class BattlesBench
     /// <summary>Whatever window wants to be read first.</summary>
     private static void GoOn()
     {
-        if (Clock.Time < _reads || Scenes.Active == "MainMenu") return;
+        if (Clock.Time < _reads || Scenes.Active == "MainMenu")
+            return;
         _reads = Clock.Time + 0.7;
         WindowsController.ActiveWindow?.BackBehaviour();
     }
+
     private static double _reads;
 
     private static void CompareWithServer()
@@ -146,29 +221,43 @@ internal static class BattlesBench
         UserCharacterStatistic[] rows = Answer(BattlesApi.Statistics.GetStatistic());
         Same("kills posted", rows.Sum(row => row.Kills), _kills);
         Same("deaths posted", rows.Sum(row => row.Deaths), _deaths);
-        Same("battles posted", (rows.Sum(row => row.MatchTotal), rows.Sum(row => row.MatchWins), rows.Sum(row => row.MatchLoses)), (_battles, _wins, _losses));
+        Same(
+            "battles posted",
+            (rows.Sum(row => row.MatchTotal), rows.Sum(row => row.MatchWins), rows.Sum(row => row.MatchLoses)),
+            (_battles, _wins, _losses)
+        );
         string here = Wallet();
         Task load = Task.WhenAll(UserData.LoadUserAsync(), UserData.LoadPropsAsync());
         Loop.RunUntil(() => load.IsCompleted);
         Same("the player's things", here, Wallet());
     }
-    private static string Wallet() => Json.Write(new
-    {
-        Soft = GameParams.SoftCurrency.Value,
-        Hard = GameParams.HardCurrency.Value,
-        Level = GameParams.Level.Value,
-        Exp = GameParams.Exp.Value,
-        Points = GameParams.MatchMakingPoints.Value,
-        Battles = Statistics.TotalBattlesPlayed,
-        Weapons = DB.Weapons.UserItems.Select(row => (row.WeaponId, row.Level).ToString()).Order(),
-        Grenades = DB.Grenades.UserItems.Select(row => (row.ConsumableId, row.Count).ToString()).Order(),
-    });
+
+    private static string Wallet() =>
+        Json.Write(
+            new
+            {
+                Soft = GameParams.SoftCurrency.Value,
+                Hard = GameParams.HardCurrency.Value,
+                Level = GameParams.Level.Value,
+                Exp = GameParams.Exp.Value,
+                Points = GameParams.MatchMakingPoints.Value,
+                Battles = Statistics.TotalBattlesPlayed,
+                Weapons = DB.Weapons.UserItems.Select(row => (row.WeaponId, row.Level).ToString()).Order(),
+                Grenades = DB.Grenades.UserItems.Select(row => (row.ConsumableId, row.Count).ToString()).Order(),
+            }
+        );
+
     private static T Answer<T>(IResponseHandler<T> request)
     {
         Loop.RunUntil(() => request.IsDone);
         return request.Result;
     }
 
-    private static void Same<T>(string what, T one, T other) { if (!Equals(one, other)) Say($"{what}: {one} and {other}"); }
+    private static void Same<T>(string what, T one, T other)
+    {
+        if (!Equals(one, other))
+            Say($"{what}: {one} and {other}");
+    }
+
     private static void Say(string what) => Console.WriteLine($"{Fault}battle {_battles + 1}: {what}");
 }

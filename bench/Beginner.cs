@@ -26,11 +26,23 @@ internal sealed class Beginner
 
     public void Frame()
     {
-        if (Me is not { IsDead: false } me || !BattleController.IsBattleActive) { Rest(); return; }
-        if ((_newLook -= Clock.Delta) < 0) { _newLook = 0.2f; _enemy = FindEnemy(me); }
+        if (Me is not { IsDead: false } me || !BattleController.IsBattleActive)
+        {
+            Rest();
+            return;
+        }
+        if ((_newLook -= Clock.Delta) < 0)
+        {
+            _newLook = 0.2f;
+            _enemy = FindEnemy(me);
+        }
         _sees = _enemy is null ? 0 : _sees + Clock.Delta;
-        if (_sees > Reaction && _enemy.Alive() is { VirtualPlayer.IsDead: false } enemy) Fight(me, enemy); else Walk(me);
+        if (_sees > Reaction && _enemy.Alive() is { VirtualPlayer.IsDead: false } enemy)
+            Fight(me, enemy);
+        else
+            Walk(me);
     }
+
     private void Rest()
     {
         Hold(ref _walks, Key.W, false);
@@ -44,11 +56,16 @@ internal sealed class Beginner
     private static TargetableObject? FindEnemy(PlayerController me)
     {
         Node eye = me.PlayerCamera.Node;
-        return TeamController.GetEnemiesForTeam(me.VirtualPlayer.team)
-            .Where(enemy => enemy.VirtualPlayer is { IsDead: false } && IsInView(enemy.Node) && !IsBehindCover(enemy.Node))
+        return TeamController
+            .GetEnemiesForTeam(me.VirtualPlayer.team)
+            .Where(enemy =>
+                enemy.VirtualPlayer is { IsDead: false } && IsInView(enemy.Node) && !IsBehindCover(enemy.Node)
+            )
             .MinBy(enemy => Vector3.Distance(enemy.Node.Position, eye.Position));
 
-        bool IsInView(Node enemy) => Vector3.Distance(enemy.Position, eye.Position) < 45 && Space.Angle(eye.Forward, enemy.Position - eye.Position) < 42;
+        bool IsInView(Node enemy) =>
+            Vector3.Distance(enemy.Position, eye.Position) < 45
+            && Space.Angle(eye.Forward, enemy.Position - eye.Position) < 42;
         bool IsBehindCover(Node enemy) => Physics.Line(eye.Position, enemy.Position + Vector3.UnitY * 1.3f, Layers.Map);
     }
 
@@ -66,23 +83,47 @@ internal sealed class Beginner
         if ((_newSide -= Clock.Delta) < 0)
         {
             _newSide = 0.6f + Random.Shared.NextSingle();
-            Step(Random.Shared.Next(3) switch { 0 => Key.A, 1 => Key.D, _ => Key.None });
+            Step(
+                Random.Shared.Next(3) switch
+                {
+                    0 => Key.A,
+                    1 => Key.D,
+                    _ => Key.None,
+                }
+            );
         }
         float off = Turn(me, enemy.Node.Position + Vector3.UnitY * 1.2f, _error);
         Fire(off < FiresWithin);
     }
+
     private void Walk(PlayerController me)
     {
         Fire(false);
         Step(Key.None);
-        if (me.WeaponController.CurrentWeapon is { Reloading: false } weapon && weapon.Ammo.InClip < 8) { Keys.Press(Key.R); Keys.Release(Key.R); }
+        if (me.WeaponController.CurrentWeapon is { Reloading: false } weapon && weapon.Ammo.InClip < 8)
+        {
+            Keys.Press(Key.R);
+            Keys.Release(Key.R);
+        }
         if (_next >= _way.Count)
         {
             _next = 1;
-            if (!WayPointsManager.TryGetRandomPoint(null, out Node? point) || !Navigation.Path(me.Node.Position, point!.Position, _way)) { _way.Clear(); return; }
+            if (
+                !WayPointsManager.TryGetRandomPoint(null, out Node? point)
+                || !Navigation.Path(me.Node.Position, point!.Position, _way)
+            )
+            {
+                _way.Clear();
+                return;
+            }
         }
-        if (_next < _way.Count && Vector3.DistanceSquared(_way[_next] with { Y = 0 }, me.Node.Position with { Y = 0 }) < 0.5f) _next++;
-        if (_next >= _way.Count) return;
+        if (
+            _next < _way.Count
+            && Vector3.DistanceSquared(_way[_next] with { Y = 0 }, me.Node.Position with { Y = 0 }) < 0.5f
+        )
+            _next++;
+        if (_next >= _way.Count)
+            return;
         float off = Turn(me, _way[_next] with { Y = me.PlayerCamera.Node.Position.Y }, default);
         Hold(ref _walks, Key.W, off < 40);
         Hold(ref _runs, Key.LeftShift, off < 10 && Vector3.Distance(_way[_next], me.Node.Position) > 8);
@@ -91,32 +132,50 @@ internal sealed class Beginner
     /// <summary>Degrees that are left.</summary>
     private static float Turn(PlayerController me, Vector3 to, Vector2 error)
     {
-        Vector3 now = me.PlayerCamera.Node.Euler, wanted = Space.Euler(Space.LookRotation(to - me.PlayerCamera.Node.Position));
-        var off = new Vector2(MathF.IEEERemainder(wanted.Y - now.Y + error.X, 360), MathF.IEEERemainder(wanted.X - now.X + error.Y, 360));
+        Vector3 now = me.PlayerCamera.Node.Euler,
+            wanted = Space.Euler(Space.LookRotation(to - me.PlayerCamera.Node.Position));
+        var off = new Vector2(
+            MathF.IEEERemainder(wanted.Y - now.Y + error.X, 360),
+            MathF.IEEERemainder(wanted.X - now.X + error.Y, 360)
+        );
         Vector2 turn = off * Math.Min(1, 7 * Clock.Delta);
         float most = FastestTurn * Clock.Delta;
-        if (turn.Length() > most) turn *= most / turn.Length();
+        if (turn.Length() > most)
+            turn *= most / turn.Length();
         Keys.Turn(new Vector2(turn.X, -turn.Y) * PixelsADegree);
         return off.Length();
     }
 
     private static void Hold(ref bool held, Key key, bool now)
     {
-        if (held == now) return;
+        if (held == now)
+            return;
         held = now;
-        if (now) Keys.Press(key); else Keys.Release(key);
+        if (now)
+            Keys.Press(key);
+        else
+            Keys.Release(key);
     }
+
     private void Step(Key side)
     {
-        if (side == _side) return;
-        if (_side != Key.None) Keys.Release(_side);
-        if (side != Key.None) Keys.Press(side);
+        if (side == _side)
+            return;
+        if (_side != Key.None)
+            Keys.Release(_side);
+        if (side != Key.None)
+            Keys.Press(side);
         _side = side;
     }
+
     private void Fire(bool now)
     {
-        if (now == _fires) return;
+        if (now == _fires)
+            return;
         _fires = now;
-        if (now) Keys.PressMouse(); else Keys.ReleaseMouse();
+        if (now)
+            Keys.PressMouse();
+        else
+            Keys.ReleaseMouse();
     }
 }

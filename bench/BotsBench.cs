@@ -22,7 +22,11 @@ internal static class BotsBench
         int battles = more.Length > 0 ? int.Parse(more[0], CultureInfo.InvariantCulture) : 3;
         BattleBench.SignIn();
         // later bots against the same beginner: how much harder they are
-        if (more.Length > 1) { GameParams.Level.Value = int.Parse(more[1], CultureInfo.InvariantCulture); UserData.PlayerProfile.TotalBattlesCount = 100; }
+        if (more.Length > 1)
+        {
+            GameParams.Level.Value = int.Parse(more[1], CultureInfo.InvariantCulture);
+            UserData.PlayerProfile.TotalBattlesCount = 100;
+        }
         var results = new List<BattleResult>();
         Events.OnMatchFinished += results.Add;
         for (int battle = 0; battle < battles; battle++)
@@ -31,7 +35,11 @@ internal static class BotsBench
             BattleBench.Stand();
             Play(battle);
             Loop.RunUntil(() => results.Count > battle, 30);
-            BattleBench.Print($"beginner.{battle}.won", results.Count > battle && results[battle] == BattleResult.Win ? 1 : 0, $"({results.LastOrDefault()}, level {GameParams.Level.Value})");
+            BattleBench.Print(
+                $"beginner.{battle}.won",
+                results.Count > battle && results[battle] == BattleResult.Win ? 1 : 0,
+                $"({results.LastOrDefault()}, level {GameParams.Level.Value})"
+            );
             Loop.RunUntil(() => WindowsController.IsWindowOpened(WindowType.Reward), 40);
             BattleController.QuitBattle();
             Loop.RunUntil(() => Scenes.Active == "MainMenu", 40);
@@ -50,17 +58,28 @@ internal static class BotsBench
         {
             player.Frame();
             Loop.Frame(Clock.FixedStep);
-            if (!BattleController.IsBattleActive) break;
+            if (!BattleController.IsBattleActive)
+                break;
             all = [.. Players.CurrentPlayers];
             foreach (VirtualPlayer bot in all)
-                if (bot.PlayerController is BotController body && body.IsAlive()) Watch(body, tracks.TryGetValue(bot.Id, out Track? track) ? track : tracks[bot.Id] = new());
+                if (bot.PlayerController is BotController body && body.IsAlive())
+                    Watch(body, tracks.TryGetValue(bot.Id, out Track? track) ? track : tracks[bot.Id] = new());
         }
         BattleBench.Print($"beginner.{battle}.lasted", Clock.Time - begin, "s");
         foreach (VirtualPlayer one in all.OrderBy(one => !one.IsAlly).ThenByDescending(one => (int)one.kills))
         {
             tracks.TryGetValue(one.Id, out Track? track);
-            string does = track is null ? "" : string.Join(" ", track.Does.OrderByDescending(what => what.Value).Select(what => $"{what.Key} {what.Value:0}"));
-            Console.WriteLine(FormattableString.Invariant($"  {(one.IsAlly ? "ally " : "enemy")} {one.nickname,-22} {(int)one.kills,3} kills {(int)one.deaths,3} deaths; stood {track?.Longest:0.0} s at {track?.LongestAt:0.0} ({track?.LongestDoing}); {does}"));
+            string does = track is null
+                ? ""
+                : string.Join(
+                    " ",
+                    track.Does.OrderByDescending(what => what.Value).Select(what => $"{what.Key} {what.Value:0}")
+                );
+            Console.WriteLine(
+                FormattableString.Invariant(
+                    $"  {(one.IsAlly ? "ally " : "enemy")} {one.nickname, -22} {(int)one.kills, 3} kills {(int)one.deaths, 3} deaths; stood {track?.Longest:0.0} s at {track?.LongestAt:0.0} ({track?.LongestDoing}); {does}"
+                )
+            );
         }
         VirtualPlayer? me = all.Find(one => one.IsMyPlayer);
         BattleBench.Print($"beginner.{battle}.kills", (int)(me?.kills ?? 0), "");
@@ -69,12 +88,27 @@ internal static class BotsBench
 
     private static void Watch(BotController bot, Track track)
     {
-        if (bot.IsDead) { track.Since = 0; return; }
-        string doing = bot.logicController.LogicSetup.Actions.FirstOrDefault(action => action.IsWorking)?.Name ?? "nothing";
+        if (bot.IsDead)
+        {
+            track.Since = 0;
+            return;
+        }
+        string doing =
+            bot.logicController.LogicSetup.Actions.FirstOrDefault(action => action.IsWorking)?.Name ?? "nothing";
         track.Does[doing] = track.Does.GetValueOrDefault(doing) + Clock.Delta;
         Vector3 at = bot.Node.Position;
-        if (track.Since == 0 || Vector3.Distance(at, track.Stays) > 1) { track.Stays = at; track.Since = 0; }
-        if ((track.Since += Clock.Delta) > track.Longest) { track.Longest = track.Since; track.LongestAt = at; track.LongestDoing = doing; }
-        if (at.Y < -1) Console.WriteLine($"  {bot.Node.Name} has fallen to {at}");
+        if (track.Since == 0 || Vector3.Distance(at, track.Stays) > 1)
+        {
+            track.Stays = at;
+            track.Since = 0;
+        }
+        if ((track.Since += Clock.Delta) > track.Longest)
+        {
+            track.Longest = track.Since;
+            track.LongestAt = at;
+            track.LongestDoing = doing;
+        }
+        if (at.Y < -1)
+            Console.WriteLine($"  {bot.Node.Name} has fallen to {at}");
     }
 }

@@ -10,6 +10,7 @@ internal static class MenuBench
         Screen.Run("Bench", Begin);
         LocalServices.Leave();
     }
+
     private static async void Begin()
     {
         await StraightToBattle.SignIn();
@@ -31,9 +32,15 @@ internal static class MenuBench
         protected override void OnFrame()
         {
             long bytes = GC.GetAllocatedBytesForCurrentThread();
-            _garbage[_frame++] = bytes - _bytes; _bytes = bytes;
-            if (_frame < Frames) return;
-            BattleBench.Print("menu.picture", (Process.GetCurrentProcess().TotalProcessorTime - _before).TotalMilliseconds / Frames, "ms");
+            _garbage[_frame++] = bytes - _bytes;
+            _bytes = bytes;
+            if (_frame < Frames)
+                return;
+            BattleBench.Print(
+                "menu.picture",
+                (Process.GetCurrentProcess().TotalProcessorTime - _before).TotalMilliseconds / Frames,
+                "ms"
+            );
             BattleBench.Print("menu.fps", Frames / _watch.Elapsed.TotalSeconds, "frames/s");
             BattleBench.Print("menu.garbage", _garbage.Order().ElementAt(Frames / 2), "bytes/frame");
             BattleBench.Print("menu.triangles", GraphicsDevice.Triangles, "triangles/frame");

@@ -20,14 +20,20 @@ internal static partial class Own
             ProcessStartInfo order = Order([name]);
             order.RedirectStandardOutput = true;
             using Process run = Process.Start(order)!;
-            while (run.StandardOutput.ReadLine() is { } line) if (Figure().IsMatch(line)) Console.WriteLine(line);
+            while (run.StandardOutput.ReadLine() is { } line)
+                if (Figure().IsMatch(line))
+                    Console.WriteLine(line);
             run.WaitForExit();
-            if (run.ExitCode != 0) Console.Error.WriteLine($"\"{name}\" has failed");
+            if (run.ExitCode != 0)
+                Console.Error.WriteLine($"\"{name}\" has failed");
         }
     }
-    [GeneratedRegex(@"^[a-z]\w*(\.\w+)+ -?[\d.]+ \S")] private static partial Regex Figure();
 
-    public static ProcessStartInfo Order(params string[] arguments) => Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet"
-        ? new(Environment.ProcessPath!, [typeof(Own).Assembly.Location, .. arguments])
-        : new(Environment.ProcessPath!, arguments);
+    [GeneratedRegex(@"^[a-z]\w*(\.\w+)+ -?[\d.]+ \S")]
+    private static partial Regex Figure();
+
+    public static ProcessStartInfo Order(params string[] arguments) =>
+        Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet"
+            ? new(Environment.ProcessPath!, [typeof(Own).Assembly.Location, .. arguments])
+            : new(Environment.ProcessPath!, arguments);
 }

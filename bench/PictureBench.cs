@@ -9,11 +9,14 @@ internal static class PictureBench
     {
         BattleBench.SignIn();
         Screen.FrameRate = 0;
-        Screen.Run("Bench", () =>
-        {
-            StraightToBattle.Play(BattleModeType.TeamClassic);
-            Measure().Forget();
-        });
+        Screen.Run(
+            "Bench",
+            () =>
+            {
+                StraightToBattle.Play(BattleModeType.TeamClassic);
+                Measure().Forget();
+            }
+        );
         LocalServices.Leave();
     }
 
@@ -29,32 +32,48 @@ internal static class PictureBench
         double seconds = watch.Elapsed.TotalSeconds;
         (double allAfter, double ownAfter) = Processor(game);
         BattleBench.Print("battle.picture", (allAfter - all) / Frames, "ms");
-        BattleBench.Print("battle.picture.oneCore", (ownAfter - own) / Frames, "ms");      // a free machine can't be faster
+        BattleBench.Print("battle.picture.oneCore", (ownAfter - own) / Frames, "ms"); // a free machine can't be faster
         BattleBench.Print("battle.fps", Frames / seconds, "frames/s");
         BattleBench.Print("battle.memory", game.WorkingSet64 / 1e6, "MB");
         App.Quit();
 
         async Task Play(int frames)
         {
-            for (int i = 0; i < frames; i++) { player.Frame(); await Tasks.NextFrame(); }
+            for (int i = 0; i < frames; i++)
+            {
+                player.Frame();
+                await Tasks.NextFrame();
+            }
         }
     }
+
     /// <summary>Milliseconds so far, of all threads that draw and of the game's own.</summary>
     internal static (double All, double Own) Processor(Process game)
     {
         game.Refresh();
-        double all = 0; double own = 0;
+        double all = 0;
+        double own = 0;
         foreach (ProcessThread thread in game.Threads)
         {
-            if (thread.Id == game.Id) own = thread.TotalProcessorTime.TotalMilliseconds;
-            else if (!Draws(thread)) continue;     // by the hour, not by the frame
+            if (thread.Id == game.Id)
+                own = thread.TotalProcessorTime.TotalMilliseconds;
+            else if (!Draws(thread))
+                continue; // by the hour, not by the frame
             all += thread.TotalProcessorTime.TotalMilliseconds;
         }
         return (all, own);
     }
+
     private static bool Draws(ProcessThread thread)
     {
-        try { return File.ReadAllText($"/proc/self/task/{thread.Id}/comm").StartsWith("llvmpipe", StringComparison.Ordinal); }
-        catch (IOException) { return false; }       // it has just ended
+        try
+        {
+            return File.ReadAllText($"/proc/self/task/{thread.Id}/comm")
+                .StartsWith("llvmpipe", StringComparison.Ordinal);
+        }
+        catch (IOException)
+        {
+            return false;
+        } // it has just ended
     }
 }

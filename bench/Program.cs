@@ -19,5 +19,7 @@ var benches = new Dictionary<string, Action<string[]>>
 };
 benches["all"] = _ => Own.RunAll(benches.Keys.Except(["all", "battles", "bots", "moments"]));
 
-if (args.Length > 0 && benches.TryGetValue(args[0], out Action<string[]>? bench)) bench(args[1..]);
-else Console.WriteLine("bench " + string.Join(" | ", benches.Keys));
+if (args.Length > 0 && benches.TryGetValue(args[0], out Action<string[]>? bench))
+    bench(args[1..]);
+else
+    Console.WriteLine("bench " + string.Join(" | ", benches.Keys));

@@ -18,7 +18,8 @@ static class RoomsBench
             return;
         }
         int[] sizes = args.Length > 0 ? [.. args.Select(int.Parse)] : [1, 100, 200, 500];
-        foreach (int rooms in sizes) Measure(rooms);
+        foreach (int rooms in sizes)
+            Measure(rooms);
     }
 
     private static void Serve()
@@ -33,33 +34,50 @@ static class RoomsBench
     private static void Measure(int rooms)
     {
         ProcessStartInfo order = Own.Order("rooms", "server");
-        order.RedirectStandardInput = true; order.RedirectStandardOutput = true;
+        order.RedirectStandardInput = true;
+        order.RedirectStandardOutput = true;
         using Process server = Process.Start(order)!;
         server.StandardOutput.ReadLine();
         var all = new Player[rooms * PerRoom];
-        for (int i = 0; i < all.Length; i++) all[i] = new Player($"room{i / PerRoom}", i % PerRoom == 0);
+        for (int i = 0; i < all.Length; i++)
+            all[i] = new Player($"room{i / PerRoom}", i % PerRoom == 0);
 
         // the first room is timed by a thread of its own; the others are there to keep the server busy
         bool over = false;
-        Thread[] threads = [.. Enumerable.Range(0, Threads).Select(number => new Thread(() =>
-        {
-            Player[] mine = [.. all.Where((_, i) => i / PerRoom == 0 ? number == 0 : number > 0 && i % (Threads - 1) == number - 1)];
-            while (!Volatile.Read(ref over))
-            {
-                foreach (Player player in mine) player.Turn();
-                Thread.Sleep(1);
-            }
-        }))];
-        foreach (Thread thread in threads) thread.Start();
+        Thread[] threads =
+        [
+            .. Enumerable
+                .Range(0, Threads)
+                .Select(number => new Thread(() =>
+                {
+                    Player[] mine =
+                    [
+                        .. all.Where(
+                            (_, i) => i / PerRoom == 0 ? number == 0 : number > 0 && i % (Threads - 1) == number - 1
+                        ),
+                    ];
+                    while (!Volatile.Read(ref over))
+                    {
+                        foreach (Player player in mine)
+                            player.Turn();
+                        Thread.Sleep(1);
+                    }
+                })),
+        ];
+        foreach (Thread thread in threads)
+            thread.Start();
         var wait = Stopwatch.StartNew();
-        while (all.Any(player => player.Client.Players.Count < PerRoom) && wait.Elapsed.TotalSeconds < 30) Thread.Sleep(100);
+        while (all.Any(player => player.Client.Players.Count < PerRoom) && wait.Elapsed.TotalSeconds < 30)
+            Thread.Sleep(100);
         Thread.Sleep(1000);
-        foreach (Player player in all) player.Counts = true;
+        foreach (Player player in all)
+            player.Counts = true;
         double processor = server.TotalProcessorTime.TotalSeconds;
         Thread.Sleep(4000);
         processor = server.TotalProcessorTime.TotalSeconds - processor;
         Volatile.Write(ref over, true);
-        foreach (Thread thread in threads) thread.Join();
+        foreach (Thread thread in threads)
+            thread.Join();
         double[] delays = [.. all[..PerRoom].SelectMany(player => player.Delays).Order()];
         long received = all.Sum(player => player.Received);
         server.Kill();
@@ -72,7 +90,8 @@ static class RoomsBench
         Console.WriteLine($"rooms.{rooms}.processor {processor / 4 * 100:0} %");
     }
 
-    private static double Share(double[] sorted, double share) => sorted.Length == 0 ? double.NaN : sorted[(int)(sorted.Length * share)] * 1000;
+    private static double Share(double[] sorted, double share) =>
+        sorted.Length == 0 ? double.NaN : sorted[(int)(sorted.Length * share)] * 1000;
 
     private sealed class Player : INetworkObject
     {
@@ -88,21 +107,27 @@ static class RoomsBench
 
         public Player(string room, bool first)
         {
-            _room = room; _first = first;
+            _room = room;
+            _first = first;
             Client.Create = view => view.Object = this;
         }
 
         public void Turn()
         {
-            if (Client.State == RoomState.Disconnected) Client.Connect(_link, "bench");
+            if (Client.State == RoomState.Disconnected)
+                Client.Connect(_link, "bench");
             _link.Turn();
             Client.Pump();
-            if (Client.InRoom && !_playing) Client.Instantiate("Player", Vector3.Zero, Quaternion.Identity);
+            if (Client.InRoom && !_playing)
+                Client.Instantiate("Player", Vector3.Zero, Quaternion.Identity);
             _playing = Client.InRoom;
-            if (Client.State != RoomState.InLobby || Now < _next) return;
+            if (Client.State != RoomState.InLobby || Now < _next)
+                return;
             _next = Now + 0.5;
-            if (_first) Client.CreateRoom(_room, new RoomOptions { IsVisible = false });
-            else Client.JoinRoom(_room);
+            if (_first)
+                Client.CreateRoom(_room, new RoomOptions { IsVisible = false });
+            else
+                Client.JoinRoom(_room);
         }
 
         private static double Now => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
@@ -116,12 +141,14 @@ static class RoomsBench
 
         public void ReadState(MessageReader state, double time)
         {
-            if (!Counts) return;
+            if (!Counts)
+                return;
             Received++;
             Delays.Add(Now - state.ReadDouble());
         }
 
         public void OnCall(string name, object?[] arguments, RoomPlayer sender) { }
+
         public void Remove() { }
     }
 
@@ -139,12 +166,19 @@ static class RoomsBench
             var listener = new EventBasedNetListener();
             listener.NetworkReceiveEvent += (_, reader, _, _) => client.Arrived(reader.GetRemainingBytesSpan());
             listener.PeerDisconnectedEvent += (_, info) => client.Lost(1 + (int)info.Reason);
-            _net = new NetManager(listener) { AutoRecycle = true, IPv6Enabled = false, DisconnectTimeout = 30_000, UseNativeSockets = true };
+            _net = new NetManager(listener)
+            {
+                AutoRecycle = true,
+                IPv6Enabled = false,
+                DisconnectTimeout = 30_000,
+                UseNativeSockets = true,
+            };
             _net.StartInManualMode(0);
             _server = _net.Connect("127.0.0.1", Port, SocketLink.Hello(version, userId));
         }
 
-        public override void Send(ReadOnlySpan<byte> message, bool reliable) => _server!.Send(message, reliable ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable);
+        public override void Send(ReadOnlySpan<byte> message, bool reliable) =>
+            _server!.Send(message, reliable ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable);
 
         public void Turn()
         {

@@ -10,9 +10,14 @@ public static class StartBench
 
     public static void Run(string[] more)
     {
-        if (more.Length > 0) { Play(more[0], more[1]); return; }
+        if (more.Length > 0)
+        {
+            Play(more[0], more[1]);
+            return;
+        }
         string data = Directory.CreateTempSubdirectory("grimwall-bench-").FullName;
-        foreach (string key in (string[])["start.first", "start.menu", "start.menu"]) Own.Run("start", key, data);
+        foreach (string key in (string[])["start.first", "start.menu", "start.menu"])
+            Own.Run("start", key, data);
         Directory.Delete(data, recursive: true);
     }
 
@@ -32,15 +37,22 @@ public static class StartBench
     {
         await Tasks.Until(() =>
         {
-            if (WindowsController.ActiveWindow is PrivacyPolicyPanel policy) policy.OnAcceptClick();
-            if (WindowsController.ActiveWindow is PopupAdConsent consent) consent.OnClick(false);
-            return key == "start.menu" ? WindowsController.IsActiveLobbyWindow : Node.FindFirst<IntroPlayer>() is not null;
+            if (WindowsController.ActiveWindow is PrivacyPolicyPanel policy)
+                policy.OnAcceptClick();
+            if (WindowsController.ActiveWindow is PopupAdConsent consent)
+                consent.OnClick(false);
+            return key == "start.menu"
+                ? WindowsController.IsActiveLobbyWindow
+                : Node.FindFirst<IntroPlayer>() is not null;
         });
         await Tasks.NextFrame();
         using var game = Process.GetCurrentProcess();
         Print(key, (DateTime.Now - game.StartTime).TotalSeconds);
         Print(key + ".processor", game.TotalProcessorTime.TotalSeconds);
-        Print(key + ".oneCore", game.Threads.Cast<ProcessThread>().Max(thread => thread.TotalProcessorTime).TotalSeconds);       // a free machine can't be faster
+        Print(
+            key + ".oneCore",
+            game.Threads.Cast<ProcessThread>().Max(thread => thread.TotalProcessorTime).TotalSeconds
+        ); // a free machine can't be faster
         if (key == "start.first")
         {
             var watch = Stopwatch.StartNew();
@@ -52,15 +64,32 @@ public static class StartBench
         }
         App.Quit();
     }
-    private static void Print(string key, double seconds) => Console.WriteLine(FormattableString.Invariant($"{key} {seconds:f1} s"));
+
+    private static void Print(string key, double seconds) =>
+        Console.WriteLine(FormattableString.Invariant($"{key} {seconds:f1} s"));
 
     /// <summary>Who has fought begins in the menu.</summary>
     private static async Task Fight()
     {
         long id = await Answer(BattlesApi.Battles.CreateBattle(BattleModeType.TeamClassic, DB.Maps.AllItems[0].Id));
         await Answer(BattlesApi.Battles.StartBattle(id));
-        await Answer(BattlesApi.Battles.FinishBattle(new(id, new ComplexBattleResult { Result = BattleResult.Win, Place = 1, Part = 0.1f, Medals = [], WeaponStatistics = [] })));
+        await Answer(
+            BattlesApi.Battles.FinishBattle(
+                new(
+                    id,
+                    new ComplexBattleResult
+                    {
+                        Result = BattleResult.Win,
+                        Place = 1,
+                        Part = 0.1f,
+                        Medals = [],
+                        WeaponStatistics = [],
+                    }
+                )
+            )
+        );
     }
+
     private static async Task<T> Answer<T>(IResponseHandler<T> request)
     {
         await Tasks.Until(() => request.IsDone);

@@ -13,7 +13,8 @@ internal static class UiBench
         Tasks.Enter();
         Screen.Open("Bench", 1280, 720);
         Label changing = Fill();
-        for (int i = 0; i < 30; i++) Loop.Frame(0.016f);
+        for (int i = 0; i < 30; i++)
+            Loop.Frame(0.016f);
 
         string[] texts = [.. Enumerable.Range(0, Frames).Select(i => i.ToString(CultureInfo.InvariantCulture))];
         Measure("ui.still500", _ => { });
@@ -24,15 +25,41 @@ internal static class UiBench
     /// <summary>A hundred rows of five.</summary>
     private static Label Fill()
     {
-        Grid page = new Node("Page").Add<Grid>(g => { g.Anchor = Anchor.Fill; g.Columns = 5; g.Cell = new(250, 34); });
+        Grid page = new Node("Page").Add<Grid>(g =>
+        {
+            g.Anchor = Anchor.Fill;
+            g.Columns = 5;
+            g.Cell = new(250, 34);
+        });
         Label last = null!;
         for (int i = 0; i < 100; i++)
         {
             Panel row = new Node("Row", page.Node).Add<Panel>(p => p.Style = "Slot");
-            new Node("Icon", row.Node).Add<Image>(p => { p.Sprite = Content.Load<Sprite>("UI/Icons/Gun"); p.Anchor = Anchor.Left; p.Width = 24; });
-            last = new Node("Name", row.Node).Add<Label>(l => { l.Style = "Strong"; l.Text = $"Row {i}"; l.X = -40; });
-            new Node("Bar", row.Node).Add<Slider>(s => { s.Style = "Bar"; s.Value = 0.6f; s.Width = 60; s.X = 30; });
-            new Node("Buy", row.Node).Add<Button>(b => { b.Style = "Small"; b.Text = "Buy"; b.Anchor = Anchor.Right; });
+            new Node("Icon", row.Node).Add<Image>(p =>
+            {
+                p.Sprite = Content.Load<Sprite>("UI/Icons/Gun");
+                p.Anchor = Anchor.Left;
+                p.Width = 24;
+            });
+            last = new Node("Name", row.Node).Add<Label>(l =>
+            {
+                l.Style = "Strong";
+                l.Text = $"Row {i}";
+                l.X = -40;
+            });
+            new Node("Bar", row.Node).Add<Slider>(s =>
+            {
+                s.Style = "Bar";
+                s.Value = 0.6f;
+                s.Width = 60;
+                s.X = 30;
+            });
+            new Node("Buy", row.Node).Add<Button>(b =>
+            {
+                b.Style = "Small";
+                b.Text = "Buy";
+                b.Anchor = Anchor.Right;
+            });
         }
         return last;
     }
@@ -48,17 +75,24 @@ internal static class UiBench
         Action draw = Screen.DrawInterface;
         Screen.DrawInterface = () =>
         {
-            long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+            long bytes = GC.GetAllocatedBytesForCurrentThread(),
+                start = Stopwatch.GetTimestamp();
             UiSystem.Listen();
             UiSystem.Arrange();
             draw();
             ticks[frame] = Stopwatch.GetTimestamp() - start;
             garbage += GC.GetAllocatedBytesForCurrentThread() - bytes;
         };
-        for (; frame < frames; frame++) { change(frame); Loop.Frame(0.016f); }
+        for (; frame < frames; frame++)
+        {
+            change(frame);
+            Loop.Frame(0.016f);
+        }
         Screen.DrawInterface = draw;
-        Array.Sort(ticks);      // the middle one: others use this machine, too
-        Console.WriteLine(FormattableString.Invariant($"{key} {ticks[frames / 2] * 1000.0 / Stopwatch.Frequency:0.###} ms"));
+        Array.Sort(ticks); // the middle one: others use this machine, too
+        Console.WriteLine(
+            FormattableString.Invariant($"{key} {ticks[frames / 2] * 1000.0 / Stopwatch.Frequency:0.###} ms")
+        );
         Console.WriteLine(FormattableString.Invariant($"{key}.garbage {garbage / (double)frames:0.#} bytes/frame"));
     }
 }

@@ -20,7 +20,11 @@ internal static class ArsenalGallery
             Slot slot = DB.Weapons.GetItem(ids[0])!.Type == WeaponType.Pistol ? Slot.Secondary : Slot.Primary;
             hands.ChangeWeapon(slot, new([.. ids[1..]], ids[0], 1), false, null);
             await Tasks.Seconds(1);
-            if (hands.ActiveSlot != slot) { hands.Equip(slot); await Tasks.Seconds(1); }
+            if (hands.ActiveSlot != slot)
+            {
+                hands.Equip(slot);
+                await Tasks.Seconds(1);
+            }
             await Picture("a");
             hands.StartShooting();
             int loaded = hands.CurrentWeapon!.Ammo.InClip;

@@ -6,7 +6,13 @@ namespace Grimwall;
 /// </summary>
 public sealed class BotWatch : Component
 {
-    private enum View { Shoulder, Side, Eyes, Above }
+    private enum View
+    {
+        Shoulder,
+        Side,
+        Eyes,
+        Above,
+    }
 
     private static readonly Vector3 OutOfTheWay = new(0, 300, 0);
     private Camera _camera;
@@ -24,29 +30,50 @@ public sealed class BotWatch : Component
     protected override void OnStart()
     {
         _camera = Node.Add<Camera>();
-        foreach (Camera camera in Node.FindAll<Camera>()) if (camera != _camera && camera.Target is null) camera.Enabled = false;
+        foreach (Camera camera in Node.FindAll<Camera>())
+            if (camera != _camera && camera.Target is null)
+                camera.Enabled = false;
         GlobalVariables.MyPlayerController!.rigidBody!.IsKinematic = true;
     }
+
     protected override void OnLateFrame()
     {
-        if (GlobalVariables.MyPlayerController is not { } me) return;
+        if (GlobalVariables.MyPlayerController is not { } me)
+            return;
         me.Node.Position = OutOfTheWay;
-        if (Keys.Pressed(Key.N)) _number++;
-        if (Keys.Pressed(Key.V)) _view = (View)(((int)_view + 1) % 4);
+        if (Keys.Pressed(Key.N))
+            _number++;
+        if (Keys.Pressed(Key.V))
+            _view = (View)(((int)_view + 1) % 4);
         List<VirtualPlayer> bots = Players.CurrentPlayers.FindAll(player => player.PlayerController is BotController);
-        if (bots.Count == 0) return;
+        if (bots.Count == 0)
+            return;
         var bot = (BotController)bots[_number % bots.Count].PlayerController!;
         Node eyes = bot.PlayerCamera.Node;
         switch (_view)
         {
-            case View.Shoulder: Place(bot.Node.Position + Vector3.Transform(new(0.8f, 1.9f, -2.8f), bot.Node.Rotation), Quaternion.Slerp(Node.Rotation, eyes.Rotation, Math.Min(1, Clock.Delta * 8))); break;
+            case View.Shoulder:
+                Place(
+                    bot.Node.Position + Vector3.Transform(new(0.8f, 1.9f, -2.8f), bot.Node.Rotation),
+                    Quaternion.Slerp(Node.Rotation, eyes.Rotation, Math.Min(1, Clock.Delta * 8))
+                );
+                break;
             case View.Side:
                 Vector3 beside = bot.Node.Position + new Vector3(2.6f, 1.5f, 2.2f);
                 Place(beside, Space.LookRotation(bot.Node.Position + Vector3.UnitY - beside));
                 break;
-            case View.Eyes: Place(eyes.Position + eyes.Forward * 0.3f, eyes.Rotation); break;
-            default: Place(bot.Node.Position with { Y = 17 }, Space.Rotation(90, 0, 0)); break;
+            case View.Eyes:
+                Place(eyes.Position + eyes.Forward * 0.3f, eyes.Rotation);
+                break;
+            default:
+                Place(bot.Node.Position with { Y = 17 }, Space.Rotation(90, 0, 0));
+                break;
         }
     }
-    private void Place(Vector3 position, Quaternion rotation) { Node.Position = position; Node.Rotation = rotation; }
+
+    private void Place(Vector3 position, Quaternion rotation)
+    {
+        Node.Position = position;
+        Node.Rotation = rotation;
+    }
 }

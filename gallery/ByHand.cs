@@ -10,14 +10,26 @@ internal sealed class ByHand(Node page)
             await new ByHand(page).UseEverything();
             Console.WriteLine("PASSED: every control answered");
         }
-        catch (Exception failure) { Console.WriteLine($"FAILED: {failure.Message}"); Environment.ExitCode = 1; }
+        catch (Exception failure)
+        {
+            Console.WriteLine($"FAILED: {failure.Message}");
+            Environment.ExitCode = 1;
+        }
         App.Quit();
     }
 
     private async Task UseEverything()
     {
         await Tasks.Frames(5);
-        foreach ((string name, string answer) in new[] { ("Main", "Main clicked"), ("Switch", "Switch True"), ("Check", "Check True"), ("Check", "Check False") })
+        foreach (
+            (string name, string answer) in new[]
+            {
+                ("Main", "Main clicked"),
+                ("Switch", "Switch True"),
+                ("Check", "Check True"),
+                ("Check", "Check False"),
+            }
+        )
         {
             await Hand.Click(Of<Rect>(name));
             await Expect(() => Heard == answer, $"{name} says \"{answer}\"");
@@ -29,9 +41,10 @@ internal sealed class ByHand(Node page)
 
         TextInput input = Of<TextInput>("Input");
         await Hand.Click(input);
-        await Hand.Do("type", "--delay", "400", Words);     // each letter gets the keyboard to itself for a while
+        await Hand.Do("type", "--delay", "400", Words); // each letter gets the keyboard to itself for a while
         await Expect(() => input.Text == Words, $"the field reads \"{Words}\"");
-        foreach (string key in new[] { "a", "x", "v", "v" }) await Hand.Do("keydown", "ctrl", "keydown", key, "sleep", "0.15", "keyup", key, "keyup", "ctrl");
+        foreach (string key in new[] { "a", "x", "v", "v" })
+            await Hand.Do("keydown", "ctrl", "keydown", key, "sleep", "0.15", "keyup", key, "keyup", "ctrl");
         await Hand.Do("key", "BackSpace");
         await Expect(() => input.Text == (Words + Words)[..^1], "cutting, pasting and deleting work");
 
@@ -51,14 +64,18 @@ internal sealed class ByHand(Node page)
     }
 
     private string Heard => Of<Label>("Heard").Text;
-    private T Of<T>(string name) where T : class => page.Find(name)!.Get<T>()!;
+
+    private T Of<T>(string name)
+        where T : class => page.Find(name)!.Get<T>()!;
+
     private Button? Row(string text) => page.Root.GetAllBelow<Button>().Find(button => button.Text == text);
 
     private static async Task Expect(Func<bool> condition, string what)
     {
         double end = Clock.RealTime + 5;
         await Tasks.Until(() => condition() || Clock.RealTime > end);
-        if (!condition()) throw new InvalidOperationException(what);
+        if (!condition())
+            throw new InvalidOperationException(what);
         Console.WriteLine($"ok: {what}");
     }
 }
@@ -67,7 +84,9 @@ internal static class Nodes
 {
     public static Node FindLast(this Node node, string name)
     {
-        for (int i = node.Children.Count - 1; i >= 0; i--) if (node.Children[i].FindLast(name) is { } found && found.Name == name) return found;
+        for (int i = node.Children.Count - 1; i >= 0; i--)
+            if (node.Children[i].FindLast(name) is { } found && found.Name == name)
+                return found;
         return node;
     }
 }

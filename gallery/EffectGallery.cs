@@ -16,29 +16,41 @@ internal sealed class EffectGallery : Component
         var eye = new Node("Viewer") { Tag = "MainCamera", LocalPosition = new(-9, 1.6f, -9 - distance) };
         eye.Add<Camera>();
         eye.LookAt(new(-9, 1.2f, -9));
-        eye.Add<EffectGallery>(e => { e._path = path; e._folder = folder ?? ""; });
+        eye.Add<EffectGallery>(e =>
+        {
+            e._path = path;
+            e._folder = folder ?? "";
+        });
     }
 
     protected override void OnStart() => Play().Forget();
+
     private async Task Play()
     {
         bool up = _path.StartsWith("Explosions");
-        if (_folder != "") Directory.CreateDirectory(_folder);
+        if (_folder != "")
+            Directory.CreateDirectory(_folder);
         await Tasks.Frames(5, DestroyToken);
         do
         {
             _now.Alive()?.Destroy();
-            _now = Content.Load<Template>(_path)!.Instantiate(new Vector3(-9, up ? 0.1f : 1.2f, -9), up ? Space.Rotation(-90, 0, 0) : Space.Rotation(0, 180, 0));
+            _now = Content
+                .Load<Template>(_path)!
+                .Instantiate(
+                    new Vector3(-9, up ? 0.1f : 1.2f, -9),
+                    up ? Space.Rotation(-90, 0, 0) : Space.Rotation(0, 180, 0)
+                );
             _now.Active = true;
             double begin = Clock.Time;
             for (int i = 0; Clock.Time - begin < Life; i++)
             {
-                if (_folder != "") Clock.Scale = 0.3f;
+                if (_folder != "")
+                    Clock.Scale = 0.3f;
                 await Tasks.Seconds((float)(begin + i * Between - Clock.Time), DestroyToken);
-                if (_folder != "") Screen.TakePicture(Path.Combine(_folder, $"{i:00}.png"));
+                if (_folder != "")
+                    Screen.TakePicture(Path.Combine(_folder, $"{i:00}.png"));
             }
-        }
-        while (_folder == "");
+        } while (_folder == "");
         App.Quit();
     }
 }

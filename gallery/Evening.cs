@@ -21,7 +21,8 @@ internal sealed class Evening(string folder)
         string address = Path.Combine(folder, "services.txt");
         if (isFirst)
         {
-            if (Directory.Exists(App.DataFolder)) Directory.Delete(App.DataFolder, recursive: true);
+            if (Directory.Exists(App.DataFolder))
+                Directory.Delete(App.DataFolder, recursive: true);
             Directory.CreateDirectory(folder);
             File.WriteAllText(address, FreeAddress());
         }
@@ -31,7 +32,10 @@ internal sealed class Evening(string folder)
         try
         {
             Scenes.Load("Startup");
-            if (isFirst) await player.FirstEvening(); else await player.NextMorning();
+            if (isFirst)
+                await player.FirstEvening();
+            else
+                await player.NextMorning();
         }
         catch (Exception failure)
         {
@@ -41,6 +45,7 @@ internal sealed class Evening(string folder)
             App.Quit();
         }
     }
+
     private static string FreeAddress()
     {
         using var free = new TcpListener(IPAddress.Loopback, 0);
@@ -63,31 +68,39 @@ internal sealed class Evening(string folder)
         await Press("label_to_battle");
         await Fight("second");
         await Lobby();
-        if (Statistics.TotalBattlesPlayed != 2) throw new InvalidOperationException($"{Statistics.TotalBattlesPlayed} battles are counted");
+        if (Statistics.TotalBattlesPlayed != 2)
+            throw new InvalidOperationException($"{Statistics.TotalBattlesPlayed} battles are counted");
         File.WriteAllText(Path.Combine(folder, "things.txt"), Things());
         await SayGoodNight();
     }
+
     private async Task NextMorning()
     {
         _pictures = 50;
         await Lobby();
         string before = File.ReadAllText(Path.Combine(folder, "things.txt"));
-        if (Things() != before) throw new InvalidOperationException($"he had {before} and finds {Things()}");
+        if (Things() != before)
+            throw new InvalidOperationException($"he had {before} and finds {Things()}");
         await SayGoodNight();
     }
-    private static string Things() => Json.Write(new
-    {
-        Name = GameParams.Name.Value,
-        Battles = Statistics.TotalBattlesPlayed,
-        Level = GameParams.Level.Value,
-        Exp = GameParams.Exp.Value,
-        Soft = GameParams.SoftCurrency.Value,
-        Hard = GameParams.HardCurrency.Value,
-        Points = GameParams.MatchMakingPoints.Value,
-        Weapons = DB.Weapons.UserItems.Select(row => (row.WeaponId, row.Level).ToString()).Order(),
-    });
 
-    private static bool IsLobbyShown => Scenes.Active == "MainMenu" && WindowsController.IsActiveLobbyWindow && !LoadingMenu.IsActive;
+    private static string Things() =>
+        Json.Write(
+            new
+            {
+                Name = GameParams.Name.Value,
+                Battles = Statistics.TotalBattlesPlayed,
+                Level = GameParams.Level.Value,
+                Exp = GameParams.Exp.Value,
+                Soft = GameParams.SoftCurrency.Value,
+                Hard = GameParams.HardCurrency.Value,
+                Points = GameParams.MatchMakingPoints.Value,
+                Weapons = DB.Weapons.UserItems.Select(row => (row.WeaponId, row.Level).ToString()).Order(),
+            }
+        );
+
+    private static bool IsLobbyShown =>
+        Scenes.Active == "MainMenu" && WindowsController.IsActiveLobbyWindow && !LoadingMenu.IsActive;
 
     private async Task Lobby()
     {
@@ -95,6 +108,7 @@ internal sealed class Evening(string folder)
         await Tasks.Seconds(2);
         await Picture("lobby");
     }
+
     private async Task SayGoodNight()
     {
         await Hand.Press("Escape");
@@ -115,7 +129,8 @@ internal sealed class Evening(string folder)
     private async Task Fight(string name)
     {
         await Tasks.Until(() => DB.BattleModes.AllItems.Count > 0);
-        foreach (BattleMode mode in DB.BattleModes.AllItems) mode.Duration = TimeSpan.FromSeconds(SecondsOfABattle);
+        foreach (BattleMode mode in DB.BattleModes.AllItems)
+            mode.Duration = TimeSpan.FromSeconds(SecondsOfABattle);
         await Expect(() => BattleController.IsBattleActive && Me is not null && !LoadingMenu.IsActive, "the battle");
         await Picture(name + "-begins");
         await Walks();
@@ -124,7 +139,8 @@ internal sealed class Evening(string folder)
         for (int shot = 0; BattleController.IsBattleActive; shot++)
         {
             await Hunt();
-            if (shot == 12) await Picture(name);
+            if (shot == 12)
+                await Picture(name);
         }
         await Tasks.Seconds(2);
         await Picture(name + "-is-over");
@@ -132,27 +148,38 @@ internal sealed class Evening(string folder)
         await Picture(name + "-best-players");
         await GoOn(name);
     }
+
     /// <summary>He may be hit meanwhile; then he tries again.</summary>
     private static async Task Walks()
     {
-        await Expect(async () =>
-        {
-            if (Me is not { } me) return false;
-            Vector3 from = me.Node.Position;
-            await Hand.Do("keydown", "w", "sleep", "0.7", "keyup", "w");
-            return Vector3.Distance(from, me.Node.Position) > 0.5f;
-        }, "he walks");
+        await Expect(
+            async () =>
+            {
+                if (Me is not { } me)
+                    return false;
+                Vector3 from = me.Node.Position;
+                await Hand.Do("keydown", "w", "sleep", "0.7", "keyup", "w");
+                return Vector3.Distance(from, me.Node.Position) > 0.5f;
+            },
+            "he walks"
+        );
     }
+
     private static async Task Shoots()
     {
-        await Expect(async () =>
-        {
-            if (Me is null || !GlobalVariables.TryGetMyCurrentWeapon(out WeaponLogic? weapon)) return false;
-            int before = weapon.Ammo.InClip;
-            await Hand.Do("mousedown", "1", "sleep", "0.4", "mouseup", "1");
-            return weapon.Ammo.InClip < before;
-        }, "he shoots");
+        await Expect(
+            async () =>
+            {
+                if (Me is null || !GlobalVariables.TryGetMyCurrentWeapon(out WeaponLogic? weapon))
+                    return false;
+                int before = weapon.Ammo.InClip;
+                await Hand.Do("mousedown", "1", "sleep", "0.4", "mouseup", "1");
+                return weapon.Ammo.InClip < before;
+            },
+            "he shoots"
+        );
     }
+
     private async Task Pauses(string name)
     {
         await Hand.Press("Escape");
@@ -161,22 +188,36 @@ internal sealed class Evening(string folder)
         await Hand.Press("Escape");
         await Expect(() => !WindowsController.IsOpenAny, "the battle goes on");
     }
+
     /// <summary>Turns to the nearest enemy in sight and fires; walks on when there is none.</summary>
     private static async Task Hunt()
     {
-        if (Me is not { } me) { await Tasks.Seconds(0.3f); return; }
+        if (Me is not { } me)
+        {
+            await Tasks.Seconds(0.3f);
+            return;
+        }
         Node eye = me.PlayerCamera.Node;
-        bool IsInSight(Node other) => Vector3.Distance(other.Position, eye.Position) < 45 && !Physics.Line(eye.Position, other.Position + Vector3.UnitY * 1.3f, Layers.Map);
-        Node? enemy = TeamController.GetEnemiesForTeam(me.VirtualPlayer.team).Where(one => one.VirtualPlayer is { IsDead: false } && IsInSight(one.Node))
-            .MinBy(one => Vector3.Distance(one.Node.Position, eye.Position))?.Node;
+        bool IsInSight(Node other) =>
+            Vector3.Distance(other.Position, eye.Position) < 45
+            && !Physics.Line(eye.Position, other.Position + Vector3.UnitY * 1.3f, Layers.Map);
+        Node? enemy = TeamController
+            .GetEnemiesForTeam(me.VirtualPlayer.team)
+            .Where(one => one.VirtualPlayer is { IsDead: false } && IsInSight(one.Node))
+            .MinBy(one => Vector3.Distance(one.Node.Position, eye.Position))
+            ?.Node;
         if (enemy is null)
         {
             await Hand.Turn(new(Random.Shared.Next(-300, 300), 0));
             await Hand.Do("keydown", "w", "sleep", "0.5", "keyup", "w");
             return;
         }
-        Vector3 now = eye.Euler, wanted = Space.Euler(Space.LookRotation(enemy.Position + Vector3.UnitY * 1.2f - eye.Position));
-        await Hand.Turn(new Vector2(MathF.IEEERemainder(wanted.Y - now.Y, 360), -MathF.IEEERemainder(wanted.X - now.X, 360)) * PixelsADegree);
+        Vector3 now = eye.Euler,
+            wanted = Space.Euler(Space.LookRotation(enemy.Position + Vector3.UnitY * 1.2f - eye.Position));
+        await Hand.Turn(
+            new Vector2(MathF.IEEERemainder(wanted.Y - now.Y, 360), -MathF.IEEERemainder(wanted.X - now.X, 360))
+                * PixelsADegree
+        );
         await Hand.Do("mousedown", "1", "sleep", "0.3", "mouseup", "1");
     }
 
@@ -186,12 +227,16 @@ internal sealed class Evening(string folder)
         double end = Clock.RealTime + Patience;
         while (!WindowsController.IsActiveLobbyWindow)
         {
-            if (Clock.RealTime > end) throw new InvalidOperationException($"there is no way on from {WindowsController.ActiveWindow?.ToString() ?? Scenes.Active}");
+            if (Clock.RealTime > end)
+                throw new InvalidOperationException(
+                    $"there is no way on from {WindowsController.ActiveWindow?.ToString() ?? Scenes.Active}"
+                );
             if (Scenes.Active != "MainMenu" && Find("label_continue") is { } button)
             {
                 await Tasks.Seconds(1.5f);
                 await Picture($"{name}-{WindowsController.ActiveWindow?.Type}");
-                if (button.IsAlive()) await Hand.Click(button);
+                if (button.IsAlive())
+                    await Hand.Click(button);
             }
             await Tasks.Seconds(0.5f);
         }
@@ -205,9 +250,11 @@ internal sealed class Evening(string folder)
         string text = Texts.Get(key);
         static bool IsSameBranch(Rect a, Rect b) => a == b || a.Node.IsBelow(b.Node) || b.Node.IsBelow(a.Node);
         bool Reachable(Rect rect) => UiSystem.At(Hand.At(rect)) is { } top && IsSameBranch(top, rect);
-        return Node.FindAll<Button>().Find(button => button.Text == text && button.Interactable && Reachable(button)) as Rect
+        return Node.FindAll<Button>().Find(button => button.Text == text && button.Interactable && Reachable(button))
+                as Rect
             ?? Node.FindAll<Label>().Find(label => label.Text == text && Reachable(label));
     }
+
     private async Task Press(string key)
     {
         await Expect(() => Find(key) is not null, $"\"{Texts.Get(key)}\"");
@@ -215,10 +262,12 @@ internal sealed class Evening(string folder)
     }
 
     private static Task Expect(Func<bool> condition, string what) => Expect(() => Task.FromResult(condition()), what);
+
     private static async Task Expect(Func<Task<bool>> condition, string what)
     {
         for (double end = Clock.RealTime + Patience; !await condition(); await Tasks.NextFrame())
-            if (Clock.RealTime > end) throw new InvalidOperationException($"{what}: that doesn't come");
+            if (Clock.RealTime > end)
+                throw new InvalidOperationException($"{what}: that doesn't come");
         Console.WriteLine($"ok: {what}");
     }
 
@@ -228,7 +277,9 @@ internal sealed class Evening(string folder)
         File.Delete(path);
         Screen.TakePicture(path);
         await Tasks.Until(() => File.Exists(path));
-        if (new FileInfo(path) is not { Exists: true, Length: > EmptyPicture }) throw new InvalidOperationException($"the picture \"{name}\" is empty");
-        if (Log.Errors > 0) throw new InvalidOperationException($"the log has {Log.Errors} errors by \"{name}\"");
+        if (new FileInfo(path) is not { Exists: true, Length: > EmptyPicture })
+            throw new InvalidOperationException($"the picture \"{name}\" is empty");
+        if (Log.Errors > 0)
+            throw new InvalidOperationException($"the log has {Log.Errors} errors by \"{name}\"");
     }
 }

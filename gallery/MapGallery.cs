@@ -22,7 +22,12 @@ internal sealed class MapGallery : Component
             ("above", new(-30, 22, -34), new(2, 0, 2)),
             ("plan", new(0, 60, 0), new(0, 0, 0.01f)),
         ],
-        ["ShootingRange"] = [("lanes", new(0, 1.64f, -14.5f), new(0.6f, 1.9f, 0)), ("back", new(5, 1.64f, 15), new(-2, 2.6f, -10)), ("above", new(-10, 11, -20), new(1, 0, 4))],
+        ["ShootingRange"] =
+        [
+            ("lanes", new(0, 1.64f, -14.5f), new(0.6f, 1.9f, 0)),
+            ("back", new(5, 1.64f, 15), new(-2, 2.6f, -10)),
+            ("above", new(-10, 11, -20), new(1, 0, 4)),
+        ],
     };
 
     private string _map = "";
@@ -34,16 +39,23 @@ internal sealed class MapGallery : Component
     public static void Show(string map, string? folder)
     {
         Content.Load<Template>("Maps/" + map)!.Instantiate();
-        new Node("Viewer") { Tag = "MainCamera" }.Add<MapGallery>(v => { v._map = map; v._folder = folder ?? ""; });
+        new Node("Viewer") { Tag = "MainCamera" }.Add<MapGallery>(v =>
+        {
+            v._map = map;
+            v._folder = folder ?? "";
+        });
     }
 
     protected override void OnStart()
     {
         Node.Add<Camera>();
         LookFrom(0);
-        if (_folder != "") TakeAll();
+        if (_folder != "")
+            TakeAll();
     }
-    private (string Name, Vector3 Eye, Vector3 At)[] All => Views.GetValueOrDefault(_map) ?? [("all", new(0, 12, -30), default)];
+
+    private (string Name, Vector3 Eye, Vector3 At)[] All =>
+        Views.GetValueOrDefault(_map) ?? [("all", new(0, 12, -30), default)];
 
     private async void TakeAll()
     {
@@ -64,33 +76,61 @@ internal sealed class MapGallery : Component
         camera.Height = All[view].Name == "plan" ? 62 : 0;
         Node.Position = All[view].Eye;
         Vector3 angles = Space.Euler(Space.LookRotation(All[view].At - All[view].Eye));
-        _pitch = angles.X > 180 ? angles.X - 360 : angles.X; _yaw = angles.Y;
+        _pitch = angles.X > 180 ? angles.X - 360 : angles.X;
+        _yaw = angles.Y;
         Node.Rotation = Space.Rotation(_pitch, _yaw, 0);
     }
 
     private void Walk()
     {
-        _walker = new Node("Walker") { Layer = GameLayers.Player, Position = Node.Position with { Y = Math.Max(Node.Position.Y - 1.64f, 0.05f) } }.Add<Motor>();
-        _walker.Node.Add<CapsuleCollider>(c => { c.Radius = 0.4f; c.Height = 1.8f; c.Center = new(0, 0.9f, 0); });
+        _walker = new Node("Walker")
+        {
+            Layer = GameLayers.Player,
+            Position = Node.Position with { Y = Math.Max(Node.Position.Y - 1.64f, 0.05f) },
+        }.Add<Motor>();
+        _walker.Node.Add<CapsuleCollider>(c =>
+        {
+            c.Radius = 0.4f;
+            c.Height = 1.8f;
+            c.Center = new(0, 0.9f, 0);
+        });
         Keys.CursorLocked = true;
     }
 
     protected override void OnFrame()
     {
         for (Key key = Key.One; key < Key.One + All.Length; key++)
-            if (Keys.Pressed(key)) { _walker?.Node.Destroy(); _walker = null; Keys.CursorLocked = false; LookFrom(key - Key.One); }
-        if (Keys.Pressed(Key.Enter) && _walker is null) Walk();
-        if (Keys.Pressed(Key.P)) Console.WriteLine($"{_map}: {Node.Position:f2} pitch {_pitch:f1} yaw {_yaw:f1}, {Raylib.GetFPS()} frames a second");
-        if (_walker is null) return;
+            if (Keys.Pressed(key))
+            {
+                _walker?.Node.Destroy();
+                _walker = null;
+                Keys.CursorLocked = false;
+                LookFrom(key - Key.One);
+            }
+        if (Keys.Pressed(Key.Enter) && _walker is null)
+            Walk();
+        if (Keys.Pressed(Key.P))
+            Console.WriteLine(
+                $"{_map}: {Node.Position:f2} pitch {_pitch:f1} yaw {_yaw:f1}, {Raylib.GetFPS()} frames a second"
+            );
+        if (_walker is null)
+            return;
         _yaw += Keys.PointerMove.X * 0.12f;
         _pitch = Math.Clamp(_pitch - Keys.PointerMove.Y * 0.12f, -80, 80);
-        Vector3 way = new((Keys.Held(Key.D) ? 1 : 0) - (Keys.Held(Key.A) ? 1 : 0), 0, (Keys.Held(Key.W) ? 1 : 0) - (Keys.Held(Key.S) ? 1 : 0));
-        way = Vector3.Transform(Space.Normal(way), Space.Rotation(0, _yaw, 0)) * (Keys.Held(Key.LeftShift) ? 6.5f : 4.2f);
+        Vector3 way = new(
+            (Keys.Held(Key.D) ? 1 : 0) - (Keys.Held(Key.A) ? 1 : 0),
+            0,
+            (Keys.Held(Key.W) ? 1 : 0) - (Keys.Held(Key.S) ? 1 : 0)
+        );
+        way =
+            Vector3.Transform(Space.Normal(way), Space.Rotation(0, _yaw, 0)) * (Keys.Held(Key.LeftShift) ? 6.5f : 4.2f);
         _walker.Velocity = way with { Y = Keys.Pressed(Key.Space) && _walker.IsGrounded ? 4.6f : _walker.Velocity.Y };
     }
+
     protected override void OnLateFrame()
     {
-        if (_walker is not null) Node.Position = _walker.Node.Position + new Vector3(0, 1.64f, 0);
+        if (_walker is not null)
+            Node.Position = _walker.Node.Position + new Vector3(0, 1.64f, 0);
         Node.Rotation = Space.Rotation(_pitch, _yaw, 0);
     }
 }

@@ -4,13 +4,19 @@ using GameItems;
 internal static class UiGallery
 {
     private static Node Page(string name) => Content.Load<Template>("UI/Gallery/" + name)!.Instantiate();
-    private static T In<T>(this Node page, string name) where T : class => page.Find(name)!.Get<T>()!;
+
+    private static T In<T>(this Node page, string name)
+        where T : class => page.Find(name)!.Get<T>()!;
 
     public static Node Controls()
     {
         Node page = Page("Controls");
         Label heard = page.In<Label>("Heard");
-        void ShowEvent(string what) { heard.Text = what; Console.WriteLine(what); }
+        void ShowEvent(string what)
+        {
+            heard.Text = what;
+            Console.WriteLine(what);
+        }
 
         page.In<Button>("Main").Click += () => ShowEvent("Main clicked");
         page.In<Toggle>("Switch").Changed += on => ShowEvent($"Switch {on}");
@@ -43,7 +49,12 @@ internal static class UiGallery
             foreach (ControlState state in Enum.GetValues<ControlState>())
             {
                 Node cell = state == ControlState.Normal ? first : first.Copy(row);
-                foreach (Control control in cell.GetAllBelow<Control>()) { control.Pose(state); if (control is DropDown choice) choice.Add("Kiln Yard"); }
+                foreach (Control control in cell.GetAllBelow<Control>())
+                {
+                    control.Pose(state);
+                    if (control is DropDown choice)
+                        choice.Add("Kiln Yard");
+                }
             }
         }
     }
@@ -53,14 +64,17 @@ internal static class UiGallery
         Node page = Page("Widgets");
         Node item = page.Find("Item")!;
         GameItem[] rewards = [new SoftCurrency(400), new HardCurrency(25), new SoftCurrency(18450)];
-        foreach (GameItem reward in rewards) item.Copy(item.Parent).Get<GameItemUI>()!.Setup(reward);
+        foreach (GameItem reward in rewards)
+            item.Copy(item.Parent).Get<GameItemUI>()!.Setup(reward);
         item.Active = false;
 
         page.In<PriceLabel>("Soft1").SetPrice(new(ItemType.SoftCurrency, 1250));
         page.In<PriceLabel>("Hard1").SetPrice(new(ItemType.HardCurrency, 90));
         page.In<PriceLabel>("Free1").SetPrice(new(ItemType.SoftCurrency, 0));
-        page.In<DiscountPriceLabel>("Discount").SetPrice(new(ItemType.HardCurrency, 700), new(ItemType.HardCurrency, 490));
-        for (int i = 0; i < 6; i++) page.In<RarityElement>("Rarity" + i).SetRarity(i);
+        page.In<DiscountPriceLabel>("Discount")
+            .SetPrice(new(ItemType.HardCurrency, 700), new(ItemType.HardCurrency, 490));
+        for (int i = 0; i < 6; i++)
+            page.In<RarityElement>("Rarity" + i).SetRarity(i);
 
         var parts = new SoftCurrency(1);
         GameParams.ShardsCurrency.Add(new UserShard { ItemType = ItemType.SoftCurrency, Count = 18 });
@@ -85,7 +99,15 @@ internal static class UiGallery
         page.In<Button>("Hit").Click += () => health.SetBar(health.Value - 23);
         page.In<Button>("Heal").Click += () => health.SetBar(health.Value + 31);
 
-        foreach ((string name, float now, float next, float most) in new[] { ("Damage", 62f, 71f, 100f), ("Range", 40, 40, 60), ("Recoil", 34, 21, 60), ("Clip", 30, 35, 60) })
+        foreach (
+            (string name, float now, float next, float most) in new[]
+            {
+                ("Damage", 62f, 71f, 100f),
+                ("Range", 40, 40, 60),
+                ("Recoil", 34, 21, 60),
+                ("Clip", 30, 35, 60),
+            }
+        )
         {
             var stat = page.In<ProgressBarChangeWithText>(name);
             stat.SetValues(now, 0, most);

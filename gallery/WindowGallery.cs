@@ -29,21 +29,77 @@ internal static class WindowGallery
         await Tasks.Until(() => WindowsController.IsActiveLobbyWindow);
         Texts.Language = language;
         GameParams.Exp.Value = before + won;
-        GameParams.Level.Value = DB.ProgressLevels.AllItems.Where(level => level.Experience <= GameParams.Exp.Value).Max(level => level.Number);
+        GameParams.Level.Value = DB
+            .ProgressLevels.AllItems.Where(level => level.Experience <= GameParams.Exp.Value)
+            .Max(level => level.Number);
         switch (name)
         {
-            case "reward": WindowsController.Show(WindowType.Reward, new WindowRewardParameters(WindowRewardParameters.Source.Lobby, false, won, [new SoftCurrency(420), new HardCurrency(5), new GameItems.Character("Recruit"), new GameItems.Weapon("Weapon_1")])); break;
-            case "levels": WindowsController.Show(WindowType.LevelProgression, new WindowLevelProgressionParameters(won)); break;
-            case "options": WindowsController.Show(WindowType.Options, new ParametersOptions(CategoryOptions.Common)); break;
+            case "reward":
+                WindowsController.Show(
+                    WindowType.Reward,
+                    new WindowRewardParameters(
+                        WindowRewardParameters.Source.Lobby,
+                        false,
+                        won,
+                        [
+                            new SoftCurrency(420),
+                            new HardCurrency(5),
+                            new GameItems.Character("Recruit"),
+                            new GameItems.Weapon("Weapon_1"),
+                        ]
+                    )
+                );
+                break;
+            case "levels":
+                WindowsController.Show(WindowType.LevelProgression, new WindowLevelProgressionParameters(won));
+                break;
+            case "options":
+                WindowsController.Show(WindowType.Options, new ParametersOptions(CategoryOptions.Common));
+                break;
             case "pause":
-                string[] names = ["Tamarin", "rook_ie", "Okapi", "Kestrel_9", "Sandpiper", "mirage", "Bluebell", "Борода_1987", "xX_Woodlouse_Xx", "Quince"];
-                BattleController.TeamMode = true; BattleController.currentMap = DB.Maps.AllItems[0]; BattleController.CurrentMode = BattleModeType.TeamClassic; GlobalVariables.myTeam = 1;
+                string[] names =
+                [
+                    "Tamarin",
+                    "rook_ie",
+                    "Okapi",
+                    "Kestrel_9",
+                    "Sandpiper",
+                    "mirage",
+                    "Bluebell",
+                    "Борода_1987",
+                    "xX_Woodlouse_Xx",
+                    "Quince",
+                ];
+                BattleController.TeamMode = true;
+                BattleController.currentMap = DB.Maps.AllItems[0];
+                BattleController.CurrentMode = BattleModeType.TeamClassic;
+                GlobalVariables.myTeam = 1;
                 for (int i = 0; i < names.Length; i++)
-                    Players.AddPlayer(new() { Id = -100 - i, nickname = names[i], team = 1 + i % 2, IsMyPlayer = i == 0, kills = 14 - i, deaths = i * 7 % 11, score = 2210 - i * 187 });
+                    Players.AddPlayer(
+                        new()
+                        {
+                            Id = -100 - i,
+                            nickname = names[i],
+                            team = 1 + i % 2,
+                            IsMyPlayer = i == 0,
+                            kills = 14 - i,
+                            deaths = i * 7 % 11,
+                            score = 2210 - i * 187,
+                        }
+                    );
                 WindowsController.Show(WindowType.Pause, new PauseParameters(27, 24));
                 break;
             case "unlocks":
-                WindowsController.Show(WindowType.WindowUnlocks, new WindowUnlocksParameters([DB.Weapons.GetItem(1)!], [DB.Armors.AllItems[0]], [.. DB.Devices.AllItems.Take(3)], [], []));
+                WindowsController.Show(
+                    WindowType.WindowUnlocks,
+                    new WindowUnlocksParameters(
+                        [DB.Weapons.GetItem(1)!],
+                        [DB.Armors.AllItems[0]],
+                        [.. DB.Devices.AllItems.Take(3)],
+                        [],
+                        []
+                    )
+                );
                 break;
         }
         await Tasks.Delay(500);

@@ -2,15 +2,21 @@ using System.Diagnostics;
 
 const string firstScene = "Startup";
 
-if (CommandLine.Read(args) is not { } options) return 2;
-if (options.Data is { } folder) App.DataFolder = folder;
+if (CommandLine.Read(args) is not { } options)
+    return 2;
+if (options.Data is { } folder)
+    App.DataFolder = folder;
 Tasks.Enter();
 GameSetup.Register();
-if (options.Services is { } services) Connection.CONFIG_SERVER_URL = services.AbsoluteUri;
-if (options is { Scene: null, NoBackend: false }) LocalServices.Begin(new(Connection.CONFIG_SERVER_URL));
+if (options.Services is { } services)
+    Connection.CONFIG_SERVER_URL = services.AbsoluteUri;
+if (options is { Scene: null, NoBackend: false })
+    LocalServices.Begin(new(Connection.CONFIG_SERVER_URL));
 _ = Task.Run(() => Json.Prepare(typeof(CatalogsAllResponse)));
-if (options.Battle is { } mode) StraightToBattle.Begin(mode).Forget();
-else Scenes.Load(options.Scene ?? firstScene);
+if (options.Battle is { } mode)
+    StraightToBattle.Begin(mode).Forget();
+else
+    Scenes.Load(options.Scene ?? firstScene);
 
 if (options.Headless is { } seconds)
 {
@@ -21,11 +27,15 @@ if (options.Headless is { } seconds)
 }
 try
 {
-    Screen.Run("Grimwall", () =>
-    {
-        Sound.Prepare("Sounds");
-        if (options.Window is { } open) Screen.CloseAfter(open, Environment.GetEnvironmentVariable("PICTURE"));
-    });
+    Screen.Run(
+        "Grimwall",
+        () =>
+        {
+            Sound.Prepare("Sounds");
+            if (options.Window is { } open)
+                Screen.CloseAfter(open, Environment.GetEnvironmentVariable("PICTURE"));
+        }
+    );
     return 0;
 }
 catch (NoWindowException missing)

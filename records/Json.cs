@@ -27,10 +27,12 @@ public static class Json
 
         void Learn(Type? type)
         {
-            if (type is null || !known.Add(type)) return;
+            if (type is null || !known.Add(type))
+                return;
             JsonTypeInfo info = Options.GetTypeInfo(type);
             Learn(info.ElementType);
-            foreach (JsonPropertyInfo property in info.Properties) Learn(property.PropertyType);
+            foreach (JsonPropertyInfo property in info.Properties)
+                Learn(property.PropertyType);
         }
     }
 

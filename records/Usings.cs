@@ -1,3 +1,4 @@
+global using System.Text.Json.Serialization;
 global using Cobalt.Catalogs;
 global using Halcyon.Ads;
 global using Halcyon.Ammo;
@@ -16,4 +17,3 @@ global using Halcyon.Purchases;
 global using Halcyon.Quests;
 global using Halcyon.Rewards;
 global using Halcyon.Users;
-global using System.Text.Json.Serialization;

@@ -12,7 +12,8 @@ public static class Zip
     public static string Decompress(byte[] bytes)
     {
         using var inflated = new MemoryStream();
-        using (var stream = new ZLibStream(new MemoryStream(bytes), CompressionMode.Decompress)) stream.CopyTo(inflated);
+        using (var stream = new ZLibStream(new MemoryStream(bytes), CompressionMode.Decompress))
+            stream.CopyTo(inflated);
         ReadOnlySpan<byte> text = inflated.GetBuffer().AsSpan(0, (int)inflated.Length);
         // the stream class takes a cut-off archive for a finished one
         if (bytes.Length < 8 || BinaryPrimitives.ReadUInt32BigEndian(bytes.AsSpan(^4..)) != Adler32(text))
@@ -22,9 +23,11 @@ public static class Zip
 
     public static byte[] Compress(string text)
     {
-        if (text.Length == 0) return [0x78, 0x9C, 3, 0, 0, 0, 0, 1];       // the stream class would write nothing
+        if (text.Length == 0)
+            return [0x78, 0x9C, 3, 0, 0, 0, 0, 1]; // the stream class would write nothing
         using var deflated = new MemoryStream();
-        using (var stream = new ZLibStream(deflated, CompressionLevel.Optimal)) stream.Write(Encoding.UTF8.GetBytes(text));
+        using (var stream = new ZLibStream(deflated, CompressionLevel.Optimal))
+            stream.Write(Encoding.UTF8.GetBytes(text));
         return deflated.ToArray();
     }
 
@@ -32,12 +35,15 @@ public static class Zip
 
     private static uint Adler32(ReadOnlySpan<byte> bytes)
     {
-        const int prime = 65521, longestRun = 5552;     // sums of a longer run could overflow
-        uint a = 1, b = 0;
+        const int prime = 65521,
+            longestRun = 5552; // sums of a longer run could overflow
+        uint a = 1,
+            b = 0;
         while (!bytes.IsEmpty)
         {
             int run = Math.Min(bytes.Length, longestRun);
-            foreach (byte value in bytes[..run]) b += a += value;
+            foreach (byte value in bytes[..run])
+                b += a += value;
             a %= prime;
             b %= prime;
             bytes = bytes[run..];

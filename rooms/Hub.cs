@@ -4,7 +4,11 @@ namespace Rooms;
 /// The room server's logic: membership, shared state and permissions. It has no sockets or threads;
 /// its host passes in one message at a time, and every client sees them in that order.
 /// </summary>
-public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadOnlyDictionary<string, Type> playerProperties, Func<double> clock)
+public sealed class Hub(
+    IReadOnlyDictionary<string, Type> roomProperties,
+    IReadOnlyDictionary<string, Type> playerProperties,
+    Func<double> clock
+)
 {
     internal const double MessageBurst = 3000;
     internal const double MessagesPerSecond = 1000;
@@ -37,7 +41,8 @@ public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadO
     {
         try
         {
-            if (length > Limits.MessageBytes) throw new BadMessageException("message too long");
+            if (length > Limits.MessageBytes)
+                throw new BadMessageException("message too long");
             Charge(guest, length);
             _in.Open(bytes, start, length);
             var kind = (Message)_in.ReadByte();
@@ -47,7 +52,8 @@ public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadO
         catch (Exception bad)
         {
             // a fault of ours must not end the rooms of all others either
-            if (bad is not BadMessageException) Console.Error.WriteLine($"rooms: {bad}");
+            if (bad is not BadMessageException)
+                Console.Error.WriteLine($"rooms: {bad}");
             Leave(guest);
             guest.Expel(bad.Message);
         }
@@ -55,11 +61,13 @@ public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadO
 
     private void Charge(Guest guest, int length)
     {
-        double now = clock(), passed = now - guest.AllowanceTime;
+        double now = clock(),
+            passed = now - guest.AllowanceTime;
         guest.AllowanceTime = now;
         guest.Messages = Math.Min(MessageBurst, guest.Messages + passed * MessagesPerSecond) - 1;
         guest.Bytes = Math.Min(ByteBurst, guest.Bytes + passed * BytesPerSecond) - length;
-        if (guest.Messages < 0 || guest.Bytes < 0) throw new BadMessageException("too many messages");
+        if (guest.Messages < 0 || guest.Bytes < 0)
+            throw new BadMessageException("too many messages");
     }
 
     private void Handle(Guest guest, Message kind, ReadOnlySpan<byte> message)
@@ -71,38 +79,61 @@ public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadO
                 _out.Write(clock());
                 guest.Send(_out.Written, reliable: false);
                 return;
-            case Message.Create when guest.Room == null: Create(guest); return;
-            case Message.Join when guest.Room == null: Join(guest); return;
-            case Message.Create or Message.Join: throw new BadMessageException("already in a room");
+            case Message.Create when guest.Room == null:
+                Create(guest);
+                return;
+            case Message.Join when guest.Room == null:
+                Join(guest);
+                return;
+            case Message.Create or Message.Join:
+                throw new BadMessageException("already in a room");
         }
-        if (kind is not (Message.Leave or Message.Name or (>= Message.Properties and <= Message.State))) throw new BadMessageException($"unknown message {kind}");
-        if (guest.Room is not { } room) return;
+        if (kind is not (Message.Leave or Message.Name or (>= Message.Properties and <= Message.State)))
+            throw new BadMessageException($"unknown message {kind}");
+        if (guest.Room is not { } room)
+            return;
         switch (kind)
         {
             case Message.Leave:
                 LeaveRoom(guest);
                 EnterLobby(guest);
                 break;
-            case Message.Properties: SetProperties(guest, room); break;
-            case Message.Add: Add(guest, room); break;
-            case Message.Flags: SetFlags(guest, room); break;
+            case Message.Properties:
+                SetProperties(guest, room);
+                break;
+            case Message.Add:
+                Add(guest, room);
+                break;
+            case Message.Flags:
+                SetFlags(guest, room);
+                break;
             case Message.Name:
                 guest.Name = _in.ReadString();
                 Relay(guest, room, message);
                 break;
             case Message.Master:
-                if (room.Find(_in.ReadUInt16()) is { } next && guest == room.Master) SetMaster(room, next);
+                if (room.Find(_in.ReadUInt16()) is { } next && guest == room.Master)
+                    SetMaster(room, next);
                 break;
-            case Message.Instantiate: Instantiate(guest, room, message); break;
-            case Message.Destroy: Destroy(guest, room, message); break;
-            case Message.Call: Call(guest, room, message); break;
+            case Message.Instantiate:
+                Instantiate(guest, room, message);
+                break;
+            case Message.Destroy:
+                Destroy(guest, room, message);
+                break;
+            case Message.Call:
+                Call(guest, room, message);
+                break;
             case Message.Event:
                 _in.ReadByte();
                 Values.Skip(_in);
                 Relay(guest, room, message);
                 break;
-            case Message.State: State(guest, room); break;
-            default: throw new BadMessageException($"unknown message {kind}");
+            case Message.State:
+                State(guest, room);
+                break;
+            default:
+                throw new BadMessageException($"unknown message {kind}");
         }
     }
 
@@ -114,19 +145,22 @@ public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadO
         _out.Start(Message.RoomList).Write(true);
         foreach (HubRoom room in _rooms.Values)
         {
-            if (room.IsVisible && room.Version == guest.Version) WriteEntry(room);
+            if (room.IsVisible && room.Version == guest.Version)
+                WriteEntry(room);
         }
         guest.Send(_out.Written, reliable: true);
     }
 
     private void Announce(HubRoom room, bool wasVisible)
     {
-        if (!room.IsVisible && !wasVisible) return;
+        if (!room.IsVisible && !wasVisible)
+            return;
         _out.Start(Message.RoomList).Write(false);
         WriteEntry(room);
         foreach (Guest guest in _lobby)
         {
-            if (guest.Version == room.Version) guest.Send(_out.Written, reliable: true);
+            if (guest.Version == room.Version)
+                guest.Send(_out.Written, reliable: true);
         }
     }
 
@@ -137,7 +171,10 @@ public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadO
         _out.Write(room.IsOpen);
         _out.Write((byte)room.Guests.Count);
         _out.Write(room.MaxPlayers);
-        Values.WriteTable(_out, room.Properties.Where(property => room.LobbyProperties.Contains(property.Key)).ToDictionary());
+        Values.WriteTable(
+            _out,
+            room.Properties.Where(property => room.LobbyProperties.Contains(property.Key)).ToDictionary()
+        );
     }
 
     // --- coming and going ---
@@ -146,7 +183,8 @@ public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadO
     {
         ReadPlayer(guest);
         string name = _in.ReadString();
-        if (name == "") name = Guid.NewGuid().ToString();
+        if (name == "")
+            name = Guid.NewGuid().ToString();
         var room = new HubRoom
         {
             Version = guest.Version,
@@ -158,9 +196,12 @@ public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadO
             Properties = Values.ReadTable(_in),
             LobbyProperties = new string[Math.Min((int)_in.ReadByte(), Limits.Properties)],
         };
-        for (int i = 0; i < room.LobbyProperties.Length; i++) room.LobbyProperties[i] = _in.ReadString();
-        if (!Allowed(roomProperties, room.Properties)) Fail(guest, Message.CreateFailed, RoomError.Refused, "a property of the room isn't allowed");
-        else if (!_rooms.TryAdd((room.Version, name), room)) Fail(guest, Message.CreateFailed, RoomError.NameTaken, "a room of this name exists");
+        for (int i = 0; i < room.LobbyProperties.Length; i++)
+            room.LobbyProperties[i] = _in.ReadString();
+        if (!Allowed(roomProperties, room.Properties))
+            Fail(guest, Message.CreateFailed, RoomError.Refused, "a property of the room isn't allowed");
+        else if (!_rooms.TryAdd((room.Version, name), room))
+            Fail(guest, Message.CreateFailed, RoomError.NameTaken, "a room of this name exists");
         else
         {
             room.Master = guest;
@@ -171,10 +212,14 @@ public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadO
     private void Join(Guest guest)
     {
         ReadPlayer(guest);
-        if (!_rooms.TryGetValue((guest.Version, _in.ReadString()), out HubRoom? room)) Fail(guest, Message.JoinFailed, RoomError.Gone, "the room no longer exists");
-        else if (!room.IsOpen) Fail(guest, Message.JoinFailed, RoomError.Closed, "the room is closed");
-        else if (room.Guests.Count >= room.MaxPlayers || room.LastActor == ushort.MaxValue) Fail(guest, Message.JoinFailed, RoomError.Full, "the room is full");
-        else Admit(guest, room);
+        if (!_rooms.TryGetValue((guest.Version, _in.ReadString()), out HubRoom? room))
+            Fail(guest, Message.JoinFailed, RoomError.Gone, "the room no longer exists");
+        else if (!room.IsOpen)
+            Fail(guest, Message.JoinFailed, RoomError.Closed, "the room is closed");
+        else if (room.Guests.Count >= room.MaxPlayers || room.LastActor == ushort.MaxValue)
+            Fail(guest, Message.JoinFailed, RoomError.Full, "the room is full");
+        else
+            Admit(guest, room);
     }
 
     private void ReadPlayer(Guest guest)
@@ -207,9 +252,11 @@ public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadO
         _out.Write((ushort)guest.Actor);
         _out.Write((ushort)room.Master.Actor);
         _out.Write((byte)room.Guests.Count);
-        foreach (Guest player in room.Guests) WritePlayer(room, player);
+        foreach (Guest player in room.Guests)
+            WritePlayer(room, player);
         guest.Send(_out.Written, reliable: true);
-        foreach (HubObject thing in room.Objects.Values) guest.Send(thing.Message, reliable: true);
+        foreach (HubObject thing in room.Objects.Values)
+            guest.Send(thing.Message, reliable: true);
 
         _out.Start(Message.PlayerJoined);
         WritePlayer(room, guest);
@@ -227,14 +274,22 @@ public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadO
 
     private void LeaveRoom(Guest guest)
     {
-        if (guest.Room is not { } room) return;
+        if (guest.Room is not { } room)
+            return;
         guest.Room = null;
         room.Guests.Remove(guest);
-        if (room.Guests.Count == 0) _rooms.Remove((room.Version, room.Name));
+        if (room.Guests.Count == 0)
+            _rooms.Remove((room.Version, room.Name));
         else
         {
-            foreach (int view in room.Objects.Keys.Where(view => view / 1000 == guest.Actor && view > Limits.RoomViews).ToArray()) room.Objects.Remove(view);
-            if (room.Master == guest) room.Master = room.Guests[0];
+            foreach (
+                int view in room
+                    .Objects.Keys.Where(view => view / 1000 == guest.Actor && view > Limits.RoomViews)
+                    .ToArray()
+            )
+                room.Objects.Remove(view);
+            if (room.Master == guest)
+                room.Master = room.Guests[0];
             _out.Start(Message.PlayerLeft).Write((ushort)guest.Actor);
             _out.Write((ushort)room.Master.Actor);
             SendToAll(room);
@@ -255,7 +310,8 @@ public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadO
             SendProperties(guest, room, actor, [], onlyTo: guest);
             return;
         }
-        foreach ((string key, object value) in changes) table[key] = value;
+        foreach ((string key, object value) in changes)
+            table[key] = value;
         SendProperties(guest, room, actor, changes);
     }
 
@@ -273,14 +329,23 @@ public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadO
         SendProperties(guest, room, 0, new() { [key] = sum });
     }
 
-    private void SendProperties(Guest writer, HubRoom room, int actor, Dictionary<string, object> changes, Guest? onlyTo = null)
+    private void SendProperties(
+        Guest writer,
+        HubRoom room,
+        int actor,
+        Dictionary<string, object> changes,
+        Guest? onlyTo = null
+    )
     {
         _out.Start(Message.Properties).Write((ushort)actor);
         _out.Patch(1, (ushort)writer.Actor);
         Values.WriteTable(_out, changes);
-        if (onlyTo != null) onlyTo.Send(_out.Written, reliable: true);
-        else SendToAll(room);
-        if (actor == 0 && changes.Keys.Any(room.LobbyProperties.Contains)) Announce(room, wasVisible: false);
+        if (onlyTo != null)
+            onlyTo.Send(_out.Written, reliable: true);
+        else
+            SendToAll(room);
+        if (actor == 0 && changes.Keys.Any(room.LobbyProperties.Contains))
+            Announce(room, wasVisible: false);
     }
 
     private static bool Allowed(IReadOnlyDictionary<string, Type> known, Dictionary<string, object> table) =>
@@ -288,7 +353,9 @@ public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadO
 
     private void SetFlags(Guest guest, HubRoom room)
     {
-        bool visible = _in.ReadBool(), open = _in.ReadBool(), wasVisible = room.IsVisible;
+        bool visible = _in.ReadBool(),
+            open = _in.ReadBool(),
+            wasVisible = room.IsVisible;
         // anybody may hide or close a room (it has ended, or is broken); only the master shows and opens it
         room.IsVisible = visible && (guest == room.Master || room.IsVisible);
         room.IsOpen = open && (guest == room.Master || room.IsOpen);
@@ -315,8 +382,11 @@ public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadO
         _in.ReadQuaternion();
         Values.Skip(_in);
         bool ofRoom = view is > 0 and <= Limits.RoomViews;
-        if (!ofRoom && (view / 1000 != guest.Actor || view % 1000 == 0)) throw new BadMessageException("an object with somebody else's number");
-        int stored = room.Objects.Values.Where(thing => thing.Creator == guest.Actor).Sum(thing => thing.Message.Length);
+        if (!ofRoom && (view / 1000 != guest.Actor || view % 1000 == 0))
+            throw new BadMessageException("an object with somebody else's number");
+        int stored = room
+            .Objects.Values.Where(thing => thing.Creator == guest.Actor)
+            .Sum(thing => thing.Message.Length);
         bool needsMaster = ofRoom && guest != room.Master;
         bool exceedsQuota = stored + message.Length > StoredBytesPerPlayer;
         if (needsMaster || room.Objects.ContainsKey(view) || exceedsQuota)
@@ -327,32 +397,39 @@ public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadO
         }
         var made = new HubObject { Creator = guest.Actor, Message = Stamp(guest, message).ToArray() };
         room.Objects.Add(view, made);
-        if (ofRoom) room.LastRoomView = view;
+        if (ofRoom)
+            room.LastRoomView = view;
         SendToAll(room, except: guest);
     }
 
     private void Destroy(Guest guest, HubRoom room, ReadOnlySpan<byte> message)
     {
         int view = _in.ReadInt32();
-        if (!room.Objects.TryGetValue(view, out HubObject? thing)) return;
+        if (!room.Objects.TryGetValue(view, out HubObject? thing))
+            return;
         if (room.Drives(guest, view))
         {
             room.Objects.Remove(view);
             Relay(guest, room, message);
         }
-        else guest.Send(thing.Message, reliable: true);      // no longer master: the object is still there
+        else
+            guest.Send(thing.Message, reliable: true); // no longer master: the object is still there
     }
 
     private void Call(Guest guest, HubRoom room, ReadOnlySpan<byte> message)
     {
-        int view = _in.ReadInt32(), target = _in.ReadUInt16();
+        int view = _in.ReadInt32(),
+            target = _in.ReadUInt16();
         _in.ReadString();
         Values.Skip(_in);
-        if (!room.Objects.ContainsKey(view)) return;
-        if (target == RoomClient.ToOthers) Relay(guest, room, message);
+        if (!room.Objects.ContainsKey(view))
+            return;
+        if (target == RoomClient.ToOthers)
+            Relay(guest, room, message);
         else
         {
-            if (target == RoomClient.ToOwner) target = view <= Limits.RoomViews ? room.Master.Actor : view / 1000;
+            if (target == RoomClient.ToOwner)
+                target = view <= Limits.RoomViews ? room.Master.Actor : view / 1000;
             room.Find(target)?.Send(Stamp(guest, message), reliable: true);
         }
     }
@@ -362,10 +439,13 @@ public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadO
     /// </summary>
     private void State(Guest guest, HubRoom room)
     {
-        if (room.Guests.Count == 1) return;
-        if (_in.Left > Limits.StateBytes) throw new BadMessageException("state too long");
+        if (room.Guests.Count == 1)
+            return;
+        if (_in.Left > Limits.StateBytes)
+            throw new BadMessageException("state too long");
         MessageWriter states = room.States;
-        if (states.Length + _in.Left + 4 > Limits.Datagram) SendStates(room);
+        if (states.Length + _in.Left + 4 > Limits.Datagram)
+            SendStates(room);
         if (states.Length == 0)
         {
             states.Start(Message.State);
@@ -383,7 +463,8 @@ public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadO
                 int view = _in.ReadInt32();
                 int length = _in.ReadUInt16();
                 ReadOnlySpan<byte> state = _in.ReadBytes(length);
-                if (!room.Drives(guest, view)) continue;
+                if (!room.Drives(guest, view))
+                    continue;
                 states.Write(view);
                 states.Write((ushort)length);
                 states.Write(state);
@@ -400,14 +481,17 @@ public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadO
     /// <summary>Everybody gets the same message and passes over what he drives himself.</summary>
     internal void SendStates()
     {
-        foreach (HubRoom room in _roomsWithStates) SendStates(room);
+        foreach (HubRoom room in _roomsWithStates)
+            SendStates(room);
         _roomsWithStates.Clear();
     }
 
     private static void SendStates(HubRoom room)
     {
-        if (room.States.Length == 0) return;
-        foreach (Guest guest in room.Guests) guest.Send(room.States.Written, reliable: false);
+        if (room.States.Length == 0)
+            return;
+        foreach (Guest guest in room.Guests)
+            guest.Send(room.States.Written, reliable: false);
         room.States.Truncate(0);
     }
 
@@ -431,7 +515,8 @@ public sealed class Hub(IReadOnlyDictionary<string, Type> roomProperties, IReadO
     {
         foreach (Guest guest in room.Guests)
         {
-            if (guest != except) guest.Send(_out.Written, reliable);
+            if (guest != except)
+                guest.Send(_out.Written, reliable);
         }
     }
 }

@@ -13,9 +13,9 @@ sealed class HubRoom
     public int LastActor;
     public int LastRoomView;
     public Guest Master = null!;
-    public readonly List<Guest> Guests = [];                     // in actor order
-    public readonly MessageWriter States = new();                // waiting for the next round
-    public readonly OrderedDictionary<int, HubObject> Objects = [];   // in the order of their making
+    public readonly List<Guest> Guests = []; // in actor order
+    public readonly MessageWriter States = new(); // waiting for the next round
+    public readonly OrderedDictionary<int, HubObject> Objects = []; // in the order of their making
 
     public Guest? Find(int actor) => Guests.Find(guest => guest.Actor == actor);
 

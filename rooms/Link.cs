@@ -16,12 +16,15 @@ sealed class LocalLink(Hub hub) : Link
     private sealed class LocalGuest(RoomClient client) : Guest
     {
         internal override void Send(ReadOnlySpan<byte> message, bool reliable) => client.Arrived(message);
+
         internal override void Expel(string why) => client.Lost(1 + (int)DisconnectReason.RemoteConnectionClose);
     }
 
     private LocalGuest? _guest;
 
-    public override void Open(RoomClient client, string version, string userId) => hub.Enter(_guest = new LocalGuest(client), version, userId);
+    public override void Open(RoomClient client, string version, string userId) =>
+        hub.Enter(_guest = new LocalGuest(client), version, userId);
+
     public override void Close() => hub.Leave(_guest!);
 
     public override void Send(ReadOnlySpan<byte> message, bool reliable)

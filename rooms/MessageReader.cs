@@ -23,16 +23,22 @@ public sealed class MessageReader
 
     public ReadOnlySpan<byte> ReadBytes(int count)
     {
-        if (count < 0 || count > Left) throw new BadMessageException("message ends too early");
+        if (count < 0 || count > Left)
+            throw new BadMessageException("message ends too early");
         Position += count;
         return _bytes.AsSpan(Position - count, count);
     }
 
     public byte ReadByte() => ReadBytes(1)[0];
+
     public bool ReadBool() => ReadByte() != 0;
+
     public short ReadInt16() => BinaryPrimitives.ReadInt16LittleEndian(ReadBytes(2));
+
     public ushort ReadUInt16() => BinaryPrimitives.ReadUInt16LittleEndian(ReadBytes(2));
+
     public int ReadInt32() => BinaryPrimitives.ReadInt32LittleEndian(ReadBytes(4));
+
     public long ReadInt64() => BinaryPrimitives.ReadInt64LittleEndian(ReadBytes(8));
 
     public float ReadSingle()
@@ -48,6 +54,7 @@ public sealed class MessageReader
     }
 
     public Vector3 ReadVector3() => new(ReadSingle(), ReadSingle(), ReadSingle());
+
     public Quaternion ReadQuaternion() => new(ReadSingle(), ReadSingle(), ReadSingle(), ReadSingle());
 
     public string ReadString()

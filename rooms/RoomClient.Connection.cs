@@ -41,7 +41,8 @@ public sealed partial class RoomClient
             Lost(0);
             return;
         }
-        if (_link != null) End();
+        if (_link != null)
+            End();
     }
 
     private void End()
@@ -51,12 +52,14 @@ public sealed partial class RoomClient
         LeaveLocally();
         lock (_inbox)
         {
-            while (_inbox.TryDequeue(out var message)) ArrayPool<byte>.Shared.Return(message.Bytes);
+            while (_inbox.TryDequeue(out var message))
+                ArrayPool<byte>.Shared.Return(message.Bytes);
             _lost = null;
         }
         _roomList.Clear();
         State = RoomState.Disconnected;
-        if (!_offline) _ownNotices.Add(() => Notify(listener => listener.OnDisconnectedFromPhoton()));
+        if (!_offline)
+            _ownNotices.Add(() => Notify(listener => listener.OnDisconnectedFromPhoton()));
         _offline = false;
     }
 
@@ -64,7 +67,8 @@ public sealed partial class RoomClient
 
     internal void Arrived(ReadOnlySpan<byte> message)
     {
-        if (message.Length < 3) return;
+        if (message.Length < 3)
+            return;
         if (message[0] == (byte)Message.Time)
         {
             TakeTime(message);
@@ -72,11 +76,13 @@ public sealed partial class RoomClient
         }
         byte[] copy = ArrayPool<byte>.Shared.Rent(message.Length);
         message.CopyTo(copy);
-        lock (_inbox) _inbox.Enqueue((copy, message.Length));
+        lock (_inbox)
+            _inbox.Enqueue((copy, message.Length));
     }
 
     internal void Lost(int cause)
     {
-        lock (_inbox) _lost ??= cause;
+        lock (_inbox)
+            _lost ??= cause;
     }
 }

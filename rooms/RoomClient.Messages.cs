@@ -5,29 +5,45 @@ public sealed partial class RoomClient
 {
     private void Take(Message kind, int senderNumber)
     {
-        if (kind == Message.RoomList) TakeRoomList();
-        else if (kind == Message.Joined && State == RoomState.Entering) TakeJoined();
-        else if (kind is Message.JoinFailed or Message.CreateFailed) TakeFailure(kind);
-        else if (InRoom && Room != null) TakeRoomMessage(kind, senderNumber, FindPlayer(senderNumber), Room);
+        if (kind == Message.RoomList)
+            TakeRoomList();
+        else if (kind == Message.Joined && State == RoomState.Entering)
+            TakeJoined();
+        else if (kind is Message.JoinFailed or Message.CreateFailed)
+            TakeFailure(kind);
+        else if (InRoom && Room != null)
+            TakeRoomMessage(kind, senderNumber, FindPlayer(senderNumber), Room);
     }
 
     private void TakeRoomList()
     {
         bool entered = _in.ReadBool();
-        if (entered) _roomList.Clear();
+        if (entered)
+            _roomList.Clear();
         while (_in.Left > 0)
         {
-            var room = new RoomInfo { Name = _in.ReadString(), IsVisible = _in.ReadBool(), IsOpen = _in.ReadBool(), PlayerCount = _in.ReadByte(), MaxPlayers = _in.ReadByte() };
+            var room = new RoomInfo
+            {
+                Name = _in.ReadString(),
+                IsVisible = _in.ReadBool(),
+                IsOpen = _in.ReadBool(),
+                PlayerCount = _in.ReadByte(),
+                MaxPlayers = _in.ReadByte(),
+            };
             room.Table.Reset(Values.ReadTable(_in));
             int known = _roomList.FindIndex(other => other.Name == room.Name);
-            if (known >= 0) _roomList.RemoveAt(known);
-            if (room.IsVisible) _roomList.Insert(known >= 0 ? known : _roomList.Count, room);
+            if (known >= 0)
+                _roomList.RemoveAt(known);
+            if (room.IsVisible)
+                _roomList.Insert(known >= 0 ? known : _roomList.Count, room);
         }
-        if (_offline || State is RoomState.InRoom) return;
+        if (_offline || State is RoomState.InRoom)
+            return;
         if (entered)
         {
             State = RoomState.InLobby;
-            if (!_wasConnected) RefreshTime();
+            if (!_wasConnected)
+                RefreshTime();
             _wasConnected = true;
             Notify(listener => listener.OnJoinedLobby());
         }
@@ -39,13 +55,21 @@ public sealed partial class RoomClient
         short code = _in.ReadInt16();
         string message = _in.ReadString();
         State = RoomState.InLobby;
-        if (kind == Message.JoinFailed) Notify(listener => listener.OnPhotonJoinRoomFailed(code, message));
-        else Notify(listener => listener.OnPhotonCreateRoomFailed(code, message));
+        if (kind == Message.JoinFailed)
+            Notify(listener => listener.OnPhotonJoinRoomFailed(code, message));
+        else
+            Notify(listener => listener.OnPhotonCreateRoomFailed(code, message));
     }
 
     private void TakeJoined()
     {
-        Room = new RoomInfo { Name = _in.ReadString(), IsVisible = _in.ReadBool(), IsOpen = _in.ReadBool(), MaxPlayers = _in.ReadByte() };
+        Room = new RoomInfo
+        {
+            Name = _in.ReadString(),
+            IsVisible = _in.ReadBool(),
+            IsOpen = _in.ReadBool(),
+            MaxPlayers = _in.ReadByte(),
+        };
         Room.Table.Reset(Values.ReadTable(_in));
         _lastRoomView = _in.ReadUInt16();
         _lastOwnView = 0;
@@ -53,30 +77,37 @@ public sealed partial class RoomClient
         MasterNumber = _in.ReadUInt16();
         string name = LocalPlayer.Name;
         var own = new Dictionary<string, object>(LocalPlayer.Properties);
-        for (int count = _in.ReadByte(); count > 0; count--) TakePlayer();
+        for (int count = _in.ReadByte(); count > 0; count--)
+            TakePlayer();
         State = RoomState.InRoom;
 
         // what was written while the answer was under way
-        if (LocalPlayer.Name != name) SetName(name);
+        if (LocalPlayer.Name != name)
+            SetName(name);
         foreach ((string key, object value) in LocalPlayer.Properties)
         {
-            if (own.TryGetValue(key, out object? mine) && mine.Equals(value)) own.Remove(key);
+            if (own.TryGetValue(key, out object? mine) && mine.Equals(value))
+                own.Remove(key);
         }
-        if (own.Count > 0) SetProperties(LocalPlayer, own);
+        if (own.Count > 0)
+            SetProperties(LocalPlayer, own);
 
-        if (!_offline) Notify(listener => listener.OnLeftLobby());
+        if (!_offline)
+            Notify(listener => listener.OnLeftLobby());
         Notify(listener => listener.OnJoinedRoom());
     }
 
     private RoomPlayer TakePlayer()
     {
         int number = _in.ReadUInt16();
-        RoomPlayer player = number == LocalPlayer.ActorNumber ? LocalPlayer : new RoomPlayer(this) { ActorNumber = number };
+        RoomPlayer player =
+            number == LocalPlayer.ActorNumber ? LocalPlayer : new RoomPlayer(this) { ActorNumber = number };
         player.UserId = _in.ReadString();
         player.Name = _in.ReadString();
         player.Table.Reset(Values.ReadTable(_in));
         _players.Add(player);
-        if (!player.IsLocal) _others.Add(player);
+        if (!player.IsLocal)
+            _others.Add(player);
         Room!.PlayerCount = _players.Count;
         return player;
     }
@@ -90,13 +121,15 @@ public sealed partial class RoomClient
                 Notify(listener => listener.OnPhotonPlayerConnected(newcomer));
                 break;
             case Message.PlayerLeft:
-                if (FindPlayer(_in.ReadUInt16()) is { } leaver) TakeLeaving(leaver, _in.ReadUInt16(), room);
+                if (FindPlayer(_in.ReadUInt16()) is { } leaver)
+                    TakeLeaving(leaver, _in.ReadUInt16(), room);
                 break;
             case Message.Master:
                 TakeMaster(_in.ReadUInt16());
                 break;
             case Message.Flags:
-                room.IsVisible = _in.ReadBool(); room.IsOpen = _in.ReadBool();
+                room.IsVisible = _in.ReadBool();
+                room.IsOpen = _in.ReadBool();
                 break;
             case Message.Name when sender != null:
                 sender.Name = _in.ReadString();
@@ -117,13 +150,19 @@ public sealed partial class RoomClient
                     Data = _values.Read(_in) as object?[] ?? [],
                 };
                 // numbers go round: only one that lies ahead is the latest
-                if (view.IsRoomObject && (made - _lastRoomView + Limits.RoomViews) % Limits.RoomViews < Limits.RoomViews / 2) _lastRoomView = made;
-                if (Wake(view).Object != null) break;
+                if (
+                    view.IsRoomObject
+                    && (made - _lastRoomView + Limits.RoomViews) % Limits.RoomViews < Limits.RoomViews / 2
+                )
+                    _lastRoomView = made;
+                if (Wake(view).Object != null)
+                    break;
                 _views.Remove(view.Id);
                 Log($"there is no template \"{view.Template}\"");
                 break;
             case Message.Refused when _views.TryGetValue(_in.ReadInt32(), out View? refused):
-                if (refused.CreatorNumber == LocalPlayer.ActorNumber) RemoveView(refused);     // else the new master's has already taken its place
+                if (refused.CreatorNumber == LocalPlayer.ActorNumber)
+                    RemoveView(refused); // else the new master's has already taken its place
                 break;
             case Message.Destroy when _views.TryGetValue(_in.ReadInt32(), out View? destroyed):
                 RemoveView(destroyed);
@@ -132,8 +171,10 @@ public sealed partial class RoomClient
                 int id = _in.ReadInt32();
                 _in.ReadUInt16();
                 string name = _in.ReadString();
-                if (_views.TryGetValue(id, out View? called)) called.Object?.OnCall(name, _values.Read(_in) as object?[] ?? [], sender);
-                else Log($"call \"{name}\" for an object that isn't there ({id})");
+                if (_views.TryGetValue(id, out View? called))
+                    called.Object?.OnCall(name, _values.Read(_in) as object?[] ?? [], sender);
+                else
+                    Log($"call \"{name}\" for an object that isn't there ({id})");
                 break;
             case Message.Event when sender != null:
                 byte code = _in.ReadByte();
@@ -153,40 +194,53 @@ public sealed partial class RoomClient
         _others.Remove(leaver);
         room.PlayerCount = _players.Count;
         Notify(listener => listener.OnPhotonPlayerDisconnected(leaver));
-        foreach (View view in _views.Values.Where(view => view.Owner == leaver).ToArray()) RemoveView(view);
+        foreach (View view in _views.Values.Where(view => view.Owner == leaver).ToArray())
+            RemoveView(view);
         TakeMaster(master);
     }
 
     private void TakeMaster(int number)
     {
-        if (number == MasterNumber) return;
+        if (number == MasterNumber)
+            return;
         MasterNumber = number;
-        if (Master is { } master) Notify(listener => listener.OnMasterClientSwitched(master));
+        if (Master is { } master)
+            Notify(listener => listener.OnMasterClientSwitched(master));
     }
 
     private void TakeProperties(RoomPlayer? writer, int actor, RoomInfo room)
     {
         Dictionary<string, object> changes = Values.ReadTable(_in);
         RoomPlayer? player = FindPlayer(actor);
-        if ((actor == 0 ? room.Table : player?.Table) is not { } table) return;
+        if ((actor == 0 ? room.Table : player?.Table) is not { } table)
+            return;
         table.Confirm(changes, writer == LocalPlayer);
-        if (writer == LocalPlayer) return;      // told when it was written
-        if (player == null) Notify(listener => listener.OnRoomPropertiesChanged(changes));
-        else Notify(listener => listener.OnPhotonPlayerPropertiesChanged([player, changes]));
+        if (writer == LocalPlayer)
+            return; // told when it was written
+        if (player == null)
+            Notify(listener => listener.OnRoomPropertiesChanged(changes));
+        else
+            Notify(listener => listener.OnPhotonPlayerPropertiesChanged([player, changes]));
     }
 
     private void TakeStates()
     {
         while (_in.Left > 0)
         {
-            int sender = _in.ReadUInt16(), end = _in.ReadUInt16() + _in.Position;
+            int sender = _in.ReadUInt16(),
+                end = _in.ReadUInt16() + _in.Position;
             ushort number = _in.ReadUInt16();
             double time = _in.ReadDouble();
             while (_in.Position < end)
             {
-                int id = _in.ReadInt32(), next = _in.ReadUInt16() + _in.Position;
-                if (_views.TryGetValue(id, out View? view) && !view.IsMine && view.Object != null
-                    && (view.LastState.Sender != sender || (short)(number - view.LastState.Number) > 0))
+                int id = _in.ReadInt32(),
+                    next = _in.ReadUInt16() + _in.Position;
+                if (
+                    _views.TryGetValue(id, out View? view)
+                    && !view.IsMine
+                    && view.Object != null
+                    && (view.LastState.Sender != sender || (short)(number - view.LastState.Number) > 0)
+                )
                 {
                     view.LastState = (sender, number);
                     view.Object.ReadState(_in, time);

@@ -9,9 +9,11 @@ public sealed partial class RoomClient
         changes = Checked(changes, _playerProperties);
         if (player.ActorNumber == 0)
         {
-            if (!player.IsLocal) return;
+            if (!player.IsLocal)
+                return;
             var all = new Dictionary<string, object>(player.Table.Values);
-            foreach ((string key, object value) in changes) all[key] = value;
+            foreach ((string key, object value) in changes)
+                all[key] = value;
             player.Table.Reset(all);
             return;
         }
@@ -21,19 +23,24 @@ public sealed partial class RoomClient
 
     public void SetRoomProperties(Dictionary<string, object> changes)
     {
-        if (Room == null) return;
+        if (Room == null)
+            return;
         changes = Checked(changes, _roomProperties);
         WriteProperties(0, Room.Table, changes);
         _ownNotices.Add(() => Notify(listener => listener.OnRoomPropertiesChanged(changes)));
     }
 
     /// <summary>A copy that holds what the others will read: enums as their numbers.</summary>
-    private Dictionary<string, object> Checked(Dictionary<string, object> changes, IReadOnlyDictionary<string, Type> known)
+    private Dictionary<string, object> Checked(
+        Dictionary<string, object> changes,
+        IReadOnlyDictionary<string, Type> known
+    )
     {
         var plain = changes.ToDictionary(change => change.Key, change => Values.Plain(change.Value)!);
         foreach ((string key, object value) in plain)
         {
-            if (known.GetValueOrDefault(key) != value?.GetType()) Log($"property \"{key}\" can't be {value} ({value?.GetType()}): the room will refuse it");
+            if (known.GetValueOrDefault(key) != value?.GetType())
+                Log($"property \"{key}\" can't be {value} ({value?.GetType()}): the room will refuse it");
         }
         return plain;
     }
@@ -49,7 +56,8 @@ public sealed partial class RoomClient
     /// <summary>Counts on where others count too: no point is lost when two score at once.</summary>
     public void AddToRoomProperty(string key, int amount)
     {
-        if (Room == null) return;
+        if (Room == null)
+            return;
         _out.Start(Message.Add).Write(key);
         _out.Write(amount);
         Room.Table.Write(new() { [key] = amount }, adds: true);

@@ -8,7 +8,8 @@ public sealed partial class RoomClient
     /// <summary>Hands out what has arrived and sends the state of what moves here.</summary>
     public void Pump()
     {
-        if (Connected && _probesLeft > 0 && Now() - _lastProbe > ProbePatience) SendTimeProbe();       // lost on its way
+        if (Connected && _probesLeft > 0 && Now() - _lastProbe > ProbePatience)
+            SendTimeProbe(); // lost on its way
         _mainThread = Environment.CurrentManagedThreadId;
         if (Dispatch)
         {
@@ -16,8 +17,10 @@ public sealed partial class RoomClient
             TakeAll();
         }
         int? lost;
-        lock (_inbox) lost = _lost;
-        if (lost is { } cause) Fail(cause);
+        lock (_inbox)
+            lost = _lost;
+        if (lost is { } cause)
+            Fail(cause);
         else if (_others.Count > 0 && Now() >= _nextState)
         {
             _nextState = Now() + StateInterval;
@@ -29,18 +32,23 @@ public sealed partial class RoomClient
     {
         bool was = _wasConnected;
         End();
-        if (cause == 0) return;
-        if (was) Notify(listener => listener.OnConnectionFail(cause));
-        else Notify(listener => listener.OnFailedToConnectToPhoton(cause));
+        if (cause == 0)
+            return;
+        if (was)
+            Notify(listener => listener.OnConnectionFail(cause));
+        else
+            Notify(listener => listener.OnFailedToConnectToPhoton(cause));
         TellOwn();
     }
 
     private void TellOwn()
     {
-        if (_ownNotices.Count == 0) return;
+        if (_ownNotices.Count == 0)
+            return;
         List<Action> notices = _ownNotices;
         _ownNotices = [];
-        foreach (Action notice in notices) notice();
+        foreach (Action notice in notices)
+            notice();
     }
 
     private void SendStates()
@@ -49,24 +57,31 @@ public sealed partial class RoomClient
         int empty = _states.Length;
         foreach (View view in _views.Values)
         {
-            if (!view.IsMine || view.Object == null) continue;
+            if (!view.IsMine || view.Object == null)
+                continue;
             int before = _states.Length;
             _states.Write(view.Id);
             _states.Write((ushort)0);
             view.Object.WriteState(_states);
             int length = _states.Length - before - 6;
             _states.Patch(before + 4, (ushort)length);
-            if (length == 0) _states.Truncate(before);
-            if (_states.Length <= Limits.StateBytes) continue;
+            if (length == 0)
+                _states.Truncate(before);
+            if (_states.Length <= Limits.StateBytes)
+                continue;
 
             byte[] rest = _states.Written[before..].ToArray();
             _states.Truncate(before);
-            if (before > empty) _link?.Send(_states.Written, reliable: false);
+            if (before > empty)
+                _link?.Send(_states.Written, reliable: false);
             StartStates();
-            if (empty + rest.Length <= Limits.StateBytes) _states.Write(rest);
-            else Log($"state of \"{view.Template}\" is too long to send: {rest.Length} bytes");
+            if (empty + rest.Length <= Limits.StateBytes)
+                _states.Write(rest);
+            else
+                Log($"state of \"{view.Template}\" is too long to send: {rest.Length} bytes");
         }
-        if (_states.Length > empty) _link?.Send(_states.Written, reliable: false);
+        if (_states.Length > empty)
+            _link?.Send(_states.Written, reliable: false);
     }
 
     private void StartStates()
@@ -79,13 +94,15 @@ public sealed partial class RoomClient
     private void TakeAll()
     {
         int count;
-        lock (_inbox) count = _inbox.Count;
+        lock (_inbox)
+            count = _inbox.Count;
         for (; count > 0 && Dispatch; count--)
         {
             (byte[] Bytes, int Length) message;
             lock (_inbox)
             {
-                if (!_inbox.TryDequeue(out message)) return;      // a handler has ended the connection
+                if (!_inbox.TryDequeue(out message))
+                    return; // a handler has ended the connection
             }
             try
             {
@@ -111,7 +128,7 @@ public sealed partial class RoomClient
             }
             catch (Exception problem)
             {
-                Log($"{listener}: {problem}");      // the others must hear of it all the same
+                Log($"{listener}: {problem}"); // the others must hear of it all the same
             }
         }
     }

@@ -5,7 +5,8 @@ public sealed partial class RoomClient
 {
     public void JoinRoom(string name)
     {
-        if (!StartEntering(Message.Join)) return;
+        if (!StartEntering(Message.Join))
+            return;
         _out.Write(name);
         Send();
     }
@@ -13,7 +14,8 @@ public sealed partial class RoomClient
     /// <summary>&lt;param name="name">empty: the service finds one&lt;/param></summary>
     public void CreateRoom(string name, RoomOptions options)
     {
-        if (!StartEntering(Message.Create)) return;
+        if (!StartEntering(Message.Create))
+            return;
         _out.Write(name);
         _out.Write(options.IsVisible);
         _out.Write(options.IsOpen);
@@ -21,9 +23,11 @@ public sealed partial class RoomClient
         _out.Write(options.MaxPlayers);
         Values.WriteTable(_out, options.Properties);
         _out.Write((byte)options.LobbyProperties.Length);
-        foreach (string key in options.LobbyProperties) _out.Write(key);
+        foreach (string key in options.LobbyProperties)
+            _out.Write(key);
         Send();
-        if (_offline) TakeAll();
+        if (_offline)
+            TakeAll();
     }
 
     private bool StartEntering(Message how)
@@ -41,19 +45,22 @@ public sealed partial class RoomClient
 
     public void LeaveRoom()
     {
-        if (!InRoom) return;
+        if (!InRoom)
+            return;
         _out.Start(Message.Leave);
         Send();
         LeaveLocally();
         State = RoomState.Leaving;
-        if (!_offline) return;
+        if (!_offline)
+            return;
         TakeAll();
         State = RoomState.InLobby;
     }
 
     private void LeaveLocally()
     {
-        foreach (View view in _views.Values.ToArray()) RemoveView(view);
+        foreach (View view in _views.Values.ToArray())
+            RemoveView(view);
         _players.Clear();
         _others.Clear();
         _ownNotices.Clear();
@@ -71,12 +78,15 @@ public sealed partial class RoomClient
     }
 
     public void SetRoomVisible(bool visible) => SetFlags(visible, Room?.IsOpen ?? false);
+
     public void SetRoomOpen(bool open) => SetFlags(Room?.IsVisible ?? false, open);
 
     private void SetFlags(bool visible, bool open)
     {
-        if (Room == null) return;
-        Room.IsVisible = visible; Room.IsOpen = open;
+        if (Room == null)
+            return;
+        Room.IsVisible = visible;
+        Room.IsOpen = open;
         _out.Start(Message.Flags).Write(visible);
         _out.Write(open);
         Send();
@@ -86,7 +96,8 @@ public sealed partial class RoomClient
     public void SetName(string name)
     {
         LocalPlayer.Name = name.Length <= Limits.Text ? name : name[..Limits.Text];
-        if (!InRoom) return;
+        if (!InRoom)
+            return;
         _out.Start(Message.Name).Write(LocalPlayer.Name);
         Send();
     }

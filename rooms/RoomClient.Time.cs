@@ -13,8 +13,11 @@ public sealed partial class RoomClient
         get
         {
             double time;
-            if (_offline) time = OfflineClock() + 1;
-            else lock (_inbox) time = _clockOffset == 0 ? 0 : Now() + _clockOffset;
+            if (_offline)
+                time = OfflineClock() + 1;
+            else
+                lock (_inbox)
+                    time = _clockOffset == 0 ? 0 : Now() + _clockOffset;
             return _lastTime = Math.Max(_lastTime, time);
         }
     }
@@ -40,8 +43,11 @@ public sealed partial class RoomClient
     /// <summary>On the link's thread, so that a slow frame doesn't count as a long way.</summary>
     private void TakeTime(ReadOnlySpan<byte> message)
     {
-        if (message.Length < 19) return;
-        double now = Now(), trip = now - BitConverter.ToDouble(message[3..]), server = BitConverter.ToDouble(message[11..]);
+        if (message.Length < 19)
+            return;
+        double now = Now(),
+            trip = now - BitConverter.ToDouble(message[3..]),
+            server = BitConverter.ToDouble(message[11..]);
         bool more;
         lock (_inbox)
         {
@@ -52,6 +58,7 @@ public sealed partial class RoomClient
             }
             more = --_probesLeft > 0;
         }
-        if (more) SendTimeProbe();
+        if (more)
+            SendTimeProbe();
     }
 }

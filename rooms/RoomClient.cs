@@ -23,7 +23,7 @@ public sealed partial class RoomClient
     private readonly List<RoomPlayer> _others = [];
     private readonly Dictionary<int, View> _views = [];
     private readonly List<RoomInfo> _roomList = [];
-    private readonly Queue<(byte[] Bytes, int Length)> _inbox = [];      // also the lock of the fields below, which the link's thread writes
+    private readonly Queue<(byte[] Bytes, int Length)> _inbox = []; // also the lock of the fields below, which the link's thread writes
     private int? _lost;
     private List<Action> _ownNotices = [];
     private Link? _link;
@@ -39,7 +39,10 @@ public sealed partial class RoomClient
     private double _lastProbe;
     private int _probesLeft;
 
-    public RoomClient(IReadOnlyDictionary<string, Type> roomProperties, IReadOnlyDictionary<string, Type> playerProperties)
+    public RoomClient(
+        IReadOnlyDictionary<string, Type> roomProperties,
+        IReadOnlyDictionary<string, Type> playerProperties
+    )
     {
         _roomProperties = roomProperties;
         _playerProperties = playerProperties;
@@ -81,13 +84,21 @@ public sealed partial class RoomClient
     public IReadOnlyCollection<View> Views => _views.Values;
     public string UserId { get; set; } = "";
     internal int MasterNumber { get; private set; }
-    private bool IsLost { get { lock (_inbox) return _lost != null; } }
+    private bool IsLost
+    {
+        get
+        {
+            lock (_inbox)
+                return _lost != null;
+        }
+    }
 
     public RoomPlayer? FindPlayer(int actorNumber)
     {
         foreach (RoomPlayer player in _players)
         {
-            if (player.ActorNumber == actorNumber) return player;
+            if (player.ActorNumber == actorNumber)
+                return player;
         }
         return null;
     }
@@ -103,14 +114,16 @@ public sealed partial class RoomClient
         get => _offline;
         set
         {
-            if (value == _offline) return;
+            if (value == _offline)
+                return;
             Disconnect();
             _lastTime = 0;
-            if (!value) return;
+            if (!value)
+                return;
             GoingOffline();
             _offline = true;
             Enter(new LocalLink(new Hub(_roomProperties, _playerProperties, OfflineClock)), "");
-            TakeAll();      // the list of other rooms, which nobody wants to hear of
+            TakeAll(); // the list of other rooms, which nobody wants to hear of
             State = RoomState.InLobby;
         }
     }

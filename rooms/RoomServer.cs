@@ -5,9 +5,12 @@ using LiteNetLib;
 namespace Rooms;
 
 /// <summary>A hub on a UDP port, run by one thread of its own.</summary>
-public sealed class RoomServer(IReadOnlyDictionary<string, Type> roomProperties, IReadOnlyDictionary<string, Type> playerProperties)
+public sealed class RoomServer(
+    IReadOnlyDictionary<string, Type> roomProperties,
+    IReadOnlyDictionary<string, Type> playerProperties
+)
 {
-    internal const int Protocol = 0x47520001;      // changes with the messages, so that old games are turned away
+    internal const int Protocol = 0x47520001; // changes with the messages, so that old games are turned away
     private const int MaxGuests = 10_000;
     private const int MaxWaiting = 5000;
 
@@ -22,7 +25,8 @@ public sealed class RoomServer(IReadOnlyDictionary<string, Type> roomProperties,
         internal override void Send(ReadOnlySpan<byte> message, bool reliable)
         {
             peer.Send(message, reliable ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable);
-            if (reliable && peer.GetPacketsCountInReliableQueue(0, true) > MaxWaiting) peer.Disconnect();     // takes nothing, yet lives
+            if (reliable && peer.GetPacketsCountInReliableQueue(0, true) > MaxWaiting)
+                peer.Disconnect(); // takes nothing, yet lives
         }
 
         internal override void Expel(string why) => peer.Disconnect();
@@ -35,7 +39,11 @@ public sealed class RoomServer(IReadOnlyDictionary<string, Type> roomProperties,
     /// <summary>Listens on this machine only, unless the player has opened it to the LAN.</summary>
     public void Start(int port, bool openToLan = false)
     {
-        var hub = new Hub(roomProperties, playerProperties, () => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency);
+        var hub = new Hub(
+            roomProperties,
+            playerProperties,
+            () => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency
+        );
         var reader = new MessageReader();
         NetDebug.Logger = new Silence();
         var listener = new EventBasedNetListener();
@@ -55,8 +63,10 @@ public sealed class RoomServer(IReadOnlyDictionary<string, Type> roomProperties,
             {
                 byte[] hello = request.Data.GetRemainingBytes();
                 reader.Open(hello, 0, hello.Length);
-                if (reader.ReadInt32() != Protocol || net.ConnectedPeersCount >= MaxGuests) throw new BadMessageException("unwelcome");
-                string version = reader.ReadString(), userId = reader.ReadString();
+                if (reader.ReadInt32() != Protocol || net.ConnectedPeersCount >= MaxGuests)
+                    throw new BadMessageException("unwelcome");
+                string version = reader.ReadString(),
+                    userId = reader.ReadString();
                 NetPeer peer = request.Accept();
                 var guest = new PeerGuest(peer);
                 peer.Tag = guest;
@@ -69,15 +79,20 @@ public sealed class RoomServer(IReadOnlyDictionary<string, Type> roomProperties,
         };
         listener.PeerDisconnectedEvent += (peer, _) =>
         {
-            if (peer.Tag is Guest guest) hub.Leave(guest);
+            if (peer.Tag is Guest guest)
+                hub.Leave(guest);
         };
         listener.NetworkReceiveEvent += (peer, data, _, _) =>
         {
-            if (peer.Tag is Guest guest && peer.ConnectionState == ConnectionState.Connected) hub.Receive(guest, data.RawData, data.Position, data.AvailableBytes);
+            if (peer.Tag is Guest guest && peer.ConnectionState == ConnectionState.Connected)
+                hub.Receive(guest, data.RawData, data.Position, data.AvailableBytes);
         };
 
-        bool listening = openToLan ? net.StartInManualMode(port) : net.StartInManualMode(IPAddress.Loopback, IPAddress.IPv6Loopback, port);
-        if (!listening) throw new IOException($"UDP port {port} is taken");
+        bool listening = openToLan
+            ? net.StartInManualMode(port)
+            : net.StartInManualMode(IPAddress.Loopback, IPAddress.IPv6Loopback, port);
+        if (!listening)
+            throw new IOException($"UDP port {port} is taken");
         _running = true;
         _thread = new Thread(() => Run(net, hub)) { Name = "rooms", IsBackground = true };
         _thread.Start();

@@ -1,3 +1,11 @@
 namespace Rooms;
 
-public enum RoomState { Disconnected, Connecting, InLobby, Entering, InRoom, Leaving }
+public enum RoomState
+{
+    Disconnected,
+    Connecting,
+    InLobby,
+    Entering,
+    InRoom,
+    Leaving,
+}

@@ -16,22 +16,27 @@ sealed class SharedTable
         _pending.Clear();
         _confirmed.Clear();
         Values.Clear();
-        foreach ((string key, object value) in values) _confirmed[key] = Values[key] = value;
+        foreach ((string key, object value) in values)
+            _confirmed[key] = Values[key] = value;
     }
 
     public void Write(Dictionary<string, object> changes, bool adds = false)
     {
         _pending.Enqueue((changes, adds));
-        foreach (string key in changes.Keys) Show(key);
+        foreach (string key in changes.Keys)
+            Show(key);
     }
 
     /// <summary>What the server says. Its answer to an own write that it refuses is empty, and the write is undone.</summary>
     public void Confirm(Dictionary<string, object> changes, bool own)
     {
         IEnumerable<string> touched = changes.Keys;
-        if (own && _pending.TryDequeue(out var write)) touched = touched.Union(write.Changes.Keys);
-        foreach ((string key, object value) in changes) _confirmed[key] = value;
-        foreach (string key in touched) Show(key);
+        if (own && _pending.TryDequeue(out var write))
+            touched = touched.Union(write.Changes.Keys);
+        foreach ((string key, object value) in changes)
+            _confirmed[key] = value;
+        foreach (string key in touched)
+            Show(key);
     }
 
     private void Show(string key)
@@ -39,9 +44,12 @@ sealed class SharedTable
         _confirmed.TryGetValue(key, out object? value);
         foreach (var (changes, adds) in _pending)
         {
-            if (changes.TryGetValue(key, out object? change)) value = adds ? (value as int? ?? 0) + (int)change : change;
+            if (changes.TryGetValue(key, out object? change))
+                value = adds ? (value as int? ?? 0) + (int)change : change;
         }
-        if (value == null) Values.Remove(key);
-        else Values[key] = value;
+        if (value == null)
+            Values.Remove(key);
+        else
+            Values[key] = value;
     }
 }

@@ -17,9 +17,16 @@ sealed class SocketLink(string host, int port) : Link
         listener.NetworkReceiveEvent += (_, reader, _, _) => client.Arrived(reader.GetRemainingBytesSpan());
         listener.PeerDisconnectedEvent += (_, info) =>
         {
-            if (!_closed) client.Lost(1 + (int)info.Reason);
+            if (!_closed)
+                client.Lost(1 + (int)info.Reason);
         };
-        _net = new NetManager(listener) { UnsyncedEvents = true, AutoRecycle = true, IPv6Enabled = false, DisconnectTimeout = Limits.SilenceMilliseconds };
+        _net = new NetManager(listener)
+        {
+            UnsyncedEvents = true,
+            AutoRecycle = true,
+            IPv6Enabled = false,
+            DisconnectTimeout = Limits.SilenceMilliseconds,
+        };
         try
         {
             _net.Start();
@@ -50,6 +57,6 @@ sealed class SocketLink(string host, int port) : Link
     {
         _closed = true;
         _server?.Disconnect();
-        Task.Run(() => _net!.Stop());      // waits for its threads
+        Task.Run(() => _net!.Stop()); // waits for its threads
     }
 }

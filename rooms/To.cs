@@ -1,4 +1,9 @@
 namespace Rooms;
 
 /// <summary>Which clients run a remote call.</summary>
-public enum To : byte { All, Others, Owner }
+public enum To : byte
+{
+    All,
+    Others,
+    Owner,
+}

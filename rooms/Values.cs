@@ -8,7 +8,25 @@ namespace Rooms;
 /// </summary>
 public sealed class Values
 {
-    private enum Tag : byte { Null, False, True, Byte, Int16, Int32, Int64, Single, Double, String, Vector, Rotation, Ints, Objects, Player, Custom }
+    private enum Tag : byte
+    {
+        Null,
+        False,
+        True,
+        Byte,
+        Int16,
+        Int32,
+        Int64,
+        Single,
+        Double,
+        String,
+        Vector,
+        Rotation,
+        Ints,
+        Objects,
+        Player,
+        Custom,
+    }
 
     private sealed record CustomType(byte Code, Func<object, byte[]> Write, Func<byte[], object> Read);
 
@@ -20,31 +38,45 @@ public sealed class Values
 
     internal bool Register(Type type, byte code, Func<object, byte[]> write, Func<byte[], object> read)
     {
-        if (_byType.ContainsKey(type) || _byCode.ContainsKey(code)) return false;
+        if (_byType.ContainsKey(type) || _byCode.ContainsKey(code))
+            return false;
         _byType[type] = _byCode[code] = new CustomType(code, write, read);
         return true;
     }
 
     internal void Write(MessageWriter to, object? value)
     {
-        if (WriteSimple(to, value)) return;
+        if (WriteSimple(to, value))
+            return;
         switch (value)
         {
-            case Vector3 vector: to.Write((byte)Tag.Vector); to.Write(vector); break;
-            case Quaternion rotation: to.Write((byte)Tag.Rotation); to.Write(rotation); break;
-            case RoomPlayer player: to.Write((byte)Tag.Player); to.Write((ushort)player.ActorNumber); break;
+            case Vector3 vector:
+                to.Write((byte)Tag.Vector);
+                to.Write(vector);
+                break;
+            case Quaternion rotation:
+                to.Write((byte)Tag.Rotation);
+                to.Write(rotation);
+                break;
+            case RoomPlayer player:
+                to.Write((byte)Tag.Player);
+                to.Write((ushort)player.ActorNumber);
+                break;
             case int[] numbers:
                 to.Write((byte)Tag.Ints);
                 to.Write((ushort)Fitting(numbers.Length));
-                foreach (int number in numbers) to.Write(number);
+                foreach (int number in numbers)
+                    to.Write(number);
                 break;
             case object?[] items:
                 to.Write((byte)Tag.Objects);
                 to.Write((ushort)Fitting(items.Length));
-                foreach (object? item in items) Write(to, item);
+                foreach (object? item in items)
+                    Write(to, item);
                 break;
             default:
-                if (!_byType.TryGetValue(value!.GetType(), out CustomType? custom)) throw new ArgumentException($"{value.GetType()} can't travel: it isn't registered");
+                if (!_byType.TryGetValue(value!.GetType(), out CustomType? custom))
+                    throw new ArgumentException($"{value.GetType()} can't travel: it isn't registered");
                 byte[] bytes = custom.Write(value);
                 to.Write((byte)Tag.Custom);
                 to.Write(custom.Code);
@@ -59,23 +91,32 @@ public sealed class Values
         var tag = (Tag)from.ReadByte();
         switch (tag)
         {
-            case Tag.Vector: return from.ReadVector3();
-            case Tag.Rotation: return from.ReadQuaternion();
-            case Tag.Player: return _findPlayer(from.ReadUInt16());
+            case Tag.Vector:
+                return from.ReadVector3();
+            case Tag.Rotation:
+                return from.ReadQuaternion();
+            case Tag.Player:
+                return _findPlayer(from.ReadUInt16());
             case Tag.Ints:
                 var numbers = new int[Fits(from, 4)];
-                for (int i = 0; i < numbers.Length; i++) numbers[i] = from.ReadInt32();
+                for (int i = 0; i < numbers.Length; i++)
+                    numbers[i] = from.ReadInt32();
                 return numbers;
             case Tag.Objects:
-                if (depth == Limits.Nesting) throw new BadMessageException("values nested too deeply");
+                if (depth == Limits.Nesting)
+                    throw new BadMessageException("values nested too deeply");
                 var items = new object?[Fits(from, 1)];
-                for (int i = 0; i < items.Length; i++) items[i] = Read(from, depth + 1);
+                for (int i = 0; i < items.Length; i++)
+                    items[i] = Read(from, depth + 1);
                 return items;
             case Tag.Custom:
                 byte code = from.ReadByte();
                 byte[] bytes = from.ReadBytes(from.ReadUInt16()).ToArray();
-                return _byCode.TryGetValue(code, out CustomType? custom) ? custom.Read(bytes) : throw new BadMessageException($"unknown type {code}");
-            default: return ReadSimple(from, tag);
+                return _byCode.TryGetValue(code, out CustomType? custom)
+                    ? custom.Read(bytes)
+                    : throw new BadMessageException($"unknown type {code}");
+            default:
+                return ReadSimple(from, tag);
         }
     }
 
@@ -85,19 +126,31 @@ public sealed class Values
         var tag = (Tag)from.ReadByte();
         switch (tag)
         {
-            case Tag.Vector: from.ReadVector3(); break;
-            case Tag.Rotation: from.ReadQuaternion(); break;
-            case Tag.Player: from.ReadUInt16(); break;
-            case Tag.Ints: from.ReadBytes(4 * Fits(from, 4)); break;
+            case Tag.Vector:
+                from.ReadVector3();
+                break;
+            case Tag.Rotation:
+                from.ReadQuaternion();
+                break;
+            case Tag.Player:
+                from.ReadUInt16();
+                break;
+            case Tag.Ints:
+                from.ReadBytes(4 * Fits(from, 4));
+                break;
             case Tag.Objects:
-                if (depth == Limits.Nesting) throw new BadMessageException("values nested too deeply");
-                for (int count = Fits(from, 1); count > 0; count--) Skip(from, depth + 1);
+                if (depth == Limits.Nesting)
+                    throw new BadMessageException("values nested too deeply");
+                for (int count = Fits(from, 1); count > 0; count--)
+                    Skip(from, depth + 1);
                 break;
             case Tag.Custom:
                 from.ReadByte();
                 from.ReadBytes(from.ReadUInt16());
                 break;
-            default: ReadSimple(from, tag); break;
+            default:
+                ReadSimple(from, tag);
+                break;
         }
     }
 
@@ -106,9 +159,12 @@ public sealed class Values
     {
         converted = value;
         Type type = Nullable.GetUnderlyingType(wanted) ?? wanted;
-        if (value == null) return !wanted.IsValueType || type != wanted;
-        if (type.IsInstanceOfType(value)) return true;
-        if (!type.IsEnum || Enum.GetUnderlyingType(type) != value.GetType()) return false;
+        if (value == null)
+            return !wanted.IsValueType || type != wanted;
+        if (type.IsInstanceOfType(value))
+            return true;
+        if (!type.IsEnum || Enum.GetUnderlyingType(type) != value.GetType())
+            return false;
         converted = Enum.ToObject(type, value);
         return true;
     }
@@ -119,61 +175,96 @@ public sealed class Values
     private static int Fits(MessageReader from, int size)
     {
         int count = from.ReadUInt16();
-        return count <= Limits.Elements && count * size <= from.Left ? count : throw new BadMessageException("array too long");
+        return count <= Limits.Elements && count * size <= from.Left
+            ? count
+            : throw new BadMessageException("array too long");
     }
 
-    internal static object? Plain(object? value) => value is Enum ? Convert.ChangeType(value, Enum.GetUnderlyingType(value.GetType())) : value;
+    internal static object? Plain(object? value) =>
+        value is Enum ? Convert.ChangeType(value, Enum.GetUnderlyingType(value.GetType())) : value;
 
     private static bool WriteSimple(MessageWriter to, object? value)
     {
         switch (Plain(value))
         {
-            case null: to.Write((byte)Tag.Null); break;
-            case bool flag: to.Write((byte)(flag ? Tag.True : Tag.False)); break;
-            case byte number: to.Write((byte)Tag.Byte); to.Write(number); break;
-            case short number: to.Write((byte)Tag.Int16); to.Write(number); break;
-            case int number: to.Write((byte)Tag.Int32); to.Write(number); break;
-            case long number: to.Write((byte)Tag.Int64); to.Write(number); break;
-            case float number: to.Write((byte)Tag.Single); to.Write(number); break;
-            case double number: to.Write((byte)Tag.Double); to.Write(number); break;
-            case string text: to.Write((byte)Tag.String); to.Write(text); break;
-            default: return false;
+            case null:
+                to.Write((byte)Tag.Null);
+                break;
+            case bool flag:
+                to.Write((byte)(flag ? Tag.True : Tag.False));
+                break;
+            case byte number:
+                to.Write((byte)Tag.Byte);
+                to.Write(number);
+                break;
+            case short number:
+                to.Write((byte)Tag.Int16);
+                to.Write(number);
+                break;
+            case int number:
+                to.Write((byte)Tag.Int32);
+                to.Write(number);
+                break;
+            case long number:
+                to.Write((byte)Tag.Int64);
+                to.Write(number);
+                break;
+            case float number:
+                to.Write((byte)Tag.Single);
+                to.Write(number);
+                break;
+            case double number:
+                to.Write((byte)Tag.Double);
+                to.Write(number);
+                break;
+            case string text:
+                to.Write((byte)Tag.String);
+                to.Write(text);
+                break;
+            default:
+                return false;
         }
         return true;
     }
 
-    private static object? ReadSimple(MessageReader from, Tag tag) => tag switch
-    {
-        Tag.Null => null,
-        Tag.False => false,
-        Tag.True => true,
-        Tag.Byte => from.ReadByte(),
-        Tag.Int16 => from.ReadInt16(),
-        Tag.Int32 => from.ReadInt32(),
-        Tag.Int64 => from.ReadInt64(),
-        Tag.Single => from.ReadSingle(),
-        Tag.Double => from.ReadDouble(),
-        Tag.String => from.ReadString(),
-        _ => throw new BadMessageException($"unknown value {(byte)tag}"),
-    };
+    private static object? ReadSimple(MessageReader from, Tag tag) =>
+        tag switch
+        {
+            Tag.Null => null,
+            Tag.False => false,
+            Tag.True => true,
+            Tag.Byte => from.ReadByte(),
+            Tag.Int16 => from.ReadInt16(),
+            Tag.Int32 => from.ReadInt32(),
+            Tag.Int64 => from.ReadInt64(),
+            Tag.Single => from.ReadSingle(),
+            Tag.Double => from.ReadDouble(),
+            Tag.String => from.ReadString(),
+            _ => throw new BadMessageException($"unknown value {(byte)tag}"),
+        };
 
     internal static void WriteTable(MessageWriter to, IReadOnlyDictionary<string, object> table)
     {
-        if (table.Count > Limits.Properties) throw new ArgumentException($"{table.Count} properties are too many to send");
+        if (table.Count > Limits.Properties)
+            throw new ArgumentException($"{table.Count} properties are too many to send");
         to.Write((byte)table.Count);
         foreach ((string key, object value) in table)
         {
             to.Write(key);
-            if (value == null || !WriteSimple(to, value)) throw new ArgumentException($"property \"{key}\" can't be {value?.GetType().ToString() ?? "empty"}");
+            if (value == null || !WriteSimple(to, value))
+                throw new ArgumentException($"property \"{key}\" can't be {value?.GetType().ToString() ?? "empty"}");
         }
     }
 
     internal static Dictionary<string, object> ReadTable(MessageReader from)
     {
         int count = from.ReadByte();
-        if (count > Limits.Properties) throw new BadMessageException("too many properties");
+        if (count > Limits.Properties)
+            throw new BadMessageException("too many properties");
         var table = new Dictionary<string, object>(count);
-        for (; count > 0; count--) table[from.ReadString()] = ReadSimple(from, (Tag)from.ReadByte()) ?? throw new BadMessageException("empty property");
+        for (; count > 0; count--)
+            table[from.ReadString()] =
+                ReadSimple(from, (Tag)from.ReadByte()) ?? throw new BadMessageException("empty property");
         return table;
     }
 }

@@ -29,5 +29,7 @@ public sealed class View
 
     /// <summary>Calls a method of this object on other machines; where the target includes this one, it runs before the call returns.</summary>
     public void Call(string name, To target, params object?[] arguments) => _client.Call(this, name, target, arguments);
-    public void Call(string name, RoomPlayer target, params object?[] arguments) => _client.Call(this, name, target, arguments);
+
+    public void Call(string name, RoomPlayer target, params object?[] arguments) =>
+        _client.Call(this, name, target, arguments);
 }

@@ -17,6 +17,5 @@ public class ContentTests
         Assert.True(problems.Count == 0, string.Join('\n', problems));
     }
 
-    private static bool IsShipped(ContentFile file) =>
-        File.Exists(Path.Combine(Content.Folder, file.Place));
+    private static bool IsShipped(ContentFile file) => File.Exists(Path.Combine(Content.Folder, file.Place));
 }

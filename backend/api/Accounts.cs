@@ -1,5 +1,5 @@
-using Halcyon.Auth;
 using System.Text.RegularExpressions;
+using Halcyon.Auth;
 
 namespace Backend;
 
@@ -15,10 +15,16 @@ public static partial class Accounts
         AuthRequest request = call.Data<AuthRequest>();
         bool hasDeviceId = !string.IsNullOrWhiteSpace(request.DeviceUid) && request.DeviceUid.Length <= LongestId;
         // accounts are only those that these services have issued themselves, and so far they issue none
-        if (!hasDeviceId || !request.IsNative) throw new Refusal(ErrorCode.NotCorrectParams);
+        if (!hasDeviceId || !request.IsNative)
+            throw new Refusal(ErrorCode.NotCorrectParams);
 
         long? known = call.Database.Owner(Credential.Device, request.DeviceUid);
-        AuthResponse response = new() { IsNewUser = known == null, IsNewDevice = known == null, IsNewAccount = known == null };
+        AuthResponse response = new()
+        {
+            IsNewUser = known == null,
+            IsNewDevice = known == null,
+            IsNewAccount = known == null,
+        };
         lock (call.Database.PlayerLock(known ?? 0))
             call.Database.Write(() =>
             {
@@ -39,10 +45,15 @@ public static partial class Accounts
 
                 response.Token = call.Database.NewToken(player.Id);
                 response.UserId = player.Id;
-                response.VersionId = call.Database.Version(VersionText().IsMatch(request.Version ?? "") ? request.Version! : "N/A");
+                response.VersionId = call.Database.Version(
+                    VersionText().IsMatch(request.Version ?? "") ? request.Version! : "N/A"
+                );
                 response.EnterNumber = player.Profile.EnterNumber;
                 response.RoleId = player.Role;
-                response.IsBanned = player.IsBanned; response.BanReason = player.BanReason; response.BanEnd = player.BanEnd; response.IsRogue = player.IsRogue;
+                response.IsBanned = player.IsBanned;
+                response.BanReason = player.BanReason;
+                response.BanEnd = player.BanEnd;
+                response.IsRogue = player.IsRogue;
             });
         return response;
     }
@@ -68,12 +79,15 @@ public static partial class Accounts
     public static object ChangeNick(Call call)
     {
         string name = call.Text("nick", LongestId);
-        if (name.Length > LongestName) throw new Refusal(ErrorCode.NicksTooLong);
-        if (name.Length < ShortestName || name != name.PrepareForPublication() || name.Any(char.IsControl)) throw new Refusal(ErrorCode.NicksNotCorrect);
+        if (name.Length > LongestName)
+            throw new Refusal(ErrorCode.NicksTooLong);
+        if (name.Length < ShortestName || name != name.PrepareForPublication() || name.Any(char.IsControl))
+            throw new Refusal(ErrorCode.NicksNotCorrect);
         call.Player.Profile.Name = name;
         call.Player.Profile.IsChangedName = true;
         return ErrorCode.NotError;
     }
 
-    [GeneratedRegex(@"^\d{1,5}(\.\d{1,5}){0,3}$")] private static partial Regex VersionText();
+    [GeneratedRegex(@"^\d{1,5}(\.\d{1,5}){0,3}$")]
+    private static partial Regex VersionText();
 }

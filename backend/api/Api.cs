@@ -9,9 +9,19 @@ namespace Backend;
 public sealed class Api(Database database, Catalogs catalogs, Settings settings, ILogger<Api> log)
 {
     public const int LongestForm = 256 * 1024;
-    private static readonly FormOptions _formLimits = new() { ValueCountLimit = 16, KeyLengthLimit = 64, ValueLengthLimit = LongestForm };
+    private static readonly FormOptions _formLimits = new()
+    {
+        ValueCountLimit = 16,
+        KeyLengthLimit = 64,
+        ValueLengthLimit = LongestForm,
+    };
 
-    private enum Access { Anyone, Reads, Changes }
+    private enum Access
+    {
+        Anyone,
+        Reads,
+        Changes,
+    }
 
     /// <summary>
     /// One API route. A refusal is sent as an error code, or as an empty reply with <c>RefusesBlank</c>, where the game
@@ -85,16 +95,20 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
         string reply;
         try
         {
-            reply = http.Request.Method != HttpMethods.Post ? Json.Write(ErrorCode.NotFound)
+            reply =
+                http.Request.Method != HttpMethods.Post ? Json.Write(ErrorCode.NotFound)
                 : Catalog(path, http) is string catalog ? catalog
                 : route == null ? Json.Write(ErrorCode.NotFound)
                 : Answer(route, await Form(http.Request), http.Request.Headers);
         }
-        catch (Refusal refusal) { reply = route?.RefusesBlank == true ? "" : Json.Write(refusal.Code); }
+        catch (Refusal refusal)
+        {
+            reply = route?.RefusesBlank == true ? "" : Json.Write(refusal.Code);
+        }
         catch (Microsoft.Data.Sqlite.SqliteException e)
         {
             log.LogError(e, "{Route}: the data can't be written", path);
-            http.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;        // nothing has changed, so the game may well try again
+            http.Response.StatusCode = StatusCodes.Status503ServiceUnavailable; // nothing has changed, so the game may well try again
             return;
         }
         catch (Exception e) when (e is not (OperationCanceledException or IOException))
@@ -106,34 +120,45 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
         await http.Response.WriteAsync(reply);
     }
 
-    private string? Catalog(string path, HttpContext http) => path switch
-    {
-        RoutePath.Catalogs.GetHash => Json.Write(new CatalogsHashResponse { Hash = catalogs.Archive(settings.AddressFor(http)).Hash }),
-        RoutePath.Catalogs.GetZip => Json.Write(catalogs.Archive(settings.AddressFor(http))),
-        RoutePath.Catalogs.GetAll => catalogs.Text(settings.AddressFor(http)),
-        _ => null,
-    };
+    private string? Catalog(string path, HttpContext http) =>
+        path switch
+        {
+            RoutePath.Catalogs.GetHash => Json.Write(
+                new CatalogsHashResponse { Hash = catalogs.Archive(settings.AddressFor(http)).Hash }
+            ),
+            RoutePath.Catalogs.GetZip => Json.Write(catalogs.Archive(settings.AddressFor(http))),
+            RoutePath.Catalogs.GetAll => catalogs.Text(settings.AddressFor(http)),
+            _ => null,
+        };
 
     private string Answer(Route route, Dictionary<string, string> form, IHeaderDictionary headers)
     {
         var call = new Call(form, catalogs, database, settings);
-        if (route.Access == Access.Anyone) return Write(route.Answer(call));
+        if (route.Access == Access.Anyone)
+            return Write(route.Answer(call));
 
         long id = Known(headers);
         lock (database.PlayerLock(id))
         {
-            string? request = headers[DefaultParamsWeb.CapRequestId].ToString() is { Length: > 0 and <= 64 } text ? text : null;
-            if (route.Access == Access.Changes && request != null && database.Reply(id, request) is string before) return before;
+            string? request = headers[DefaultParamsWeb.CapRequestId].ToString() is { Length: > 0 and <= 64 } text
+                ? text
+                : null;
+            if (route.Access == Access.Changes && request != null && database.Reply(id, request) is string before)
+                return before;
 
             call.Player = database.Player(id) ?? throw new Refusal(ErrorCode.TokenNotValid);
-            if (route.Access == Access.Changes) call.Player.Profile.LastEventTime = call.Now;
+            if (route.Access == Access.Changes)
+                call.Player.Profile.LastEventTime = call.Now;
             string reply = Write(route.Answer(call));
-            if (route.Access == Access.Changes) database.Write(() =>
-            {
-                database.Save(call.Player);
-                if (call.ChangedBattle != null) database.Save(call.ChangedBattle);
-                if (request != null) database.SaveReply(id, request, reply);
-            });
+            if (route.Access == Access.Changes)
+                database.Write(() =>
+                {
+                    database.Save(call.Player);
+                    if (call.ChangedBattle != null)
+                        database.Save(call.ChangedBattle);
+                    if (request != null)
+                        database.SaveReply(id, request, reply);
+                });
             return reply;
         }
     }
@@ -145,8 +170,10 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
     {
         string token = headers[DefaultParamsWeb.CapToken].ToString();
         bool isWellFormed = token is { Length: > 0 and <= 64 };
-        if (!isWellFormed || database.Owner(Credential.Token, token) is not long id) throw new Refusal(ErrorCode.TokenNotValid);
-        if (headers[DefaultParamsWeb.CapUserId].ToString() is { Length: > 0 } claimed && claimed != id.ToString()) throw new Refusal(ErrorCode.TokenNotValid);
+        if (!isWellFormed || database.Owner(Credential.Token, token) is not long id)
+            throw new Refusal(ErrorCode.TokenNotValid);
+        if (headers[DefaultParamsWeb.CapUserId].ToString() is { Length: > 0 } claimed && claimed != id.ToString())
+            throw new Refusal(ErrorCode.TokenNotValid);
         return id;
     }
 
@@ -154,13 +181,20 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
 
     private static async Task<Dictionary<string, string>> Form(HttpRequest request)
     {
-        if (request.ContentLength > LongestForm) throw new Refusal(ErrorCode.NotCorrectParams);
-        if (!request.HasFormContentType) return [];
+        if (request.ContentLength > LongestForm)
+            throw new Refusal(ErrorCode.NotCorrectParams);
+        if (!request.HasFormContentType)
+            return [];
         try
         {
-            IFormCollection form = await new FormFeature(request, _formLimits).ReadFormAsync(request.HttpContext.RequestAborted);
+            IFormCollection form = await new FormFeature(request, _formLimits).ReadFormAsync(
+                request.HttpContext.RequestAborted
+            );
             return form.ToDictionary(field => field.Key, field => field.Value.ToString());
         }
-        catch (Exception e) when (e is InvalidDataException or BadHttpRequestException) { throw new Refusal(ErrorCode.NotCorrectParams); }
+        catch (Exception e) when (e is InvalidDataException or BadHttpRequestException)
+        {
+            throw new Refusal(ErrorCode.NotCorrectParams);
+        }
     }
 }

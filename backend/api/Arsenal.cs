@@ -11,8 +11,11 @@ public static class Arsenal
     public static object ConsumablesOfType(Call call)
     {
         ConsumableType type = call.Member<ConsumableType>("consumableType");
-        IEnumerable<short> items = type == ConsumableType.Grenade ? call.Catalogs.All.Grenades.Keys : call.Catalogs.All.MedKits.Keys;
-        return items.Select(id => call.Player.Consumable(id) ?? new UserConsumable { ConsumableId = id, Type = type }).ToList();
+        IEnumerable<short> items =
+            type == ConsumableType.Grenade ? call.Catalogs.All.Grenades.Keys : call.Catalogs.All.MedKits.Keys;
+        return items
+            .Select(id => call.Player.Consumable(id) ?? new UserConsumable { ConsumableId = id, Type = type })
+            .ToList();
     }
 
     public static object EquipSlot(Call call)
@@ -21,25 +24,44 @@ public static class Arsenal
         short id = call.Short("itemId");
         switch (call.Member<SlotType>("slot"))
         {
-            case SlotType.WeaponPrimary: player.Loadout.PrimaryWeaponId = OwnWeapon(call, id, SlotType.WeaponPrimary); break;
-            case SlotType.WeaponSecondary: player.Loadout.SecondaryWeaponId = OwnWeapon(call, id, SlotType.WeaponSecondary); break;
+            case SlotType.WeaponPrimary:
+                player.Loadout.PrimaryWeaponId = OwnWeapon(call, id, SlotType.WeaponPrimary);
+                break;
+            case SlotType.WeaponSecondary:
+                player.Loadout.SecondaryWeaponId = OwnWeapon(call, id, SlotType.WeaponSecondary);
+                break;
             case SlotType.Grenade:
-                Refuse(player.Consumable(id)?.Type != ConsumableType.Grenade || !call.Catalogs.All.Grenades.ContainsKey(id), ErrorCode.NotOwnConsumableEquip);
+                Refuse(
+                    player.Consumable(id)?.Type != ConsumableType.Grenade
+                        || !call.Catalogs.All.Grenades.ContainsKey(id),
+                    ErrorCode.NotOwnConsumableEquip
+                );
                 player.Loadout.GrenadeId = id;
                 break;
             case SlotType.MedKit:
-                Refuse(player.Consumable(id)?.Type != ConsumableType.MedKit || !call.Catalogs.All.MedKits.ContainsKey(id), ErrorCode.NotOwnConsumableEquip);
+                Refuse(
+                    player.Consumable(id)?.Type != ConsumableType.MedKit || !call.Catalogs.All.MedKits.ContainsKey(id),
+                    ErrorCode.NotOwnConsumableEquip
+                );
                 player.Loadout.MedKitId = id;
                 break;
             case SlotType.Armor:
-                Refuse(!player.Armors.Exists(row => row.ArmorId == id) || !call.Catalogs.All.Armors.ContainsKey(id), ErrorCode.NotOwnArmorEquip);
+                Refuse(
+                    !player.Armors.Exists(row => row.ArmorId == id) || !call.Catalogs.All.Armors.ContainsKey(id),
+                    ErrorCode.NotOwnArmorEquip
+                );
                 player.Loadout.ArmorId = id;
                 break;
             case SlotType.Character:
-                Refuse(!player.Characters.Exists(row => row.CharacterId == id) || !call.Catalogs.All.Characters.ContainsKey(id), ErrorCode.NotOwnCharacterEquip);
+                Refuse(
+                    !player.Characters.Exists(row => row.CharacterId == id)
+                        || !call.Catalogs.All.Characters.ContainsKey(id),
+                    ErrorCode.NotOwnCharacterEquip
+                );
                 player.Loadout.CharacterId = id;
                 break;
-            default: throw new Refusal(ErrorCode.NotCorrectParams);
+            default:
+                throw new Refusal(ErrorCode.NotCorrectParams);
         }
         return ErrorCode.NotError;
     }
@@ -54,10 +76,12 @@ public static class Arsenal
     /// <summary>Buying a weapon is upgrading it to its first level.</summary>
     public static object UpgradeWeapon(Call call)
     {
-        if (!call.Catalogs.WeaponLevels.TryGetValue(call.Short("levelId"), out var found)) throw new Refusal(ErrorCode.WeaponLevelNotFound);
+        if (!call.Catalogs.WeaponLevels.TryGetValue(call.Short("levelId"), out var found))
+            throw new Refusal(ErrorCode.WeaponLevelNotFound);
         UserWeapon? owned = call.Player.Weapon(found.Weapon.Id);
         Upgrade(call, found.Level, owned?.Level ?? 0, ItemType.Weapon);
-        if (owned == null) call.Changes.Weapon(found.Weapon, PropertySource.AmmunitionBuy);
+        if (owned == null)
+            call.Changes.Weapon(found.Weapon, PropertySource.AmmunitionBuy);
         else
         {
             owned.Level = found.Level.Number;
@@ -68,10 +92,15 @@ public static class Arsenal
 
     public static object UpgradeArmor(Call call)
     {
-        if (!call.Catalogs.ArmorLevels.TryGetValue(call.Short("levelId"), out var found)) throw new Refusal(ErrorCode.ItemLevelNotFound);
+        if (!call.Catalogs.ArmorLevels.TryGetValue(call.Short("levelId"), out var found))
+            throw new Refusal(ErrorCode.ItemLevelNotFound);
         byte owned = call.Player.Armors.Find(row => row.ArmorId == found.Armor.Id)?.Level ?? 0;
         Upgrade(call, found.Level, owned, ItemType.Armor);
-        call.Changes.Armor(found.Armor.Id, found.Level.Number, owned == 0 ? PropertySource.AmmunitionBuy : PropertySource.Upgrade);
+        call.Changes.Armor(
+            found.Armor.Id,
+            found.Level.Number,
+            owned == 0 ? PropertySource.AmmunitionBuy : PropertySource.Upgrade
+        );
         return call.Changes.Reply;
     }
 
@@ -79,7 +108,10 @@ public static class Arsenal
     private static void Upgrade(Call call, IUpgradeForItem level, byte owned, ItemType type)
     {
         Refuse(level.Number <= owned, ErrorCode.UpgradeAlready);
-        Refuse(level.Number > owned + 1 || call.Player.Profile.Level < level.UnlockLevel, ErrorCode.UpgradeNotAvailable);
+        Refuse(
+            level.Number > owned + 1 || call.Player.Profile.Level < level.UnlockLevel,
+            ErrorCode.UpgradeNotAvailable
+        );
         call.Changes.Pay(level, owned == 0 ? PropertySource.AmmunitionPay : PropertySource.Upgrade, type, level.ItemId);
     }
 
@@ -121,7 +153,8 @@ public static class Arsenal
         short deviceId = call.Short("deviceId");
         UserWeapon weapon = call.Player.Weapon(call.Short("weaponId")) ?? throw new Refusal(ErrorCode.ItemNotOwned);
         foreach (var (slot, mounted) in weapon.GetEquippedDevices())
-            if (mounted == deviceId) weapon.UnEquipDevice(slot);
+            if (mounted == deviceId)
+                weapon.UnEquipDevice(slot);
         return ErrorCode.NotError;
     }
 
@@ -133,9 +166,11 @@ public static class Arsenal
     {
         foreach (UserWeapon? sent in call.Data<List<UserWeapon?>>())
         {
-            if (sent == null || call.Player.Weapon(sent.WeaponId) is not UserWeapon weapon) throw new Refusal(ErrorCode.ItemNotOwned);
+            if (sent == null || call.Player.Weapon(sent.WeaponId) is not UserWeapon weapon)
+                throw new Refusal(ErrorCode.ItemNotOwned);
             weapon.SetEquippedDevices(new Dictionary<WeaponDeviceSlot, short>());
-            foreach (short device in sent.GetEquippedDevices().Values) Mount(call, sent.WeaponId, device);
+            foreach (short device in sent.GetEquippedDevices().Values)
+                Mount(call, sent.WeaponId, device);
         }
         return ErrorCode.NotError;
     }
@@ -181,6 +216,7 @@ public static class Arsenal
 
     private static void Refuse(bool condition, ErrorCode code)
     {
-        if (condition) throw new Refusal(code);
+        if (condition)
+            throw new Refusal(code);
     }
 }

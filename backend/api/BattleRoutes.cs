@@ -8,6 +8,7 @@ public static class BattleRoutes
     private const int MostKills = 5000;
     private const int MostSeconds = 3600;
     private const int MostRows = 16;
+
     /// <summary>After that nobody can still be on his way into the room.</summary>
     private static readonly TimeSpan _open = TimeSpan.FromHours(2);
 
@@ -16,10 +17,21 @@ public static class BattleRoutes
     /// </summary>
     public static object Create(Call call)
     {
-        short mode = call.Short("battleModeId"), map = call.Short("mapId");
-        bool isPlayable = mode == (short)BattleModeType.Test || call.Catalogs.All.BattleModeMaps.Values.Any(pair => pair.ModeId == mode && pair.MapId == map);
-        if (!isPlayable) throw new Refusal(ErrorCode.NotCorrectParams);
-        call.ChangedBattle = new() { Id = call.Database.NextBattle(), State = BattleState.Starting, BattleModeId = mode, MapId = map, DateCreate = call.Now };
+        short mode = call.Short("battleModeId"),
+            map = call.Short("mapId");
+        bool isPlayable =
+            mode == (short)BattleModeType.Test
+            || call.Catalogs.All.BattleModeMaps.Values.Any(pair => pair.ModeId == mode && pair.MapId == map);
+        if (!isPlayable)
+            throw new Refusal(ErrorCode.NotCorrectParams);
+        call.ChangedBattle = new()
+        {
+            Id = call.Database.NextBattle(),
+            State = BattleState.Starting,
+            BattleModeId = mode,
+            MapId = map,
+            DateCreate = call.Now,
+        };
         Enter(call, call.ChangedBattle.Id);
         return call.ChangedBattle.Id;
     }
@@ -28,8 +40,10 @@ public static class BattleRoutes
     {
         long id = call.Long("battleId");
         BattleInfo battle = call.Database.Battle(id) ?? throw new Refusal(ErrorCode.BattleNotFound);
-        if (call.Player.Battle(id) != null) return ErrorCode.NotError;
-        if (battle.State == BattleState.Finished || call.Now - battle.DateCreate > _open) throw new Refusal(ErrorCode.BattleFinished);
+        if (call.Player.Battle(id) != null)
+            return ErrorCode.NotError;
+        if (battle.State == BattleState.Finished || call.Now - battle.DateCreate > _open)
+            throw new Refusal(ErrorCode.BattleFinished);
         Enter(call, id);
         return ErrorCode.NotError;
     }
@@ -38,15 +52,18 @@ public static class BattleRoutes
     {
         List<UserBattleInfo> battles = call.Player.Battles;
         battles.Add(new() { BattleId = id, State = PlayerBattleState.Pending });
-        if (battles.Count > Player.BattlesKept) battles.RemoveAt(0);
+        if (battles.Count > Player.BattlesKept)
+            battles.RemoveAt(0);
     }
 
     /// <summary>Every player of the battle reports its start; the first one counts.</summary>
     public static object Start(Call call)
     {
         var (battle, _) = Taken(call, call.Long("battleId"));
-        if (battle.State != BattleState.Starting) return ErrorCode.NotError;
-        battle.State = BattleState.InProgress; battle.DateStart = call.Now;
+        if (battle.State != BattleState.Starting)
+            return ErrorCode.NotError;
+        battle.State = BattleState.InProgress;
+        battle.DateStart = call.Now;
         call.ChangedBattle = battle;
         return ErrorCode.NotError;
     }
@@ -56,7 +73,8 @@ public static class BattleRoutes
         FinishBattleRequest request = call.Data<FinishBattleRequest>();
         ComplexBattleResult result = request.BattleResult;
         var (battle, part) = Taken(call, request.BattleId);
-        if (part.State != PlayerBattleState.Pending) throw new Refusal(ErrorCode.BattleFinished);
+        if (part.State != PlayerBattleState.Pending)
+            throw new Refusal(ErrorCode.BattleFinished);
         bool isPlausible = result is { Place: <= 10, Part: >= 0 and <= 1 } && Enum.IsDefined(result.Result);
         if (!isPlausible || !call.Catalogs.All.BattleModes.TryGetValue(battle.BattleModeId, out BattleMode? mode))
             throw new Refusal(ErrorCode.FakeBattleResult);
@@ -72,14 +90,23 @@ public static class BattleRoutes
         call.Changes.MatchPoints(reward.MatchPointsChanges, PropertySource.FinishBattle);
         call.Changes.Experience(reward.Exp, PropertySource.FinishBattle);
 
-        part.State = PlayerBattleState.Complete; part.Result = result.Result; part.Place = result.Place; part.Part = result.Part;
-        part.SoftCurrencyReward = reward.SoftCurrencyCount; part.HardCurrencyReward = reward.HardCurrencyCount; part.Exp = reward.Exp;
+        part.State = PlayerBattleState.Complete;
+        part.Result = result.Result;
+        part.Place = result.Place;
+        part.Part = result.Part;
+        part.SoftCurrencyReward = reward.SoftCurrencyCount;
+        part.HardCurrencyReward = reward.HardCurrencyCount;
+        part.Exp = reward.Exp;
         if (battle.State != BattleState.Finished)
         {
-            battle.State = BattleState.Finished; battle.DateComplete = call.Now;
+            battle.State = BattleState.Finished;
+            battle.DateComplete = call.Now;
             call.ChangedBattle = battle;
         }
-        reward.ExpTotal = profile.Exp; reward.SoftCurrencyTotal = profile.SoftCurrencyCount; reward.HardCurrencyTotal = profile.HardCurrencyCount; reward.MatchPointsTotal = profile.MatchPoints;
+        reward.ExpTotal = profile.Exp;
+        reward.SoftCurrencyTotal = profile.SoftCurrencyCount;
+        reward.HardCurrencyTotal = profile.HardCurrencyCount;
+        reward.MatchPointsTotal = profile.MatchPoints;
         reward.RequestTime = call.Now;
         return new FinishBattleResponse { ChangesProfile = call.Changes.Reply, BattleReward = reward };
     }
@@ -90,10 +117,19 @@ public static class BattleRoutes
         UserCharacterStatistic statistic = call.Player.Statistic(call.Player.Loadout.CharacterId);
         profile.TotalBattlesCount++;
         statistic.MatchTotal++;
-        if (result == BattleResult.Win) { profile.WinBattlesCount = profile.WinBattlesCount + 1; statistic.MatchWins = statistic.MatchWins + 1; }
-        if (result == BattleResult.Lose) { profile.FailBattlesCount = profile.FailBattlesCount + 1; statistic.MatchLoses = statistic.MatchLoses + 1; }
+        if (result == BattleResult.Win)
+        {
+            profile.WinBattlesCount = profile.WinBattlesCount + 1;
+            statistic.MatchWins = statistic.MatchWins + 1;
+        }
+        if (result == BattleResult.Lose)
+        {
+            profile.FailBattlesCount = profile.FailBattlesCount + 1;
+            statistic.MatchLoses = statistic.MatchLoses + 1;
+        }
         call.Player.LastResults.Add(result);
-        if (call.Player.LastResults.Count > Player.ResultsKept) call.Player.LastResults.RemoveAt(0);
+        if (call.Player.LastResults.Count > Player.ResultsKept)
+            call.Player.LastResults.RemoveAt(0);
         profile.WinIn10Matches = call.Player.LastResults.Count(last => last == BattleResult.Win);
         call.Changes.Statistic(statistic);
     }
@@ -102,13 +138,25 @@ public static class BattleRoutes
     public static object UpdateStatistic(Call call)
     {
         List<UserCharacterStatistic?> rows = call.Data<List<UserCharacterStatistic?>>();
-        if (rows.Count > MostRows) throw new Refusal(ErrorCode.NotCorrectData);
+        if (rows.Count > MostRows)
+            throw new Refusal(ErrorCode.NotCorrectData);
         foreach (UserCharacterStatistic? row in rows)
         {
-            if (row is not { Kills: >= 0 and <= MostKills, Deaths: >= 0 and <= MostKills, SecondsPlayed: >= 0 and <= MostSeconds }) throw new Refusal(ErrorCode.NotCorrectData);
-            if (!call.Player.Characters.Exists(own => own.CharacterId == row.CharacterId)) throw new Refusal(ErrorCode.NotOwnCharacterEquip);
+            if (
+                row
+                is not {
+                    Kills: >= 0 and <= MostKills,
+                    Deaths: >= 0 and <= MostKills,
+                    SecondsPlayed: >= 0 and <= MostSeconds
+                }
+            )
+                throw new Refusal(ErrorCode.NotCorrectData);
+            if (!call.Player.Characters.Exists(own => own.CharacterId == row.CharacterId))
+                throw new Refusal(ErrorCode.NotOwnCharacterEquip);
             UserCharacterStatistic total = call.Player.Statistic(row.CharacterId);
-            total.Kills = total.Kills + row.Kills; total.Deaths = total.Deaths + row.Deaths; total.SecondsPlayed = total.SecondsPlayed + row.SecondsPlayed;
+            total.Kills = total.Kills + row.Kills;
+            total.Deaths = total.Deaths + row.Deaths;
+            total.SecondsPlayed = total.SecondsPlayed + row.SecondsPlayed;
         }
         return ErrorCode.NotError;
     }
@@ -117,8 +165,10 @@ public static class BattleRoutes
     public static object DoubleReward(Call call)
     {
         var (_, part) = Taken(call, call.Long("battleId"));
-        if (part.State != PlayerBattleState.Complete) throw new Refusal(ErrorCode.BattleNotFound);
-        if (part.IsDoubleReward) throw new Refusal(ErrorCode.BattleRewardAlwaysMultiplied);
+        if (part.State != PlayerBattleState.Complete)
+            throw new Refusal(ErrorCode.BattleNotFound);
+        if (part.IsDoubleReward)
+            throw new Refusal(ErrorCode.BattleRewardAlwaysMultiplied);
         part.IsDoubleReward = part.IsRewardMultiplied = true;
         call.Changes.Currency(part.SoftCurrencyReward, part.HardCurrencyReward, PropertySource.Ads);
         return call.Changes.Reply;
@@ -126,7 +176,8 @@ public static class BattleRoutes
 
     public static object DoubleLevelReward(Call call)
     {
-        if (call.Player.LevelToDouble is not byte level) throw new Refusal(ErrorCode.RewardNotFound);
+        if (call.Player.LevelToDouble is not byte level)
+            throw new Refusal(ErrorCode.RewardNotFound);
         call.Player.LevelToDouble = null;
         call.Changes.Reward(call.Catalogs.Levels[level - 1].RewardId, PropertySource.Ads);
         return call.Changes.Reply;
@@ -134,5 +185,8 @@ public static class BattleRoutes
 
     /// <summary>A battle that exists and the player's own part in it.</summary>
     private static (BattleInfo Battle, UserBattleInfo Part) Taken(Call call, long id) =>
-        (call.Database.Battle(id) ?? throw new Refusal(ErrorCode.BattleNotFound), call.Player.Battle(id) ?? throw new Refusal(ErrorCode.UserBattleNotFound));
+        (
+            call.Database.Battle(id) ?? throw new Refusal(ErrorCode.BattleNotFound),
+            call.Player.Battle(id) ?? throw new Refusal(ErrorCode.UserBattleNotFound)
+        );
 }

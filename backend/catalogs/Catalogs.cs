@@ -14,7 +14,10 @@ public sealed class Catalogs
     /// <summary>
     /// Most figures of most rows are 0, and an absent one is read as that: a fifth of the text, a third of the time.
     /// </summary>
-    private static readonly JsonSerializerOptions _sparse = new(Json.Options) { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault };
+    private static readonly JsonSerializerOptions _sparse = new(Json.Options)
+    {
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault,
+    };
 
     private readonly ConcurrentDictionary<string, CatalogsZipResponse> _archives = new();
     private readonly string _text;
@@ -27,8 +30,12 @@ public sealed class Catalogs
     public Catalogs(string folder)
     {
         All = CatalogFiles.Read(folder);
-        WeaponLevels = All.Weapons.Values.SelectMany(weapon => weapon.Levels, (weapon, level) => (weapon, level)).ToDictionary(pair => pair.level.Id);
-        ArmorLevels = All.Armors.Values.SelectMany(armor => armor.Levels, (armor, level) => (armor, level)).ToDictionary(pair => pair.level.Id);
+        WeaponLevels = All
+            .Weapons.Values.SelectMany(weapon => weapon.Levels, (weapon, level) => (weapon, level))
+            .ToDictionary(pair => pair.level.Id);
+        ArmorLevels = All
+            .Armors.Values.SelectMany(armor => armor.Levels, (armor, level) => (armor, level))
+            .ToDictionary(pair => pair.level.Id);
         Levels = [.. All.ProgressLevels.Values];
         _text = JsonSerializer.Serialize(All, _sparse);
     }
@@ -36,11 +43,19 @@ public sealed class Catalogs
     /// <summary>The catalogs name the address under which a client reached the services.</summary>
     public string Text(string services) => _text.Replace("{services}", services);
 
-    public CatalogsZipResponse Archive(string services) => _archives.GetOrAdd(services, address =>
-    {
-        string data = Zip.CompressToString(Text(address));
-        return new() { RawData = data, Hash = Convert.ToHexStringLower(SHA256.HashData(Encoding.ASCII.GetBytes(data))) };
-    });
+    public CatalogsZipResponse Archive(string services) =>
+        _archives.GetOrAdd(
+            services,
+            address =>
+            {
+                string data = Zip.CompressToString(Text(address));
+                return new()
+                {
+                    RawData = data,
+                    Hash = Convert.ToHexStringLower(SHA256.HashData(Encoding.ASCII.GetBytes(data))),
+                };
+            }
+        );
 
     public Consumable? Consumable(short id, ConsumableType type) =>
         type == ConsumableType.Grenade ? All.Grenades.GetValueOrDefault(id) : All.MedKits.GetValueOrDefault(id);

@@ -10,7 +10,7 @@ public sealed class Changes(Player player, Catalogs catalogs)
         get
         {
             _reply.User = player.Profile;
-            _reply.OffersChanged = player.Offers;       // the game takes the list for all there are
+            _reply.OffersChanged = player.Offers; // the game takes the list for all there are
             return _reply;
         }
     }
@@ -24,16 +24,19 @@ public sealed class Changes(Player player, Catalogs catalogs)
             case ItemType.None:
                 return;
             case ItemType.SoftCurrency:
-                if (player.Profile.SoftCurrencyCount < cost) throw new Refusal(ErrorCode.NotEnoughResource);
+                if (player.Profile.SoftCurrencyCount < cost)
+                    throw new Refusal(ErrorCode.NotEnoughResource);
                 Currency(-(int)cost, 0, why);
                 return;
             case ItemType.HardCurrency:
-                if (player.Profile.HardCurrencyCount < cost) throw new Refusal(ErrorCode.NotEnoughResource);
+                if (player.Profile.HardCurrencyCount < cost)
+                    throw new Refusal(ErrorCode.NotEnoughResource);
                 Currency(0, -(int)cost, why);
                 return;
             case ItemType.Shards:
                 UserShard? shards = player.Shards.Find(row => row.ItemType == type && row.ItemId == itemId);
-                if (shards == null || shards.Count < cost) throw new Refusal(ErrorCode.PartsNotEnough);
+                if (shards == null || shards.Count < cost)
+                    throw new Refusal(ErrorCode.PartsNotEnough);
                 shards.Count -= (short)cost;
                 shards.Source = why;
                 _reply.UserShards.Add(shards);
@@ -47,10 +50,18 @@ public sealed class Changes(Player player, Catalogs catalogs)
     {
         soft = Math.Min(soft, int.MaxValue - player.Profile.SoftCurrencyCount);
         hard = Math.Min(hard, int.MaxValue - player.Profile.HardCurrencyCount);
-        if (soft == 0 && hard == 0) return;
+        if (soft == 0 && hard == 0)
+            return;
         player.Profile.SoftCurrencyCount += soft;
         player.Profile.HardCurrencyCount += hard;
-        _reply.CurrencyChanges.Add(new() { SoftcurrencyCount = soft, HardCurrencyCount = hard, Source = why });
+        _reply.CurrencyChanges.Add(
+            new()
+            {
+                SoftcurrencyCount = soft,
+                HardCurrencyCount = hard,
+                Source = why,
+            }
+        );
     }
 
     /// <summary>Experience and the levels that it reaches, each with its reward.</summary>
@@ -78,24 +89,42 @@ public sealed class Changes(Player player, Catalogs catalogs)
     /// <summary>All that a reward holds; its currencies in one line, by which the game recognises it.</summary>
     public void Reward(short rewardId, PropertySource why)
     {
-        int soft = 0, hard = 0;
+        int soft = 0,
+            hard = 0;
         foreach (RewardItem item in catalogs.All.Rewards[rewardId])
         {
             int count = item.Count ?? 1;
             short id = item.ItemId ?? 0;
             switch (item.Type)
             {
-                case ItemType.SoftCurrency: soft += count; break;
-                case ItemType.HardCurrency: hard += count; break;
-                case ItemType.Grenade: Consumable(id, ConsumableType.Grenade, count, why); break;
-                case ItemType.MedKit: Consumable(id, ConsumableType.MedKit, count, why); break;
-                case ItemType.LootBox: LootBox(id, count, why); break;
-                case ItemType.Weapon when player.Weapon(id) == null: Weapon(catalogs.All.Weapons[id], why); break;
-                case ItemType.Armor when !player.Armors.Exists(row => row.ArmorId == id): Armor(id, 1, why); break;
-                case ItemType.Character when !player.Characters.Exists(row => row.CharacterId == id): Character(id, why); break;
+                case ItemType.SoftCurrency:
+                    soft += count;
+                    break;
+                case ItemType.HardCurrency:
+                    hard += count;
+                    break;
+                case ItemType.Grenade:
+                    Consumable(id, ConsumableType.Grenade, count, why);
+                    break;
+                case ItemType.MedKit:
+                    Consumable(id, ConsumableType.MedKit, count, why);
+                    break;
+                case ItemType.LootBox:
+                    LootBox(id, count, why);
+                    break;
+                case ItemType.Weapon when player.Weapon(id) == null:
+                    Weapon(catalogs.All.Weapons[id], why);
+                    break;
+                case ItemType.Armor when !player.Armors.Exists(row => row.ArmorId == id):
+                    Armor(id, 1, why);
+                    break;
+                case ItemType.Character when !player.Characters.Exists(row => row.CharacterId == id):
+                    Character(id, why);
+                    break;
                 case ItemType.Device:
                     foreach (DeviceWeapon link in catalogs.All.Devices[id].Weapons)
-                        if (player.Weapon(link.WeaponId) != null && !player.Owns(link.WeaponId, id)) Device(link.WeaponId, id, why);
+                        if (player.Weapon(link.WeaponId) != null && !player.Owns(link.WeaponId, id))
+                            Device(link.WeaponId, id, why);
                     break;
             }
         }
@@ -105,7 +134,12 @@ public sealed class Changes(Player player, Catalogs catalogs)
     /// <summary>A new weapon with what belongs to it.</summary>
     public void Weapon(Weapon weapon, PropertySource why)
     {
-        var row = new UserWeapon { WeaponId = weapon.Id, Level = 1, Source = why };
+        var row = new UserWeapon
+        {
+            WeaponId = weapon.Id,
+            Level = 1,
+            Source = why,
+        };
         player.Weapons.Add(row);
         _reply.WeaponRelations.Add(row);
         foreach (DeviceWeapon link in weapon.Devices.Where(link => link.IsDefault))
@@ -124,8 +158,10 @@ public sealed class Changes(Player player, Catalogs catalogs)
     public void Armor(short id, byte level, PropertySource why)
     {
         UserArmor? row = player.Armors.Find(row => row.ArmorId == id);
-        if (row == null) player.Armors.Add(row = new() { ArmorId = id });
-        row.Level = level; row.Source = why;
+        if (row == null)
+            player.Armors.Add(row = new() { ArmorId = id });
+        row.Level = level;
+        row.Source = why;
         _reply.ArmorRelations.Add(row);
     }
 
@@ -138,7 +174,12 @@ public sealed class Changes(Player player, Catalogs catalogs)
 
     public void Device(short weaponId, short deviceId, PropertySource why)
     {
-        var row = new UserDevice { WeaponId = weaponId, DeviceId = deviceId, Source = why };
+        var row = new UserDevice
+        {
+            WeaponId = weaponId,
+            DeviceId = deviceId,
+            Source = why,
+        };
         player.Devices.Add(row);
         _reply.DeviceRelations.Add(row);
     }
@@ -146,19 +187,30 @@ public sealed class Changes(Player player, Catalogs catalogs)
     public void Consumable(short id, ConsumableType type, int count, PropertySource why)
     {
         UserConsumable? held = player.Consumable(id);
-        if (held == null) player.Consumables.Add(held = new() { ConsumableId = id, Type = type });
+        if (held == null)
+            player.Consumables.Add(held = new() { ConsumableId = id, Type = type });
         count = Math.Min(count, int.MaxValue - held.Count);
         held.Count += count;
-        _reply.ConsumableRelations.Add(new() { ConsumableId = id, Type = type, Count = count, Source = why });
+        _reply.ConsumableRelations.Add(
+            new()
+            {
+                ConsumableId = id,
+                Type = type,
+                Count = count,
+                Source = why,
+            }
+        );
     }
 
     public void LootBox(short rewardId, int count, PropertySource why)
     {
         UserLootBox? held = player.LootBoxes.Find(row => row.RewardId == rewardId);
-        if (held == null) player.LootBoxes.Add(held = new() { RewardId = rewardId });
+        if (held == null)
+            player.LootBoxes.Add(held = new() { RewardId = rewardId });
         held.Count += count;
         held.Source = why;
-        if (!_reply.LootBoxes.Contains(held)) _reply.LootBoxes.Add(held);       // the line says how many there are now
+        if (!_reply.LootBoxes.Contains(held))
+            _reply.LootBoxes.Add(held); // the line says how many there are now
     }
 
     public void Loadout(PropertySource why)

@@ -1,3 +1,7 @@
 namespace Backend;
 
-public enum Credential { Device, Token }
+public enum Credential
+{
+    Device,
+    Token,
+}

@@ -1,6 +1,6 @@
-using Microsoft.Data.Sqlite;
 using System.Security.Cryptography;
 using System.Text;
+using Microsoft.Data.Sqlite;
 
 namespace Backend;
 
@@ -23,20 +23,31 @@ public sealed class Database : IDisposable
     /// <summary>A file that can't be read is set aside, never written over.</summary>
     public static Database Open(string path, ILogger log)
     {
-        try { return new(path); }
+        try
+        {
+            return new(path);
+        }
         catch (SqliteException e) when (e.SqliteErrorCode is Corrupt or NotADatabase)
         {
             string aside = $"{path}.unreadable-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
-            log.LogError("{File} can't be read: {Reason} It is kept as {Aside}, and everybody begins anew.", path, e.Message, aside);
+            log.LogError(
+                "{File} can't be read: {Reason} It is kept as {Aside}, and everybody begins anew.",
+                path,
+                e.Message,
+                aside
+            );
             foreach (string part in (string[])["", "-wal", "-shm"])
-                if (File.Exists(path + part)) File.Move(path + part, aside + part);
+                if (File.Exists(path + part))
+                    File.Move(path + part, aside + part);
             return new(path);
         }
     }
 
     private Database(string path)
     {
-        _file = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        _file = new SqliteConnection(
+            new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString()
+        );
         try
         {
             _file.Open();
@@ -55,7 +66,8 @@ public sealed class Database : IDisposable
     {
         Run("PRAGMA journal_mode = WAL");
         Run("PRAGMA synchronous = NORMAL");
-        Run("""
+        Run(
+            """
             CREATE TABLE IF NOT EXISTS players (id INTEGER PRIMARY KEY, state TEXT NOT NULL);
             CREATE TABLE IF NOT EXISTS credentials (hash BLOB PRIMARY KEY, kind INTEGER NOT NULL, player INTEGER NOT NULL) WITHOUT ROWID;
             CREATE TABLE IF NOT EXISTS tokens (number INTEGER PRIMARY KEY, hash BLOB NOT NULL, player INTEGER NOT NULL);
@@ -63,7 +75,8 @@ public sealed class Database : IDisposable
             CREATE TABLE IF NOT EXISTS battles (id INTEGER PRIMARY KEY, info TEXT NOT NULL, time INTEGER NOT NULL);
             CREATE TABLE IF NOT EXISTS versions (id INTEGER PRIMARY KEY, name TEXT NOT NULL UNIQUE);
             CREATE INDEX IF NOT EXISTS tokens_of_player ON tokens (player);
-            """);
+            """
+        );
         Tidy();
     }
 
@@ -74,7 +87,10 @@ public sealed class Database : IDisposable
     public void Tidy()
     {
         Run("DELETE FROM replies WHERE time < $1", Now - (long)_repliesKept.TotalSeconds);
-        Run("DELETE FROM battles WHERE time < $1 AND id < (SELECT max(id) FROM battles)", Now - (long)_battlesKept.TotalSeconds);
+        Run(
+            "DELETE FROM battles WHERE time < $1 AND id < (SELECT max(id) FROM battles)",
+            Now - (long)_battlesKept.TotalSeconds
+        );
     }
 
     private static long Now => DateTimeOffset.UtcNow.ToUnixTimeSeconds();
@@ -82,14 +98,18 @@ public sealed class Database : IDisposable
     /// <summary>One player at a time: thirteen loads and a purchase may arrive together.</summary>
     public Lock PlayerLock(long player) => _players[player % _players.Length];
 
-    public Player? Player(long id) => Value("SELECT state FROM players WHERE id = $1", id) is string state ? Json.Read<Player>(state) : null;
+    public Player? Player(long id) =>
+        Value("SELECT state FROM players WHERE id = $1", id) is string state ? Json.Read<Player>(state) : null;
 
     /// <summary>Whom a device or a token belongs to. Only their hashes are kept.</summary>
-    public long? Owner(Credential kind, string secret) => (long?)Value("SELECT player FROM credentials WHERE hash = $1", Hash(kind, secret));
+    public long? Owner(Credential kind, string secret) =>
+        (long?)Value("SELECT player FROM credentials WHERE hash = $1", Hash(kind, secret));
 
-    public string? Reply(long player, string request) => (string?)Value("SELECT reply FROM replies WHERE player = $1 AND request = $2", player, request);
+    public string? Reply(long player, string request) =>
+        (string?)Value("SELECT reply FROM replies WHERE player = $1 AND request = $2", player, request);
 
-    public BattleInfo? Battle(long id) => Value("SELECT info FROM battles WHERE id = $1", id) is string info ? Json.Read<BattleInfo>(info) : null;
+    public BattleInfo? Battle(long id) =>
+        Value("SELECT info FROM battles WHERE id = $1", id) is string info ? Json.Read<BattleInfo>(info) : null;
 
     public long NextBattle() => Interlocked.Increment(ref _lastBattle);
 
@@ -118,11 +138,14 @@ public sealed class Database : IDisposable
         player.Id = (long)Value("SELECT last_insert_rowid()")!;
     }
 
-    public void Save(Player player) => Run("UPDATE players SET state = $2 WHERE id = $1", player.Id, Json.Write(player));
+    public void Save(Player player) =>
+        Run("UPDATE players SET state = $2 WHERE id = $1", player.Id, Json.Write(player));
 
-    public void Save(BattleInfo battle) => Run("INSERT OR REPLACE INTO battles VALUES ($1, $2, $3)", battle.Id, Json.Write(battle), Now);
+    public void Save(BattleInfo battle) =>
+        Run("INSERT OR REPLACE INTO battles VALUES ($1, $2, $3)", battle.Id, Json.Write(battle), Now);
 
-    public void SaveReply(long player, string request, string reply) => Run("INSERT OR REPLACE INTO replies VALUES ($1, $2, $3, $4)", player, request, reply, Now);
+    public void SaveReply(long player, string request, string reply) =>
+        Run("INSERT OR REPLACE INTO replies VALUES ($1, $2, $3, $4)", player, request, reply, Now);
 
     public void Bind(Credential kind, string secret, long player) =>
         Run("INSERT OR REPLACE INTO credentials VALUES ($1, $2, $3)", Hash(kind, secret), (long)kind, player);
@@ -134,7 +157,11 @@ public sealed class Database : IDisposable
         Bind(Credential.Token, token, player);
         Run("INSERT INTO tokens (hash, player) VALUES ($1, $2)", Hash(Credential.Token, token), player);
         const string old = "SELECT number FROM tokens WHERE player = $1 ORDER BY number DESC LIMIT -1 OFFSET $2";
-        Run($"DELETE FROM credentials WHERE hash IN (SELECT hash FROM tokens WHERE number IN ({old}))", player, (long)TokensKept);
+        Run(
+            $"DELETE FROM credentials WHERE hash IN (SELECT hash FROM tokens WHERE number IN ({old}))",
+            player,
+            (long)TokensKept
+        );
         Run($"DELETE FROM tokens WHERE number IN ({old})", player, (long)TokensKept);
         return token;
     }
@@ -142,7 +169,8 @@ public sealed class Database : IDisposable
     /// <summary>The number by which the game refers to its version from now on.</summary>
     public short Version(string name)
     {
-        if ((long?)Value("SELECT count(*) FROM versions") < 1000) Run("INSERT OR IGNORE INTO versions (name) VALUES ($1)", name);
+        if ((long?)Value("SELECT count(*) FROM versions") < 1000)
+            Run("INSERT OR IGNORE INTO versions (name) VALUES ($1)", name);
         return (short)((long?)Value("SELECT id FROM versions WHERE name = $1", name) ?? 1);
     }
 
@@ -150,21 +178,25 @@ public sealed class Database : IDisposable
     {
         lock (_lock)
         {
-            foreach (SqliteCommand command in _commands.Values) command.Dispose();
+            foreach (SqliteCommand command in _commands.Values)
+                command.Dispose();
             _file.Dispose();
         }
     }
 
-    private static byte[] Hash(Credential kind, string secret) => SHA256.HashData(Encoding.UTF8.GetBytes($"{kind}:{secret}"));
+    private static byte[] Hash(Credential kind, string secret) =>
+        SHA256.HashData(Encoding.UTF8.GetBytes($"{kind}:{secret}"));
 
     private void Run(string sql, params object[] values)
     {
-        lock (_lock) Command(sql, values).ExecuteNonQuery();
+        lock (_lock)
+            Command(sql, values).ExecuteNonQuery();
     }
 
     private object? Value(string sql, params object[] values)
     {
-        lock (_lock) return Command(sql, values).ExecuteScalar() is var value && value is DBNull ? null : value;
+        lock (_lock)
+            return Command(sql, values).ExecuteScalar() is var value && value is DBNull ? null : value;
     }
 
     private SqliteCommand Command(string sql, object[] values)
@@ -172,9 +204,11 @@ public sealed class Database : IDisposable
         if (!_commands.TryGetValue(sql, out SqliteCommand? command))
         {
             _commands[sql] = command = new SqliteCommand(sql, _file);
-            for (int i = 0; i < values.Length; i++) command.Parameters.Add(new SqliteParameter { ParameterName = "$" + (i + 1) });
+            for (int i = 0; i < values.Length; i++)
+                command.Parameters.Add(new SqliteParameter { ParameterName = "$" + (i + 1) });
         }
-        for (int i = 0; i < values.Length; i++) command.Parameters[i].Value = values[i];
+        for (int i = 0; i < values.Length; i++)
+            command.Parameters[i].Value = values[i];
         return command;
     }
 }

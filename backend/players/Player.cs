@@ -34,12 +34,14 @@ public sealed class Player
     /// <summary>The last battles, the newest at the end.</summary>
     public List<UserBattleInfo> Battles { get; set; } = [];
     public List<BattleResult> LastResults { get; set; } = [];
+
     /// <summary>The level whose reward can still be doubled.</summary>
     public byte? LevelToDouble { get; set; }
 
     public UserWeapon? Weapon(short id) => Weapons.Find(row => row.WeaponId == id);
 
-    public bool Owns(short weaponId, short deviceId) => Devices.Exists(row => row.WeaponId == weaponId && row.DeviceId == deviceId);
+    public bool Owns(short weaponId, short deviceId) =>
+        Devices.Exists(row => row.WeaponId == weaponId && row.DeviceId == deviceId);
 
     public UserConsumable? Consumable(short id) => Consumables.Find(row => row.ConsumableId == id);
 
@@ -48,7 +50,8 @@ public sealed class Player
     public UserCharacterStatistic Statistic(short characterId)
     {
         UserCharacterStatistic? row = Statistics.Find(row => row.CharacterId == characterId);
-        if (row == null) Statistics.Add(row = new() { CharacterId = characterId });
+        if (row == null)
+            Statistics.Add(row = new() { CharacterId = characterId });
         return row;
     }
 }

@@ -14,20 +14,35 @@ public static class Starter
         {
             Profile = new()
             {
-                Name = Name(all), Level = 1, GuidelineStep = GuidelineDone,
-                CreationDate = now, LastEventTime = now, LastEnter = now, LastAdWatched = now, LastFreeBattlePassPointsReceivingTime = now,
+                Name = Name(all),
+                Level = 1,
+                GuidelineStep = GuidelineDone,
+                CreationDate = now,
+                LastEventTime = now,
+                LastEnter = now,
+                LastAdWatched = now,
+                LastFreeBattlePassPointsReceivingTime = now,
             },
-            Contract = new() { ContractProgressId = all.ContractProgresses.Values.First().Id, State = ContractState.WaitQuest },
+            Contract = new()
+            {
+                ContractProgressId = all.ContractProgresses.Values.First().Id,
+                State = ContractState.WaitQuest,
+            },
         };
         var changes = new Changes(player, catalogs);
         foreach (Character character in all.Characters.Values)
-            if (character.Playable && Free(character)) changes.Character(character.Id, PropertySource.Default);
+            if (character.Playable && Free(character))
+                changes.Character(character.Id, PropertySource.Default);
         foreach (Weapon weapon in all.Weapons.Values)
-            if (Free(weapon.Levels[0])) changes.Weapon(weapon, PropertySource.Default);
+            if (Free(weapon.Levels[0]))
+                changes.Weapon(weapon, PropertySource.Default);
         foreach (Armor armor in all.Armors.Values)
-            if (Free(armor.Levels[0])) changes.Armor(armor.Id, 1, PropertySource.Default);
-        foreach (Grenade grenade in all.Grenades.Values) changes.Consumable(grenade.Id, ConsumableType.Grenade, grenade.DefaultCount, PropertySource.Default);
-        foreach (MedKit medkit in all.MedKits.Values) changes.Consumable(medkit.Id, ConsumableType.MedKit, medkit.DefaultCount, PropertySource.Default);
+            if (Free(armor.Levels[0]))
+                changes.Armor(armor.Id, 1, PropertySource.Default);
+        foreach (Grenade grenade in all.Grenades.Values)
+            changes.Consumable(grenade.Id, ConsumableType.Grenade, grenade.DefaultCount, PropertySource.Default);
+        foreach (MedKit medkit in all.MedKits.Values)
+            changes.Consumable(medkit.Id, ConsumableType.MedKit, medkit.DefaultCount, PropertySource.Default);
         changes.Reward(catalogs.Levels[0].RewardId, PropertySource.Default);
 
         player.Loadout = new()
@@ -42,7 +57,8 @@ public static class Starter
         return player;
 
         short First(SlotType slot) => player.Weapons.First(row => all.Weapons[row.WeaponId].Slot == slot).WeaponId;
-        short Stocked(ConsumableType type) => player.Consumables.First(row => row.Type == type && row.Count > 0).ConsumableId;
+        short Stocked(ConsumableType type) =>
+            player.Consumables.First(row => row.Type == type && row.Count > 0).ConsumableId;
     }
 
     private static bool Free(IHavePrice price) => price.Price == ItemType.None;

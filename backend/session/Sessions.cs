@@ -1,8 +1,8 @@
-using Corvid.Protocol;
-using Corvid.Protocol.Operations;
 using System.Collections.Concurrent;
 using System.Net.WebSockets;
 using System.Text;
+using Corvid.Protocol;
+using Corvid.Protocol.Operations;
 
 namespace Backend;
 
@@ -28,9 +28,21 @@ public sealed class Sessions(Database database, IHostApplicationLifetime life)
         public async Task Send(ServerEventType type, params byte[] content)
         {
             await _sending.WaitAsync();
-            try { if (socket.State == WebSocketState.Open) await socket.SendAsync(new([Options.ApiVers, (byte)type, .. content]), WebSocketMessageType.Binary, true, CancellationToken.None); }
-            catch (WebSocketException) { }      // gone meanwhile; its own loop notices
-            finally { _sending.Release(); }
+            try
+            {
+                if (socket.State == WebSocketState.Open)
+                    await socket.SendAsync(
+                        new([Options.ApiVers, (byte)type, .. content]),
+                        WebSocketMessageType.Binary,
+                        true,
+                        CancellationToken.None
+                    );
+            }
+            catch (WebSocketException) { } // gone meanwhile; its own loop notices
+            finally
+            {
+                _sending.Release();
+            }
         }
     }
 
@@ -43,10 +55,13 @@ public sealed class Sessions(Database database, IHostApplicationLifetime life)
         foreach (Rune letter in text.EnumerateRunes())
         {
             byte[] bytes = Encoding.UTF8.GetBytes(letter.ToString());
-            if (words.Count + bytes.Length > LongestText) break;
+            if (words.Count + bytes.Length > LongestText)
+                break;
             words.AddRange(bytes);
         }
-        return words.Count > 0 && _sessions.TryGetValue(user, out Session? session) ? session.Send(ServerEventType.FastMessage, [(byte)words.Count, .. words]) : Task.CompletedTask;
+        return words.Count > 0 && _sessions.TryGetValue(user, out Session? session)
+            ? session.Send(ServerEventType.FastMessage, [(byte)words.Count, .. words])
+            : Task.CompletedTask;
     }
 
     public async Task Serve(HttpContext http)
@@ -55,23 +70,31 @@ public sealed class Sessions(Database database, IHostApplicationLifetime life)
         var session = new Session(socket);
         using var end = CancellationTokenSource.CreateLinkedTokenSource(http.RequestAborted);
         end.CancelAfter(_timeToRegister);
-        using CancellationTokenRegistration stopping = life.ApplicationStopping.Register(() => _ = Goodbye(session, end));
+        using CancellationTokenRegistration stopping = life.ApplicationStopping.Register(() =>
+            _ = Goodbye(session, end)
+        );
         try
         {
             byte[] buffer = new byte[Options.BufferRegLen + 1];
             while (await Receive(socket, buffer, end.Token) is int length)
             {
-                if (length < Options.MinBodySize || buffer[0] != Options.ApiVers) continue;
+                if (length < Options.MinBodySize || buffer[0] != Options.ApiVers)
+                    continue;
                 var type = (ClientEventType)buffer[Options.EventIndex];
-                if (type == ClientEventType.Registration) await Register(session, buffer.AsMemory(0, length), end);
+                if (type == ClientEventType.Registration)
+                    await Register(session, buffer.AsMemory(0, length), end);
                 else if (type == ClientEventType.SetStatus && length == Status.LengthResponse && session.User != 0)
                     end.CancelAfter(buffer[Status.StatusIndex] == Paused ? _pauseKept : Timeout.InfiniteTimeSpan);
-                else if (type == ClientEventType.Exit) break;
+                else if (type == ClientEventType.Exit)
+                    break;
             }
             await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, CancellationToken.None);
         }
         catch (Exception e) when (e is OperationCanceledException or WebSocketException) { }
-        finally { _sessions.TryRemove(new(session.User, session)); }
+        finally
+        {
+            _sessions.TryRemove(new(session.User, session));
+        }
     }
 
     /// <summary>A refused game stays connected: closed, it would come back at once and for ever.</summary>
@@ -86,14 +109,24 @@ public sealed class Sessions(Database database, IHostApplicationLifetime life)
         _sessions.TryRemove(new(session.User, session));
         Session? before = null;
         session.User = user;
-        _sessions.AddOrUpdate(user, session, (_, older) => { before = older; return session; });
-        if (before != null && before != session) await before.Send(ServerEventType.ForceKick);
+        _sessions.AddOrUpdate(
+            user,
+            session,
+            (_, older) =>
+            {
+                before = older;
+                return session;
+            }
+        );
+        if (before != null && before != session)
+            await before.Send(ServerEventType.ForceKick);
         await session.Send(ServerEventType.RegisterDone, [1, .. Guid.NewGuid().ToByteArray()]);
     }
 
     private long? User(ReadOnlySpan<byte> frame)
     {
-        if (frame.Length != Options.BufferRegLen || frame[4] is 0 or > Registration.MaxLengthToken) return null;
+        if (frame.Length != Options.BufferRegLen || frame[4] is 0 or > Registration.MaxLengthToken)
+            return null;
         return database.Owner(Credential.Token, Encoding.ASCII.GetString(frame.Slice(5, frame[4])));
     }
 
@@ -112,10 +145,15 @@ public sealed class Sessions(Database database, IHostApplicationLifetime life)
         while (true)
         {
             bool full = length == buffer.Length;
-            ValueWebSocketReceiveResult part = await socket.ReceiveAsync(full ? buffer.AsMemory() : buffer.AsMemory(length), end);
-            if (part.MessageType == WebSocketMessageType.Close) return null;
+            ValueWebSocketReceiveResult part = await socket.ReceiveAsync(
+                full ? buffer.AsMemory() : buffer.AsMemory(length),
+                end
+            );
+            if (part.MessageType == WebSocketMessageType.Close)
+                return null;
             length = full ? buffer.Length : length + part.Count;
-            if (part.EndOfMessage) return length == buffer.Length || part.MessageType == WebSocketMessageType.Text ? 0 : length;
+            if (part.EndOfMessage)
+                return length == buffer.Length || part.MessageType == WebSocketMessageType.Text ? 0 : length;
         }
     }
 }

@@ -10,6 +10,7 @@ public sealed class Aim : Motion
 
     public override float Duration => 0;
     public override IEnumerable<AnimationClip> Clips => [];
+
     protected internal override void Write(Animator animator, Pose pose, float time)
     {
         float angle = -Math.Clamp(animator.Get(_by == 0 ? _by = Animator.Hash(By) : _by), -75, 75);

@@ -4,7 +4,11 @@ namespace Engine;
 public sealed class AnimationClip : Motion
 {
     /// <summary>The name of the clip's file, or the name given to a clip that is written inside another file.</summary>
-    public new string Name { get => field ?? base.Name; set; } = null!;
+    public new string Name
+    {
+        get => field ?? base.Name;
+        set;
+    } = null!;
     public float Length = 1;
     public bool Loops;
     public List<AnimationEvent> Events = [];
@@ -14,28 +18,38 @@ public sealed class AnimationClip : Motion
     public override IEnumerable<AnimationClip> Clips => [this];
 
     protected internal override void Write(Animator animator, Pose pose, float time) => Write(pose, time);
+
     internal void Write(Pose pose, float time)
     {
-        if (Loops) time %= Length;
-        foreach (Track track in Tracks) pose[track.Channel] = track.At(time);
+        if (Loops)
+            time %= Length;
+        foreach (Track track in Tracks)
+            pose[track.Channel] = track.At(time);
     }
+
     internal Track[] Tracks => Keys.Tracks(Loops ? Length : 0);
 
     protected internal override void Raise(Animator animator, float from, float to) => Raise(animator.Calls, from, to);
+
     internal void Raise(Calls calls, float from, float to)
     {
-        if (Events.Count == 0 || to <= from) return;
+        if (Events.Count == 0 || to <= from)
+            return;
         if (!Loops)
         {
-            if (from < Length) Between(from, to < Length ? to : float.MaxValue);        // its end counts too
+            if (from < Length)
+                Between(from, to < Length ? to : float.MaxValue); // its end counts too
             return;
         }
         float begin = MathF.Floor(from / Length) * Length;
-        for (; begin < to; begin += Length) Between(from - begin, to - begin);
+        for (; begin < to; begin += Length)
+            Between(from - begin, to - begin);
 
         void Between(float after, float before)
         {
-            foreach (AnimationEvent mark in Events) if (mark.Time >= after && mark.Time < before) calls.Make(mark.Method);
+            foreach (AnimationEvent mark in Events)
+                if (mark.Time >= after && mark.Time < before)
+                    calls.Make(mark.Method);
         }
     }
 }

@@ -11,8 +11,12 @@ public sealed class AnimatorController : Asset
     public List<AnimatorLayer> Layers = [];
 
     private AnimatorLayer[]? _layers;
-    internal AnimatorLayer[] All => _layers ??= Like is null ? [.. Layers] : [.. Like.All.Select(l => l.With(Overrides)), .. Layers];
+    internal AnimatorLayer[] All =>
+        _layers ??= Like is null ? [.. Layers] : [.. Like.All.Select(l => l.With(Overrides)), .. Layers];
 
     /// <summary>All clips of the controller, without duplicates.</summary>
-    public IReadOnlyList<AnimationClip> Clips => field ??= [.. All.SelectMany(l => l.States).Select(s => s.Motion).OfType<Motion>().SelectMany(m => m.Clips).Distinct()];
+    public IReadOnlyList<AnimationClip> Clips =>
+        field ??= [
+            .. All.SelectMany(l => l.States).Select(s => s.Motion).OfType<Motion>().SelectMany(m => m.Clips).Distinct(),
+        ];
 }

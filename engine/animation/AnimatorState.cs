@@ -5,11 +5,13 @@ public sealed class AnimatorState
     public string Name = "";
     public Motion? Motion;
     public float Speed = 1;
+
     /// <summary>
     /// Name of a parameter that holds the state's duration in seconds. While that is 0, the motion's own holds.
     /// </summary>
     public string Lasts = "";
     private int _lasts;
+
     /// <summary>Cross-fade time in seconds when the state is started by name.</summary>
     public float Over = 0.06f;
     public List<Transition> Transitions = [];

@@ -13,10 +13,16 @@ public sealed class ClipPlayer : Component
         public float Time;
         public float Length => clip.Length;
     }
+
     private readonly record struct Part(Node Node, Track? Place, Track? Turn, Vector3 Rest, Quaternion RestTurn);
 
     private static readonly List<ClipPlayer> Active = [];
-    internal static void StepAll() { for (int i = Active.Count - 1; i >= 0; i--) Active[i].Step(); }
+
+    internal static void StepAll()
+    {
+        for (int i = Active.Count - 1; i >= 0; i--)
+            Active[i].Step();
+    }
 
     public List<AnimationClip> Clips = [];
     private readonly List<Playing> _all = [];
@@ -29,10 +35,13 @@ public sealed class ClipPlayer : Component
     {
         get
         {
-            foreach (Playing playing in _all) if (playing.Clip.Name == name) return playing;
+            foreach (Playing playing in _all)
+                if (playing.Clip.Name == name)
+                    return playing;
             foreach (AnimationClip clip in Clips)
             {
-                if (clip.Name != name) continue;
+                if (clip.Name != name)
+                    continue;
                 _all.Add(new(clip));
                 return _all[^1];
             }
@@ -46,25 +55,39 @@ public sealed class ClipPlayer : Component
     /// </summary>
     public bool Play(string name)
     {
-        if (this[name] is not { } playing) return false;
-        if (_now == playing) return true;
-        if (_now is null) { if (IsRunning) Active.Add(this); }
-        else Rest(_now);
+        if (this[name] is not { } playing)
+            return false;
+        if (_now == playing)
+            return true;
+        if (_now is null)
+        {
+            if (IsRunning)
+                Active.Add(this);
+        }
+        else
+            Rest(_now);
         _now = playing;
         playing.Time = 0;
         Show(playing);
         return true;
     }
+
     /// <summary>Stops the clip and returns the animated nodes to their rest pose.</summary>
     public void Stop()
     {
-        if (_now is null) return;
+        if (_now is null)
+            return;
         Rest(_now);
         _now = null;
         Active.Remove(this);
     }
 
-    protected override void OnEnable() { if (_now is not null) Active.Add(this); }
+    protected override void OnEnable()
+    {
+        if (_now is not null)
+            Active.Add(this);
+    }
+
     protected override void OnDisable() => Active.Remove(this);
 
     private void Step()
@@ -73,35 +96,55 @@ public sealed class ClipPlayer : Component
         float before = playing.Time;
         playing.Time += Clock.Delta * playing.Speed;
         Show(playing);
-        if (playing.Clip.Events.Count > 0) playing.Clip.Raise(_calls ??= new(Node), before, playing.Time);
-        if (_now == playing && !playing.Clip.Loops && playing.Time >= playing.Length) Stop();
+        if (playing.Clip.Events.Count > 0)
+            playing.Clip.Raise(_calls ??= new(Node), before, playing.Time);
+        if (_now == playing && !playing.Clip.Loops && playing.Time >= playing.Length)
+            Stop();
     }
+
     private Part[] PartsOf(AnimationClip clip)
     {
-        if (_parts.TryGetValue(clip, out Part[]? parts)) return parts;
-        foreach (Part[] known in _parts.Values) foreach (Part part in known) { part.Node.LocalPosition = part.Rest; part.Node.LocalRotation = part.RestTurn; }
+        if (_parts.TryGetValue(clip, out Part[]? parts))
+            return parts;
+        foreach (Part[] known in _parts.Values)
+        foreach (Part part in known)
+        {
+            part.Node.LocalPosition = part.Rest;
+            part.Node.LocalRotation = part.RestTurn;
+        }
         var found = new List<Part>();
         foreach (Track track in clip.Tracks)
         {
             string name = Pose.NameOf(track.Channel);
             bool turns = name.EndsWith("Turn");
-            if (Node.Find(turns ? name[..^4] : name) is not { } node) { Log.Warning($"{clip.Name}: {Node} has no part \"{name}\""); continue; }
+            if (Node.Find(turns ? name[..^4] : name) is not { } node)
+            {
+                Log.Warning($"{clip.Name}: {Node} has no part \"{name}\"");
+                continue;
+            }
             found.Add(new(node, turns ? null : track, turns ? track : null, node.LocalPosition, node.LocalRotation));
         }
         return _parts[clip] = [.. found];
     }
+
     private void Show(Playing playing)
     {
         float time = playing.Clip.Loops ? playing.Time % playing.Length : playing.Time;
         foreach (Part part in PartsOf(playing.Clip))
         {
-            if (part.Place is { } place) part.Node.LocalPosition = part.Rest + place.At(time);
-            if (part.Turn is { } turn) part.Node.LocalRotation = part.RestTurn * Space.Rotation(turn.At(time));
+            if (part.Place is { } place)
+                part.Node.LocalPosition = part.Rest + place.At(time);
+            if (part.Turn is { } turn)
+                part.Node.LocalRotation = part.RestTurn * Space.Rotation(turn.At(time));
         }
     }
+
     private void Rest(Playing playing)
     {
         foreach (Part part in PartsOf(playing.Clip))
-            if (part.Place is not null) part.Node.LocalPosition = part.Rest; else part.Node.LocalRotation = part.RestTurn;
+            if (part.Place is not null)
+                part.Node.LocalPosition = part.Rest;
+            else
+                part.Node.LocalRotation = part.RestTurn;
     }
 }

@@ -1,3 +1,7 @@
 namespace Engine;
 
-public enum Hand { Right, Left }
+public enum Hand
+{
+    Right,
+    Left,
+}

@@ -13,22 +13,28 @@ public sealed class Mix : Motion
         get
         {
             float longest = 0;
-            foreach (Motion motion in Of) longest = Math.Max(longest, motion.Duration);
+            foreach (Motion motion in Of)
+                longest = Math.Max(longest, motion.Duration);
             return longest;
         }
     }
     public override IEnumerable<AnimationClip> Clips => Of.SelectMany(m => m.Clips);
 
-    private float Value(Animator animator) => Math.Clamp(animator.Get(_by == 0 ? _by = Animator.Hash(By) : _by), 0, Of.Count - 1);
+    private float Value(Animator animator) =>
+        Math.Clamp(animator.Get(_by == 0 ? _by = Animator.Hash(By) : _by), 0, Of.Count - 1);
+
     protected internal override void Write(Animator animator, Pose pose, float time)
     {
         float value = Value(animator);
         int first = (int)value;
         Of[first].Write(animator, pose, time);
-        if (value == first) return;
+        if (value == first)
+            return;
         _other.Clear();
         Of[first + 1].Write(animator, _other, time);
         pose.Mix(_other, first + 1 - value);
     }
-    protected internal override void Raise(Animator animator, float from, float to) => Of[(int)MathF.Round(Value(animator))].Raise(animator, from, to);
+
+    protected internal override void Raise(Animator animator, float from, float to) =>
+        Of[(int)MathF.Round(Value(animator))].Raise(animator, from, to);
 }

@@ -8,10 +8,20 @@ namespace Engine;
 /// </summary>
 public sealed class NodeRig : Rig
 {
-    private readonly record struct Part(Node Node, int Place, int Turn, int Size, Vector3 Rest, Quaternion RestTurn, Vector3 RestSize);
+    private readonly record struct Part(
+        Node Node,
+        int Place,
+        int Turn,
+        int Size,
+        Vector3 Rest,
+        Quaternion RestTurn,
+        Vector3 RestSize
+    );
+
     private Part[]? _parts;
 
     protected internal override void Apply(Animator animator, Pose pose) => Apply(pose);
+
     internal void Apply(Pose pose)
     {
         _parts ??= [.. Find(Node)];
@@ -22,12 +32,22 @@ public sealed class NodeRig : Rig
             part.Node.LocalScale = part.RestSize * (Vector3.One + pose[part.Size]);
         }
     }
+
     private static IEnumerable<Part> Find(Node node)
     {
         foreach (Node child in node.Children)
         {
-            yield return new(child, Pose.Channel(child.Name), Pose.Channel(child.Name + "Turn"), Pose.Channel(child.Name + "Size"), child.LocalPosition, child.LocalRotation, child.LocalScale);
-            foreach (Part part in Find(child)) yield return part;
+            yield return new(
+                child,
+                Pose.Channel(child.Name),
+                Pose.Channel(child.Name + "Turn"),
+                Pose.Channel(child.Name + "Size"),
+                child.LocalPosition,
+                child.LocalRotation,
+                child.LocalScale
+            );
+            foreach (Part part in Find(child))
+                yield return part;
         }
     }
 }

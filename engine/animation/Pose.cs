@@ -19,25 +19,48 @@ public sealed class Pose
     {
         lock (Known)
         {
-            if (Known.TryGetValue(name, out int channel)) return channel;
+            if (Known.TryGetValue(name, out int channel))
+                return channel;
             channel = Known.Count;
-            if (channel == _names.Length) Array.Resize(ref _names, channel * 2);
+            if (channel == _names.Length)
+                Array.Resize(ref _names, channel * 2);
             _names[channel] = name;
             return Known[name] = channel;
         }
     }
+
     internal static string NameOf(int channel) => _names[channel];
+
     internal static int Count => Known.Count;
 
     /// <summary>A channel's offset from the rest pose; zero if no clip has written it.</summary>
     public Vector3 this[int channel]
     {
         get => channel < Values.Length ? Values[channel] : default;
-        set { Fit(); Values[channel] = value; Weights[channel] = 1; }
+        set
+        {
+            Fit();
+            Values[channel] = value;
+            Weights[channel] = 1;
+        }
     }
-    private void Fit() { if (Values.Length < Count) { Array.Resize(ref Values, _names.Length); Array.Resize(ref Weights, _names.Length); } }
 
-    internal void Clear() { Fit(); Array.Clear(Values); Array.Clear(Weights); }
+    private void Fit()
+    {
+        if (Values.Length < Count)
+        {
+            Array.Resize(ref Values, _names.Length);
+            Array.Resize(ref Weights, _names.Length);
+        }
+    }
+
+    internal void Clear()
+    {
+        Fit();
+        Array.Clear(Values);
+        Array.Clear(Weights);
+    }
+
     internal void Take(Pose other)
     {
         Fit();
@@ -45,6 +68,7 @@ public sealed class Pose
         other.Values.AsSpan(0, Count).CopyTo(Values);
         other.Weights.AsSpan(0, Count).CopyTo(Weights);
     }
+
     /// <summary>Blends with another pose; <c>part</c> is the share of this one.</summary>
     internal void Mix(Pose other, float part)
     {
@@ -52,11 +76,15 @@ public sealed class Pose
         other.Fit();
         for (int i = 0; i < Count; i++)
         {
-            float mine = Weights[i] * part, theirs = other.Weights[i] * (1 - part), sum = mine + theirs;
-            if (sum > 0) Values[i] = (Values[i] * mine + other.Values[i] * theirs) / sum;
+            float mine = Weights[i] * part,
+                theirs = other.Weights[i] * (1 - part),
+                sum = mine + theirs;
+            if (sum > 0)
+                Values[i] = (Values[i] * mine + other.Values[i] * theirs) / sum;
             Weights[i] = sum;
         }
     }
+
     /// <summary>Layers another pose over this one, either overriding or adding.</summary>
     internal void Cover(Pose other, float weight, bool adds)
     {
@@ -65,7 +93,8 @@ public sealed class Pose
         for (int i = 0; i < Count; i++)
         {
             float part = other.Weights[i] * weight;
-            if (part <= 0) continue;
+            if (part <= 0)
+                continue;
             Values[i] = adds ? Values[i] + other.Values[i] * part : Vector3.Lerp(Values[i], other.Values[i], part);
             Weights[i] = Math.Max(Weights[i], part);
         }

@@ -6,7 +6,9 @@ namespace Engine;
 public abstract class StateBehaviour
 {
     protected internal virtual void OnEnter(Animator animator, int layer) { }
+
     protected internal virtual void OnExit(Animator animator, int layer) { }
+
     /// <summary>
     /// Called when the state machine stops: the animator is disabled, destroyed or given another controller.
     /// </summary>

@@ -6,6 +6,7 @@ namespace Engine;
 public abstract class Asset
 {
     public string Name { get; internal set; } = "";
+
     /// <summary>
     /// Copies the asset with its lists and plain objects; other assets that it refers to stay shared.
     /// </summary>
@@ -17,7 +18,11 @@ public abstract class Asset
     internal void Become(Asset other)
     {
         for (Type? type = GetType(); type is not null; type = type.BaseType)
-            foreach (FieldInfo field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            foreach (
+                FieldInfo field in type.GetFields(
+                    BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly
+                )
+            )
                 field.SetValue(this, field.GetValue(other));
     }
 }

@@ -21,7 +21,12 @@ internal static class CompiledCode
     /// <summary>The methods and constructors that the type itself declares.</summary>
     public static IEnumerable<MethodBase> MethodsOf(Type type)
     {
-        const BindingFlags all = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        const BindingFlags all =
+            BindingFlags.Instance
+            | BindingFlags.Static
+            | BindingFlags.Public
+            | BindingFlags.NonPublic
+            | BindingFlags.DeclaredOnly;
         return type.GetMethods(all).Concat<MethodBase>(type.GetConstructors(all));
     }
 
@@ -31,11 +36,12 @@ internal static class CompiledCode
         byte[] code = method.GetMethodBody()?.GetILAsByteArray() ?? [];
         Type[]? ofType = method.DeclaringType!.IsGenericType ? method.DeclaringType.GetGenericArguments() : null;
         Type[]? ofMethod = method.IsGenericMethod ? method.GetGenericArguments() : null;
-        for (int at = 0; at < code.Length;)
+        for (int at = 0; at < code.Length; )
         {
             OpCode operation = code[at] == 0xFE ? TwoBytes[code[at + 1]] : OneByte[code[at]];
             at += operation.Size;
-            if (operations.Contains(operation)) yield return method.Module.ResolveMember(BitConverter.ToInt32(code, at), ofType, ofMethod)!;
+            if (operations.Contains(operation))
+                yield return method.Module.ResolveMember(BitConverter.ToInt32(code, at), ofType, ofMethod)!;
             at += operation.OperandType switch
             {
                 OperandType.InlineNone => 0,

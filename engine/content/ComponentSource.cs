@@ -8,7 +8,9 @@ internal sealed class ComponentSource(Type type, Place place)
 
     public Component? On(Node node)
     {
-        foreach (Component component in node.Components) if (component.Source == this) return component;
+        foreach (Component component in node.Components)
+            if (component.Source == this)
+                return component;
         return null;
     }
 }

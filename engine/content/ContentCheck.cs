@@ -19,9 +19,19 @@ public static class ContentCheck
             if (Element.Read(file, found) is { } root)
             {
                 inserted.UnionWith(root.Inserted());
-                var reader = new TemplateReader(found) { Unset = (place, type, member) => { if (assigned.Never(member)) unset.Add((file.Place, $"{place}: {type.Name}.{member.Info.Name} is not set")); } };
+                var reader = new TemplateReader(found)
+                {
+                    Unset = (place, type, member) =>
+                    {
+                        if (assigned.Never(member))
+                            unset.Add((file.Place, $"{place}: {type.Name}.{member.Info.Name} is not set"));
+                    },
+                };
                 reader.FieldSet = (place, member) => RequireMark(place, member, found);
-                if (TypeRegistry.Find(root.Name, typeof(Asset)) is not null) reader.ReadAsset(root); else reader.ReadTree(root);
+                if (TypeRegistry.Find(root.Name, typeof(Asset)) is not null)
+                    reader.ReadAsset(root);
+                else
+                    reader.ReadTree(root);
             }
             problems.AddRange(found);
         }
@@ -32,9 +42,13 @@ public static class ContentCheck
 
     private static void RequireMark(Place place, Member member, List<string> problems)
     {
-        if (member.Info is not FieldInfo { IsPublic: false } field || field.IsDefined(typeof(FromTemplateAttribute))) return;
-        if (field.IsDefined(typeof(CompilerGeneratedAttribute))) return;        // the field behind an event or a property
-        Type owner = field.DeclaringType!.IsGenericType ? field.DeclaringType.GetGenericTypeDefinition() : field.DeclaringType;
+        if (member.Info is not FieldInfo { IsPublic: false } field || field.IsDefined(typeof(FromTemplateAttribute)))
+            return;
+        if (field.IsDefined(typeof(CompilerGeneratedAttribute)))
+            return; // the field behind an event or a property
+        Type owner = field.DeclaringType!.IsGenericType
+            ? field.DeclaringType.GetGenericTypeDefinition()
+            : field.DeclaringType;
         problems.Add($"{place}: {owner.FullName}.{field.Name} is not marked [FromTemplate]");
     }
 
@@ -55,8 +69,10 @@ public static class ContentCheck
         foreach (Type type in types.Where(t => t.IsSubclassOf(typeof(Component)) && !t.IsAbstract))
         {
             bool isDormant = type.IsDefined(typeof(DormantAttribute), inherit: false);
-            if (isDormant && used.Contains(type)) problems.Add($"{type.FullName} is in use, but marked [Dormant]");
-            if (!isDormant && !used.Contains(type)) problems.Add($"{type.FullName} is in no template, and no code adds it");
+            if (isDormant && used.Contains(type))
+                problems.Add($"{type.FullName} is in use, but marked [Dormant]");
+            if (!isDormant && !used.Contains(type))
+                problems.Add($"{type.FullName} is in no template, and no code adds it");
         }
         return [.. problems.Order(StringComparer.Ordinal)];
     }
@@ -69,20 +85,36 @@ public static class ContentCheck
     {
         foreach (MemberInfo constructor in CompiledCode.Operands(method, OpCodes.Newobj))
             yield return constructor.DeclaringType!;
-        foreach (MethodInfo called in CompiledCode.Operands(method, OpCodes.Call, OpCodes.Callvirt).OfType<MethodInfo>())
+        foreach (
+            MethodInfo called in CompiledCode.Operands(method, OpCodes.Call, OpCodes.Callvirt).OfType<MethodInfo>()
+        )
         {
             if (called.IsGenericMethod)
-                foreach (Type type in Constructible(called.GetGenericMethodDefinition().GetGenericArguments(), called.GetGenericArguments()))
+                foreach (
+                    Type type in Constructible(
+                        called.GetGenericMethodDefinition().GetGenericArguments(),
+                        called.GetGenericArguments()
+                    )
+                )
                     yield return type;
             if (called is { IsStatic: true, DeclaringType: { IsGenericType: true } owner })
-                foreach (Type type in Constructible(owner.GetGenericTypeDefinition().GetGenericArguments(), owner.GetGenericArguments()))
+                foreach (
+                    Type type in Constructible(
+                        owner.GetGenericTypeDefinition().GetGenericArguments(),
+                        owner.GetGenericArguments()
+                    )
+                )
                     yield return type;
         }
     }
 
     private static IEnumerable<Type> Constructible(Type[] parameters, Type[] arguments) =>
-        arguments.Where((argument, i) => !argument.IsGenericParameter
-            && parameters[i].GenericParameterAttributes.HasFlag(GenericParameterAttributes.DefaultConstructorConstraint));
+        arguments.Where(
+            (argument, i) =>
+                !argument.IsGenericParameter
+                && parameters[i]
+                    .GenericParameterAttributes.HasFlag(GenericParameterAttributes.DefaultConstructorConstraint)
+        );
 
     /// <summary>
     /// Fields that code gives a value somewhere. Those that it never does wait for a template, and must find one unless
@@ -97,26 +129,43 @@ public static class ContentCheck
         {
             foreach (MethodBase method in assemblies.SelectMany(a => a.GetTypes()).SelectMany(CompiledCode.MethodsOf))
             {
-                if (method.Name.StartsWith("set_")) continue;
-                foreach (MemberInfo member in CompiledCode.Operands(method, OpCodes.Stfld, OpCodes.Ldflda, OpCodes.Call, OpCodes.Callvirt))
+                if (method.Name.StartsWith("set_"))
+                    continue;
+                foreach (
+                    MemberInfo member in CompiledCode.Operands(
+                        method,
+                        OpCodes.Stfld,
+                        OpCodes.Ldflda,
+                        OpCodes.Call,
+                        OpCodes.Callvirt
+                    )
+                )
                     _members.Add((member.Module, member.MetadataToken));
             }
         }
 
         public bool Never(Member member)
         {
-            if (member.Type.IsValueType) return false;
+            if (member.Type.IsValueType)
+                return false;
             if (member.Info is PropertyInfo property)
-                return _nullability.Create(property).ReadState == NullabilityState.NotNull && IsUnassignedAutoProperty(property);
-            return _nullability.Create((FieldInfo)member.Info).ReadState == NullabilityState.NotNull && !Has(member.Info);
+                return _nullability.Create(property).ReadState == NullabilityState.NotNull
+                    && IsUnassignedAutoProperty(property);
+            return _nullability.Create((FieldInfo)member.Info).ReadState == NullabilityState.NotNull
+                && !Has(member.Info);
         }
 
         private bool IsUnassignedAutoProperty(PropertyInfo property)
         {
-            if (Has(property.SetMethod!)) return false;
+            if (Has(property.SetMethod!))
+                return false;
             bool isAutomatic = property.GetMethod?.GetCustomAttribute<CompilerGeneratedAttribute>() is not null;
-            if (!isAutomatic) return false;
-            FieldInfo? backing = property.DeclaringType!.GetField($"<{property.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic);
+            if (!isAutomatic)
+                return false;
+            FieldInfo? backing = property.DeclaringType!.GetField(
+                $"<{property.Name}>k__BackingField",
+                BindingFlags.Instance | BindingFlags.NonPublic
+            );
             return backing is not null && !Has(backing);
         }
 

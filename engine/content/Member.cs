@@ -10,12 +10,28 @@ internal sealed class Member
     public Type Type { get; }
     public MemberInfo Info => (MemberInfo?)_field ?? _property!;
 
-    public Member(FieldInfo field) { _field = field; Type = field.FieldType; }
-    public Member(PropertyInfo property) { _property = property; Type = property.PropertyType; }
+    public Member(FieldInfo field)
+    {
+        _field = field;
+        Type = field.FieldType;
+    }
 
-    public object? Get(object owner) => _field is not null ? _field.GetValue(owner) : _property!.GetMethod is not null ? _property.GetValue(owner) : null;
+    public Member(PropertyInfo property)
+    {
+        _property = property;
+        Type = property.PropertyType;
+    }
+
+    public object? Get(object owner) =>
+        _field is not null ? _field.GetValue(owner)
+        : _property!.GetMethod is not null ? _property.GetValue(owner)
+        : null;
+
     public void Set(object owner, object? value)
     {
-        if (_field is not null) _field.SetValue(owner, value); else _property!.SetValue(owner, value);
+        if (_field is not null)
+            _field.SetValue(owner, value);
+        else
+            _property!.SetValue(owner, value);
     }
 }

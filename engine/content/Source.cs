@@ -6,18 +6,24 @@ namespace Engine;
 internal abstract class Source
 {
     public abstract object? Make(Node[] tree);
+
     /// <summary>Loads the content that the value refers to ahead of time.</summary>
     public virtual void Preload(HashSet<Template> seen) { }
 }
 
-internal sealed class Constant(object? value) : Source { public override object? Make(Node[] tree) => value; }
+internal sealed class Constant(object? value) : Source
+{
+    public override object? Make(Node[] tree) => value;
+}
 
 internal sealed class AssetAt(Type type, string path) : Source
 {
     public override object? Make(Node[] tree) => Content.Load(type, path);
+
     public override void Preload(HashSet<Template> seen)
     {
-        if (Content.Load(type, path) is Template template) template.Preload(seen);
+        if (Content.Load(type, path) is Template template)
+            template.Preload(seen);
     }
 }
 
@@ -27,8 +33,11 @@ internal sealed class NodeAt(int index, Type type) : Source
 
     public static object? Pick(Node node, Type type)
     {
-        if (type.IsInstanceOfType(node)) return node;
-        foreach (Component component in node.Components) if (type.IsInstanceOfType(component)) return component;
+        if (type.IsInstanceOfType(node))
+            return node;
+        foreach (Component component in node.Components)
+            if (type.IsInstanceOfType(component))
+                return component;
         return null;
     }
 }
@@ -39,13 +48,29 @@ internal sealed class ListOf(Type type, Type item, Source[] items) : Source
     public override object Make(Node[] tree)
     {
         var array = Array.CreateInstance(item, items.Length);
-        for (int i = 0; i < items.Length; i++) array.SetValue(items[i].Make(tree), i);
+        for (int i = 0; i < items.Length; i++)
+            array.SetValue(items[i].Make(tree), i);
         return New(type, array);
     }
-    public static object New(Type type, Array items) => type.IsInstanceOfType(items) ? items : Activator.CreateInstance(type, items)!;
-    public override void Preload(HashSet<Template> seen) { foreach (Source item in items) item.Preload(seen); }
 
-    private static readonly Type[] ListDefinitions = [typeof(List<>), typeof(IReadOnlyList<>), typeof(IList<>), typeof(IEnumerable<>), typeof(HashSet<>)];
+    public static object New(Type type, Array items) =>
+        type.IsInstanceOfType(items) ? items : Activator.CreateInstance(type, items)!;
+
+    public override void Preload(HashSet<Template> seen)
+    {
+        foreach (Source item in items)
+            item.Preload(seen);
+    }
+
+    private static readonly Type[] ListDefinitions =
+    [
+        typeof(List<>),
+        typeof(IReadOnlyList<>),
+        typeof(IList<>),
+        typeof(IEnumerable<>),
+        typeof(HashSet<>),
+    ];
+
     private static bool IsListDefinition(Type definition) => Array.IndexOf(ListDefinitions, definition) >= 0;
 
     public static Type? ItemOf(Type type) =>
@@ -60,8 +85,14 @@ internal sealed class RecordOf(Type type, List<(Member Member, Source Source)> f
     public override object Make(Node[] tree)
     {
         object made = Activator.CreateInstance(type, nonPublic: true)!;
-        foreach ((Member member, Source source) in fields) member.Set(made, source.Make(tree));
+        foreach ((Member member, Source source) in fields)
+            member.Set(made, source.Make(tree));
         return made;
     }
-    public override void Preload(HashSet<Template> seen) { foreach ((_, Source source) in fields) source.Preload(seen); }
+
+    public override void Preload(HashSet<Template> seen)
+    {
+        foreach ((_, Source source) in fields)
+            source.Preload(seen);
+    }
 }

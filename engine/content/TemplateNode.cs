@@ -13,6 +13,7 @@ internal sealed class TemplateNode
     public Vector3 Position;
     public Vector3 Scale = Vector3.One;
     public Quaternion Rotation = Quaternion.Identity;
+
     /// <summary>The node's index among all nodes of the template.</summary>
     public int Index;
     public readonly List<ComponentSource> Components = [];

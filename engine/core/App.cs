@@ -8,26 +8,41 @@ public static class App
     public static bool HasFocus { get; private set; } = true;
     public static bool IsQuitting { get; private set; }
     public static string Version = "1.0.0";
+
     /// <summary>The folder of preferences, caches and logs; the option --data sets it.</summary>
-    public static string DataFolder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Grimwall");
+    public static string DataFolder = Path.Combine(
+        Environment.GetFolderPath(
+            Environment.SpecialFolder.LocalApplicationData,
+            Environment.SpecialFolderOption.Create
+        ),
+        "Grimwall"
+    );
 
     /// <summary>Ends the game after this frame.</summary>
     public static void Quit()
     {
-        if (IsQuitting) return;
+        if (IsQuitting)
+            return;
         IsQuitting = true;
-        foreach (Component component in Node.FindAll<Component>()) component.HearQuit();
+        foreach (Component component in Node.FindAll<Component>())
+            component.HearQuit();
     }
+
     internal static void Pause(bool paused)
     {
-        if (IsPaused == paused) return;
+        if (IsPaused == paused)
+            return;
         IsPaused = paused;
-        foreach (Component component in Node.FindAll<Component>()) component.HearPause(paused);
+        foreach (Component component in Node.FindAll<Component>())
+            component.HearPause(paused);
     }
+
     internal static void Focus(bool focused)
     {
-        if (HasFocus == focused) return;
+        if (HasFocus == focused)
+            return;
         HasFocus = focused;
-        foreach (Component component in Node.FindAll<Component>()) component.HearFocus(focused);
+        foreach (Component component in Node.FindAll<Component>())
+            component.HearFocus(focused);
     }
 }

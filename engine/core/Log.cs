@@ -8,15 +8,21 @@ public static class Log
     public static int Errors;
 
     public static void Info(string line) => Write(LogLevel.Info, line);
+
     public static void Warning(string line) => Write(LogLevel.Warning, line);
+
     public static void Error(string line) => Write(LogLevel.Error, line);
+
     public static void Failure(Exception failure, object? where = null) =>
         Write(LogLevel.Error, where is null ? failure.ToString() : $"{where}: {failure}");
 
     private static void Write(LogLevel level, string line)
     {
-        if (level == LogLevel.Error) Interlocked.Increment(ref Errors);
-        (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine(level == LogLevel.Info ? line : $"{level}: {line}");
+        if (level == LogLevel.Error)
+            Interlocked.Increment(ref Errors);
+        (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine(
+            level == LogLevel.Info ? line : $"{level}: {line}"
+        );
         Written(level, line);
     }
 }

@@ -15,24 +15,40 @@ public static class Loop
             ref int slot = ref component.Slots[number];
             if (on)
             {
-                if (_count == _items.Length) Array.Resize(ref _items, _count * 2);
+                if (_count == _items.Length)
+                    Array.Resize(ref _items, _count * 2);
                 slot = _count;
                 _items[_count++] = component;
             }
-            else if (slot >= 0) { _items[slot] = null; slot = -1; _holes++; }
+            else if (slot >= 0)
+            {
+                _items[slot] = null;
+                slot = -1;
+                _holes++;
+            }
         }
+
         public void Run()
         {
             int count = _count;
-            for (int i = 0; i < count; i++) _items[i]?.RunPhase(number);
-            if (_holes > 64 + _count / 8) Close();
+            for (int i = 0; i < count; i++)
+                _items[i]?.RunPhase(number);
+            if (_holes > 64 + _count / 8)
+                Close();
         }
+
         private void Close()
         {
             int kept = 0;
-            for (int i = 0; i < _count; i++) if (_items[i] is { } item) { item.Slots[number] = kept; _items[kept++] = item; }
+            for (int i = 0; i < _count; i++)
+                if (_items[i] is { } item)
+                {
+                    item.Slots[number] = kept;
+                    _items[kept++] = item;
+                }
             Array.Clear(_items, kept, _count - kept);
-            _count = kept; _holes = 0;
+            _count = kept;
+            _holes = 0;
         }
     }
 
@@ -72,7 +88,8 @@ public static class Loop
         Phases[1].Run();
         UiSystem.Arrange();
         Sound.Update();
-        if (!App.IsHeadless) Screen.Draw();
+        if (!App.IsHeadless)
+            Screen.Draw();
         Routine.Resume<WaitEndOfFrame>();
         End();
         Preferences.SaveBehind();
@@ -87,19 +104,32 @@ public static class Loop
         double end = Clock.RealTime + seconds;
         while (!condition())
         {
-            if (Clock.RealTime >= end || App.IsQuitting) return condition();
-            if (Tasks.IsOutside) { Tasks.RunPosted(); Thread.Yield(); }
-            else Frame(frame);
+            if (Clock.RealTime >= end || App.IsQuitting)
+                return condition();
+            if (Tasks.IsOutside)
+            {
+                Tasks.RunPosted();
+                Thread.Yield();
+            }
+            else
+                Frame(frame);
         }
         return true;
     }
-    public static void Run(float seconds) { double end = Clock.RealTime + seconds; RunUntil(() => Clock.RealTime >= end - 0.0001, seconds + 1); }
+
+    public static void Run(float seconds)
+    {
+        double end = Clock.RealTime + seconds;
+        RunUntil(() => Clock.RealTime >= end - 0.0001, seconds + 1);
+    }
 
     private static void Start()
     {
-        for (int i = 0; i < Starting.Count; i++) Starting[i].Start();       // may grow meanwhile
+        for (int i = 0; i < Starting.Count; i++)
+            Starting[i].Start(); // may grow meanwhile
         Starting.Clear();
     }
+
     internal static void End()
     {
         for (int i = 0; i < LeavingComponents.Count; i++)
@@ -109,22 +139,39 @@ public static class Loop
             component.Node.Remove(component);
         }
         LeavingComponents.Clear();
-        for (int i = 0; i < Leaving.Count; i++) Leaving[i].End();
+        for (int i = 0; i < Leaving.Count; i++)
+            Leaving[i].End();
         Leaving.Clear();
     }
 
-    internal static void After(float seconds, Entity owner, Action action) => Scheduled.Add((Clock.Time + seconds, owner, action));
-    internal static void Cancel(Entity owner) { for (int i = Scheduled.Count - 1; i >= 0; i--) if (ReferenceEquals(Scheduled[i].Owner, owner)) Scheduled.RemoveAt(i); }
+    internal static void After(float seconds, Entity owner, Action action) =>
+        Scheduled.Add((Clock.Time + seconds, owner, action));
+
+    internal static void Cancel(Entity owner)
+    {
+        for (int i = Scheduled.Count - 1; i >= 0; i--)
+            if (ReferenceEquals(Scheduled[i].Owner, owner))
+                Scheduled.RemoveAt(i);
+    }
+
     private static void RunScheduled()
     {
         for (int i = 0; i < Scheduled.Count; i++)
         {
             (double time, Entity owner, Action action) = Scheduled[i];
-            if (!owner.Destroyed && Clock.Time < time) continue;
+            if (!owner.Destroyed && Clock.Time < time)
+                continue;
             Scheduled.RemoveAt(i--);
-            if (owner.Destroyed) continue;
-            try { action(); }
-            catch (Exception failure) { Log.Failure(failure, owner); }
+            if (owner.Destroyed)
+                continue;
+            try
+            {
+                action();
+            }
+            catch (Exception failure)
+            {
+                Log.Failure(failure, owner);
+            }
         }
     }
 }

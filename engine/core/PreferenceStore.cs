@@ -13,6 +13,7 @@ public sealed class PreferenceStore(string name, bool hidden)
 
     private readonly Lock _lock = new();
     private readonly Lock _writing = new();
+
     /// <summary>Texts, integers, floats and flags.</summary>
     private Dictionary<string, object>? _values;
     private string _folder = "";
@@ -27,33 +28,68 @@ public sealed class PreferenceStore(string name, bool hidden)
     {
         get
         {
-            if (_values is not null && _folder == App.DataFolder) return _values;
-            if (_changed) Write();
+            if (_values is not null && _folder == App.DataFolder)
+                return _values;
+            if (_changed)
+                Write();
             _folder = App.DataFolder;
-            return _values = SafeFile.Read(PathOf(name), bytes => JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(Open(bytes))!.ToDictionary(e => e.Key, e => Value(e.Value))) ?? [];
+            return _values =
+                SafeFile.Read(
+                    PathOf(name),
+                    bytes =>
+                        JsonSerializer
+                            .Deserialize<Dictionary<string, JsonElement>>(Open(bytes))!
+                            .ToDictionary(e => e.Key, e => Value(e.Value))
+                ) ?? [];
         }
     }
-    private static object Value(JsonElement value) => value.ValueKind switch
-    {
-        JsonValueKind.String => value.GetString()!,
-        JsonValueKind.Number => value.TryGetInt32(out int number) ? (object)number : value.GetSingle(),
-        JsonValueKind.True or JsonValueKind.False => value.GetBoolean(),
-        _ => throw new InvalidDataException($"{value.ValueKind} is no value"),
-    };
 
-    public bool Has(string key) { lock (_lock) return Values.ContainsKey(key); }
+    private static object Value(JsonElement value) =>
+        value.ValueKind switch
+        {
+            JsonValueKind.String => value.GetString()!,
+            JsonValueKind.Number => value.TryGetInt32(out int number) ? (object)number : value.GetSingle(),
+            JsonValueKind.True or JsonValueKind.False => value.GetBoolean(),
+            _ => throw new InvalidDataException($"{value.ValueKind} is no value"),
+        };
+
+    public bool Has(string key)
+    {
+        lock (_lock)
+            return Values.ContainsKey(key);
+    }
+
     public string GetText(string key, string otherwise = "")
     {
         lock (_lock)
         {
-            if (Get<string>(key) is not { } text) return otherwise;
-            if (!text.StartsWith(FileMark)) return text;
-            return SafeFile.Read(PathOf(text[FileMark.Length..]), bytes => Encoding.UTF8.GetString(Open(bytes))) ?? otherwise;
+            if (Get<string>(key) is not { } text)
+                return otherwise;
+            if (!text.StartsWith(FileMark))
+                return text;
+            return SafeFile.Read(PathOf(text[FileMark.Length..]), bytes => Encoding.UTF8.GetString(Open(bytes)))
+                ?? otherwise;
         }
     }
-    public int GetInt(string key, int otherwise = 0) { lock (_lock) return Get<int?>(key) ?? otherwise; }
-    public float GetFloat(string key, float otherwise = 0) { lock (_lock) return Get<float?>(key) ?? Get<int?>(key) ?? otherwise; }
-    public bool GetBool(string key, bool otherwise = false) { lock (_lock) return Get<bool?>(key) ?? otherwise; }
+
+    public int GetInt(string key, int otherwise = 0)
+    {
+        lock (_lock)
+            return Get<int?>(key) ?? otherwise;
+    }
+
+    public float GetFloat(string key, float otherwise = 0)
+    {
+        lock (_lock)
+            return Get<float?>(key) ?? Get<int?>(key) ?? otherwise;
+    }
+
+    public bool GetBool(string key, bool otherwise = false)
+    {
+        lock (_lock)
+            return Get<bool?>(key) ?? otherwise;
+    }
+
     /// <summary>A value of another type counts as missing.</summary>
     private T? Get<T>(string key) => Values.GetValueOrDefault(key) is T found ? found : default;
 
@@ -61,42 +97,98 @@ public sealed class PreferenceStore(string name, bool hidden)
     {
         lock (_lock)
         {
-            if (text.Length <= LongText && !text.StartsWith(FileMark)) { StoreValue(key, text); return; }
-            if (GetText(key) == text) return;
+            if (text.Length <= LongText && !text.StartsWith(FileMark))
+            {
+                StoreValue(key, text);
+                return;
+            }
+            if (GetText(key) == text)
+                return;
             string file = $"{name}-{Guid.NewGuid():N}";
-            try { SafeFile.Write(PathOf(file), Close(Encoding.UTF8.GetBytes(text))); }
-            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { Log.Error($"\"{key}\" can't be saved: {failure.Message}"); return; }
+            try
+            {
+                SafeFile.Write(PathOf(file), Close(Encoding.UTF8.GetBytes(text)));
+            }
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+            {
+                Log.Error($"\"{key}\" can't be saved: {failure.Message}");
+                return;
+            }
             StoreValue(key, FileMark + file);
         }
     }
-    public void Set(string key, int number) { lock (_lock) StoreValue(key, number); }
-    public void Set(string key, float number) { lock (_lock) StoreValue(key, number); }
-    public void Set(string key, bool flag) { lock (_lock) StoreValue(key, flag); }
-    public void Delete(string key) { lock (_lock) StoreValue(key, null); }
-    public void DeleteAll() { lock (_lock) foreach (string key in Values.Keys.ToArray()) StoreValue(key, null); }
+
+    public void Set(string key, int number)
+    {
+        lock (_lock)
+            StoreValue(key, number);
+    }
+
+    public void Set(string key, float number)
+    {
+        lock (_lock)
+            StoreValue(key, number);
+    }
+
+    public void Set(string key, bool flag)
+    {
+        lock (_lock)
+            StoreValue(key, flag);
+    }
+
+    public void Delete(string key)
+    {
+        lock (_lock)
+            StoreValue(key, null);
+    }
+
+    public void DeleteAll()
+    {
+        lock (_lock)
+            foreach (string key in Values.Keys.ToArray())
+                StoreValue(key, null);
+    }
 
     private void StoreValue(string key, object? value)
     {
         if (Values.TryGetValue(key, out object? before))
         {
-            if (before.Equals(value)) return;
-            if (before is string text && text.StartsWith(FileMark)) _unused.Add(text[FileMark.Length..]);
+            if (before.Equals(value))
+                return;
+            if (before is string text && text.StartsWith(FileMark))
+                _unused.Add(text[FileMark.Length..]);
         }
-        else if (value is null) return;
-        if (value is null) Values.Remove(key); else Values[key] = value;
+        else if (value is null)
+            return;
+        if (value is null)
+            Values.Remove(key);
+        else
+            Values[key] = value;
         _changed = true;
     }
 
-    internal void SaveBehind() { if (_changed && !_planned) SaveSoon(); }
+    internal void SaveBehind()
+    {
+        if (_changed && !_planned)
+            SaveSoon();
+    }
+
     private async void SaveSoon()
     {
         _planned = true;
-        await Task.Delay(100).ConfigureAwait(false);        // what changes together is written together
+        await Task.Delay(100).ConfigureAwait(false); // what changes together is written together
         Save();
-        if (_changed && _failed) await Task.Delay(5000).ConfigureAwait(false);      // perhaps there is room by then
+        if (_changed && _failed)
+            await Task.Delay(5000).ConfigureAwait(false); // perhaps there is room by then
         _planned = false;
     }
-    internal void Save() { lock (_writing) Write(); }
+
+    internal void Save()
+    {
+        lock (_writing)
+            Write();
+    }
+
     private void Write()
     {
         string[] unused = [];
@@ -106,7 +198,8 @@ public sealed class PreferenceStore(string name, bool hidden)
             byte[] bytes;
             lock (_lock)
             {
-                if (!_changed) return;
+                if (!_changed)
+                    return;
                 path = PathOf(name);
                 _changed = false;
                 unused = [.. _unused.Select(PathOf)];
@@ -116,46 +209,67 @@ public sealed class PreferenceStore(string name, bool hidden)
             SafeFile.Write(path, bytes);
             _failed = false;
             // only now does nothing refer to them
-            foreach (string file in unused) File.Delete(file);
+            foreach (string file in unused)
+                File.Delete(file);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            if (!_failed) Log.Error($"{path} can't be saved: {failure.Message}");
+            if (!_failed)
+                Log.Error($"{path} can't be saved: {failure.Message}");
             _failed = true;
-            lock (_lock) { _changed = true; _unused.AddRange(unused.Select(file => Path.GetFileName(file))); }
+            lock (_lock)
+            {
+                _changed = true;
+                _unused.AddRange(unused.Select(file => Path.GetFileName(file)));
+            }
         }
     }
-    private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    private static readonly JsonSerializerOptions Readable = new()
+    {
+        WriteIndented = true,
+        Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
 
     // ---- protection: sealed with a key that only this user's account can read
 
     private byte[] Close(byte[] plain)
     {
-        if (!hidden) return plain;
+        if (!hidden)
+            return plain;
         byte[] closed = new byte[12 + 16 + plain.Length];
         RandomNumberGenerator.Fill(closed.AsSpan(0, 12));
         using var cipher = new AesGcm(Key, 16);
         cipher.Encrypt(closed.AsSpan(0, 12), plain, closed.AsSpan(28), closed.AsSpan(12, 16));
         return closed;
     }
+
     private byte[] Open(byte[] closed)
     {
-        if (!hidden) return closed;
-        if (closed.Length < 28) throw new InvalidDataException("too short");
+        if (!hidden)
+            return closed;
+        if (closed.Length < 28)
+            throw new InvalidDataException("too short");
         byte[] plain = new byte[closed.Length - 28];
         using var cipher = new AesGcm(Key, 16);
         cipher.Decrypt(closed.AsSpan(0, 12), closed.AsSpan(28), closed.AsSpan(12, 16), plain);
         return plain;
     }
+
     private (string Folder, byte[] Bytes)? _key;
     private byte[] Key
     {
         get
         {
-            if (_key?.Folder == _folder) return _key.Value.Bytes;
+            if (_key?.Folder == _folder)
+                return _key.Value.Bytes;
             string path = PathOf("key");
-            byte[]? key = SafeFile.Read(path, bytes => bytes.Length == 32 ? bytes : throw new InvalidDataException("not a key"));
-            if (key is null) SafeFile.Write(path, key = RandomNumberGenerator.GetBytes(32));
+            byte[]? key = SafeFile.Read(
+                path,
+                bytes => bytes.Length == 32 ? bytes : throw new InvalidDataException("not a key")
+            );
+            if (key is null)
+                SafeFile.Write(path, key = RandomNumberGenerator.GetBytes(32));
             _key = (_folder, key);
             return key;
         }

@@ -26,30 +26,45 @@ public sealed class Routine
     internal static Routine Start(Component owner, IEnumerator steps)
     {
         var routine = new Routine(owner) { _next = owner.FirstRoutine };
-        if (owner.FirstRoutine is { } first) first._previous = routine;
+        if (owner.FirstRoutine is { } first)
+            first._previous = routine;
         owner.FirstRoutine = routine;
         routine._steps.Push(steps);
         routine.Advance();
-        if (!routine.IsDone) All.Add(routine);
+        if (!routine.IsDone)
+            All.Add(routine);
         return routine;
     }
 
     public void Stop()
     {
-        if (IsDone) return;
+        if (IsDone)
+            return;
         IsDone = true;
-        if (_previous is null) _owner.FirstRoutine = _next; else _previous._next = _next;
-        if (_next is not null) _next._previous = _previous;
+        if (_previous is null)
+            _owner.FirstRoutine = _next;
+        else
+            _previous._next = _next;
+        if (_next is not null)
+            _next._previous = _previous;
         _holes++;
-        if (!_running) CleanUp();       // one that stops itself is still in use
+        if (!_running)
+            CleanUp(); // one that stops itself is still in use
     }
+
     /// <summary>Disposes the iterators, which runs their <c>finally</c> blocks.</summary>
     private void CleanUp()
     {
         while (_steps.TryPop(out IEnumerator? step))
         {
-            try { (step as IDisposable)?.Dispose(); }
-            catch (Exception failure) { Log.Failure(failure, _owner); }
+            try
+            {
+                (step as IDisposable)?.Dispose();
+            }
+            catch (Exception failure)
+            {
+                Log.Failure(failure, _owner);
+            }
         }
     }
 
@@ -64,15 +79,23 @@ public sealed class Routine
                 if (!step.MoveNext())
                 {
                     _steps.Pop();
-                    if (_steps.Count == 0) Stop();
+                    if (_steps.Count == 0)
+                        Stop();
                     continue;
                 }
-                if (IsDone) return;
-                if (step.Current is IEnumerator inner) { _steps.Push(inner); continue; }
+                if (IsDone)
+                    return;
+                if (step.Current is IEnumerator inner)
+                {
+                    _steps.Push(inner);
+                    continue;
+                }
                 _wait = step.Current;
                 _since = Clock.Frames;
-                if (_wait is WaitSeconds seconds) _until = Clock.Time + seconds.Seconds;
-                else (_wait as Wait)?.Begin();
+                if (_wait is WaitSeconds seconds)
+                    _until = Clock.Time + seconds.Seconds;
+                else
+                    (_wait as Wait)?.Begin();
                 return;
             }
         }
@@ -84,19 +107,21 @@ public sealed class Routine
         finally
         {
             _running = false;
-            if (IsDone) CleanUp();
+            if (IsDone)
+                CleanUp();
         }
     }
 
-    private bool IsOver => _wait switch
-    {
-        null => true,
-        WaitSeconds => Clock.Time >= _until - Clock.Slack,
-        WaitEndOfFrame or WaitFixedStep => false,
-        Wait wait => wait.Over,
-        Routine other => other.IsDone,
-        _ => true,
-    };
+    private bool IsOver =>
+        _wait switch
+        {
+            null => true,
+            WaitSeconds => Clock.Time >= _until - Clock.Slack,
+            WaitEndOfFrame or WaitFixedStep => false,
+            Wait wait => wait.Over,
+            Routine other => other.IsDone,
+            _ => true,
+        };
 
     /// <summary>Resumes the routines whose frame, time or condition has come.</summary>
     internal static void Frame()
@@ -105,22 +130,37 @@ public sealed class Routine
         for (int i = 0; i < count; i++)
         {
             Routine routine = All[i];
-            if (!routine.IsDone && routine._since < Clock.Frames && routine.Check()) routine.Advance();
+            if (!routine.IsDone && routine._since < Clock.Frames && routine.Check())
+                routine.Advance();
         }
-        if (_holes == 0) return;
+        if (_holes == 0)
+            return;
         _holes = 0;
         All.RemoveAll(Done);
     }
+
     private static readonly Predicate<Routine> Done = routine => routine.IsDone;
+
     private bool Check()
     {
-        try { return IsOver; }
-        catch (Exception failure) { Log.Failure(failure, _owner); Stop(); return false; }
+        try
+        {
+            return IsOver;
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, _owner);
+            Stop();
+            return false;
+        }
     }
 
-    internal static void Resume<T>() where T : Wait
+    internal static void Resume<T>()
+        where T : Wait
     {
         int count = All.Count;
-        for (int i = 0; i < count; i++) if (!All[i].IsDone && All[i]._wait is T) All[i].Advance();
+        for (int i = 0; i < count; i++)
+            if (!All[i].IsDone && All[i]._wait is T)
+                All[i].Advance();
     }
 }

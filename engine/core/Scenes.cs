@@ -8,33 +8,47 @@ public static class Scenes
     private static SceneLoad? _next;
 
     public static string Active { get; private set; } = "";
+
     /// <summary>Raised after the new scene's components have woken, and before any of them starts.</summary>
     public static event Action<string> Loaded = delegate { };
     public static event Action<string> ActiveChanged = delegate { };
 
     private static string PathOf(string name) => "Scenes/" + name;
+
     public static bool Exists(string name) => Content.Exists<Template>(PathOf(name));
 
     /// <summary>Starts loading a scene. Null if there is no such scene; the current one then stays.</summary>
     public static SceneLoad? Load(string name)
     {
-        if (!Exists(name)) { Log.Error($"There is no scene \"{name}\""); return null; }
-        var load = new SceneLoad(name);
-        load.Reading = Tasks.Outside(Task.Run(() =>
+        if (!Exists(name))
         {
-            Template? template = Content.Load<Template>(PathOf(name));
-            template?.Preload([]);
-            return template;
-        }));
+            Log.Error($"There is no scene \"{name}\"");
+            return null;
+        }
+        var load = new SceneLoad(name);
+        load.Reading = Tasks.Outside(
+            Task.Run(() =>
+            {
+                Template? template = Content.Load<Template>(PathOf(name));
+                template?.Preload([]);
+                return template;
+            })
+        );
         return _next = load;
     }
 
     internal static void Switch()
     {
-        if (_next is not { } load) return;
-        if (!load.Reading!.IsCompleted) { load.Progress = Math.Min(load.Progress + 0.02f, 0.85f); return; }
+        if (_next is not { } load)
+            return;
+        if (!load.Reading!.IsCompleted)
+        {
+            load.Progress = Math.Min(load.Progress + 0.02f, 0.85f);
+            return;
+        }
         load.Progress = 0.9f;
-        if (!load.AllowActivation) return;
+        if (!load.AllowActivation)
+            return;
         _next = null;
         if (load.Reading.Exception is { } failure || load.Reading.Result is not { } template)
         {
@@ -43,7 +57,9 @@ public static class Scenes
             return;
         }
         Loop.End();
-        foreach (Node root in Node.Roots.ToArray()) if (!root.Persistent) root.End();
+        foreach (Node root in Node.Roots.ToArray())
+            if (!root.Persistent)
+                root.End();
         Physics.Renew();
         Active = load.Name;
         template.InstantiateScene();

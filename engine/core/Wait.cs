@@ -5,6 +5,7 @@ public abstract class Wait
 {
     /// <summary>Called when a routine starts to wait on it.</summary>
     internal virtual void Begin() { }
+
     internal abstract bool Over { get; }
 }
 
@@ -19,13 +20,24 @@ public sealed class WaitSeconds(float seconds) : Wait
 public sealed class WaitRealSeconds(float seconds) : Wait
 {
     private double _end;
+
     internal override void Begin() => _end = Clock.RealTime + seconds;
+
     internal override bool Over => Clock.RealTime >= _end - Clock.Slack;
 }
 
-public sealed class WaitUntil(Func<bool> condition) : Wait { internal override bool Over => condition(); }
+public sealed class WaitUntil(Func<bool> condition) : Wait
+{
+    internal override bool Over => condition();
+}
 
 /// <summary>Waits until the frame has been drawn.</summary>
-public sealed class WaitEndOfFrame : Wait { internal override bool Over => true; }
+public sealed class WaitEndOfFrame : Wait
+{
+    internal override bool Over => true;
+}
 
-public sealed class WaitFixedStep : Wait { internal override bool Over => true; }
+public sealed class WaitFixedStep : Wait
+{
+    internal override bool Over => true;
+}

@@ -12,14 +12,18 @@ public sealed class Atmosphere : Component
     /// <summary>Ambient light from above and from below.</summary>
     public Vector3 SkyLight = new(0.74f, 0.77f, 0.92f);
     public Vector3 GroundLight = new(0.50f, 0.40f, 0.30f);
+
     /// <summary>Light that bounces from the sunlit ground onto walls.</summary>
     public Vector3 BounceLight = new(0.46f, 0.26f, 0.07f);
+
     /// <summary>The sky's colour overhead and at the horizon.</summary>
     public Vector3 Zenith = new(0.07f, 0.40f, 0.66f);
     public Vector3 Horizon = new(0.86f, 0.80f, 0.66f);
+
     /// <summary>Fog density: the fraction of light absorbed per metre.</summary>
     public float Fog = 0.005f;
 
     protected override void OnEnable() => All.Add(this);
+
     protected override void OnDisable() => All.Remove(this);
 }

@@ -1,3 +1,8 @@
 namespace Engine;
 
-internal enum Blending { None, Alpha, Add }
+internal enum Blending
+{
+    None,
+    Alpha,
+    Add,
+}

@@ -24,43 +24,71 @@ internal static class Brushwork
         void Everywhere(float x, float y, float reach, Action draw)
         {
             for (int i = -1; i <= 1; i++)
-                for (int j = -1; j <= 1; j++)
-                {
-                    float left = x + i * Size; float top = y + j * Size;
-                    bool isOutsideX = left < -reach || left > Size + reach;
-                    bool isOutsideY = top < -reach || top > Size + reach;
-                    if (isOutsideX || isOutsideY) continue;
-                    canvas.Save();
-                    canvas.Translate(left, top);
-                    draw();
-                    canvas.Restore();
-                }
+            for (int j = -1; j <= 1; j++)
+            {
+                float left = x + i * Size;
+                float top = y + j * Size;
+                bool isOutsideX = left < -reach || left > Size + reach;
+                bool isOutsideY = top < -reach || top > Size + reach;
+                if (isOutsideX || isOutsideY)
+                    continue;
+                canvas.Save();
+                canvas.Translate(left, top);
+                draw();
+                canvas.Restore();
+            }
         }
 
-        for (int i = 0; i < 90; i++)        // patches
+        for (int i = 0; i < 90; i++) // patches
         {
             float radius = Between(50, 130);
-            SKColor tone = (i % 4) switch { 0 => new(196, 140, 92), 1 => new(84, 104, 120), 2 => new(176, 168, 150), _ => new(76, 66, 62) };
-            paint.Shader = SKShader.CreateRadialGradient(default, radius, [tone.WithAlpha(44), tone.WithAlpha(0)], SKShaderTileMode.Clamp);
+            SKColor tone = (i % 4) switch
+            {
+                0 => new(196, 140, 92),
+                1 => new(84, 104, 120),
+                2 => new(176, 168, 150),
+                _ => new(76, 66, 62),
+            };
+            paint.Shader = SKShader.CreateRadialGradient(
+                default,
+                radius,
+                [tone.WithAlpha(44), tone.WithAlpha(0)],
+                SKShaderTileMode.Clamp
+            );
             Everywhere(Between(0, Size), Between(0, Size), radius, () => canvas.DrawCircle(0, 0, radius, paint));
         }
         paint.Shader = null;
         paint.StrokeCap = SKStrokeCap.Round;
-        for (int i = 0; i < 420; i++)       // strokes of a few bristles each
+        for (int i = 0; i < 420; i++) // strokes of a few bristles each
         {
-            float length = Between(30, 110), turn = Between(-24, 24) + (i % 3 == 0 ? 90 : 0), width = Between(5, 16);
-            byte tone = (byte)(i % 2 == 0 ? 235 : 30), strength = (byte)Between(5, 17);
+            float length = Between(30, 110),
+                turn = Between(-24, 24) + (i % 3 == 0 ? 90 : 0),
+                width = Between(5, 16);
+            byte tone = (byte)(i % 2 == 0 ? 235 : 30),
+                strength = (byte)Between(5, 17);
             var bristles = new (float Side, float From, float To, float Width)[5];
-            for (int b = 0; b < bristles.Length; b++) bristles[b] = ((b - 2) * width / 4, Between(-0.5f, -0.36f) * length, Between(0.3f, 0.5f) * length, width * Between(0.2f, 0.5f));
-            Everywhere(Between(0, Size), Between(0, Size), length, () =>
-            {
-                canvas.RotateDegrees(turn);
-                foreach ((float side, float from, float to, float thick) in bristles)
+            for (int b = 0; b < bristles.Length; b++)
+                bristles[b] = (
+                    (b - 2) * width / 4,
+                    Between(-0.5f, -0.36f) * length,
+                    Between(0.3f, 0.5f) * length,
+                    width * Between(0.2f, 0.5f)
+                );
+            Everywhere(
+                Between(0, Size),
+                Between(0, Size),
+                length,
+                () =>
                 {
-                    paint.Color = new(tone, tone, tone, strength); paint.StrokeWidth = thick;
-                    canvas.DrawLine(side, from, side, to, paint);
+                    canvas.RotateDegrees(turn);
+                    foreach ((float side, float from, float to, float thick) in bristles)
+                    {
+                        paint.Color = new(tone, tone, tone, strength);
+                        paint.StrokeWidth = thick;
+                        canvas.DrawLine(side, from, side, to, paint);
+                    }
                 }
-            });
+            );
         }
         return Texture.From(sheet);
     }

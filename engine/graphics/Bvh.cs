@@ -7,9 +7,13 @@ namespace Engine;
 /// <summary>A bounding volume hierarchy of triangles, for the raycasts that bake ambient occlusion.</summary>
 internal sealed class Bvh
 {
-    private struct Box { public Vector3 Min;
-        public Vector3 Max; public int A;
-        public int B; }     // B below 0: a leaf with the triangles A to A - B
+    private struct Box
+    {
+        public Vector3 Min;
+        public Vector3 Max;
+        public int A;
+        public int B;
+    } // B below 0: a leaf with the triangles A to A - B
 
     private readonly Box[] _boxes;
     private int _used = 1;
@@ -19,12 +23,18 @@ internal sealed class Bvh
 
     public Bvh(params ReadOnlySpan<MeshBuilder> solids)
     {
-        int count = 0, at = 0;
-        foreach (MeshBuilder solid in solids) count += solid.Triangles;
+        int count = 0,
+            at = 0;
+        foreach (MeshBuilder solid in solids)
+            count += solid.Triangles;
         var triangles = new (Vector3 A, Vector3 B, Vector3 C)[count];
         foreach (MeshBuilder solid in solids)
             for (int i = 0; i < solid.Indices.Count; i += 3)
-                triangles[at++] = (solid.Resting(solid.Corners[solid.Indices[i]]), solid.Resting(solid.Corners[solid.Indices[i + 1]]), solid.Resting(solid.Corners[solid.Indices[i + 2]]));
+                triangles[at++] = (
+                    solid.Resting(solid.Corners[solid.Indices[i]]),
+                    solid.Resting(solid.Corners[solid.Indices[i + 1]]),
+                    solid.Resting(solid.Corners[solid.Indices[i + 2]])
+                );
         _boxes = new Box[count * 2 + 2];
         Build(triangles, 0, 0, count, 0);
         _corner = Array.ConvertAll(triangles, t => t.A);
@@ -35,30 +45,58 @@ internal sealed class Bvh
     /// <summary>Builds a subtree, split by the surface area heuristic.</summary>
     private void Build((Vector3 A, Vector3 B, Vector3 C)[] triangles, int box, int from, int to, int depth)
     {
-        Vector3 min = new(1e9f), max = new(-1e9f), low = min, high = max;
+        Vector3 min = new(1e9f),
+            max = new(-1e9f),
+            low = min,
+            high = max;
         for (int i = from; i < to; i++)
         {
             Vector3 middle = Middle(triangles[i]);
             min = Vector3.Min(min, Vector3.Min(triangles[i].A, Vector3.Min(triangles[i].B, triangles[i].C)));
             max = Vector3.Max(max, Vector3.Max(triangles[i].A, Vector3.Max(triangles[i].B, triangles[i].C)));
-            low = Vector3.Min(low, middle); high = Vector3.Max(high, middle);
+            low = Vector3.Min(low, middle);
+            high = Vector3.Max(high, middle);
         }
-        _boxes[box].Min = min; _boxes[box].Max = max;
-        if (to - from <= 4) { _boxes[box].A = from; _boxes[box].B = from - to; return; }
+        _boxes[box].Min = min;
+        _boxes[box].Max = max;
+        if (to - from <= 4)
+        {
+            _boxes[box].A = from;
+            _boxes[box].B = from - to;
+            return;
+        }
         Vector3 size = high - low;
-        int axis = size.X > size.Y && size.X > size.Z ? 0 : size.Y > size.Z ? 1 : 2;
-        int half = depth < Deepest && size[axis] > 1e-5f ? Divide(triangles, from, to, axis, low[axis], Slices / size[axis]) : (from + to) / 2;
-        int left = _used++, right = _used++;
-        _boxes[box].A = left; _boxes[box].B = right;
+        int axis =
+            size.X > size.Y && size.X > size.Z ? 0
+            : size.Y > size.Z ? 1
+            : 2;
+        int half =
+            depth < Deepest && size[axis] > 1e-5f
+                ? Divide(triangles, from, to, axis, low[axis], Slices / size[axis])
+                : (from + to) / 2;
+        int left = _used++,
+            right = _used++;
+        _boxes[box].A = left;
+        _boxes[box].B = right;
         Build(triangles, left, from, half, depth + 1);
         Build(triangles, right, half, to, depth + 1);
     }
+
     private const int Slices = 16;
     private const int Deepest = 40;
-    private static Vector3 Middle((Vector3 A, Vector3 B, Vector3 C) triangle) => (triangle.A + triangle.B + triangle.C) / 3;
+
+    private static Vector3 Middle((Vector3 A, Vector3 B, Vector3 C) triangle) =>
+        (triangle.A + triangle.B + triangle.C) / 3;
 
     /// <summary>Partitions the triangles at the cheapest split and returns where the second half begins.</summary>
-    private static int Divide((Vector3 A, Vector3 B, Vector3 C)[] triangles, int from, int to, int axis, float low, float scale)
+    private static int Divide(
+        (Vector3 A, Vector3 B, Vector3 C)[] triangles,
+        int from,
+        int to,
+        int axis,
+        float low,
+        float scale
+    )
     {
         Span<(Vector3 Min, Vector3 Max, int Count)> slices = stackalloc (Vector3, Vector3, int)[Slices];
         Span<float> below = stackalloc float[Slices];
@@ -68,15 +106,27 @@ internal sealed class Bvh
         {
             ref var slice = ref slices[Slice(triangles[i])];
             (Vector3 a, Vector3 b, Vector3 c) = triangles[i];
-            slice = (Vector3.Min(slice.Min, Vector3.Min(a, Vector3.Min(b, c))), Vector3.Max(slice.Max, Vector3.Max(a, Vector3.Max(b, c))), slice.Count + 1);
+            slice = (
+                Vector3.Min(slice.Min, Vector3.Min(a, Vector3.Min(b, c))),
+                Vector3.Max(slice.Max, Vector3.Max(a, Vector3.Max(b, c))),
+                slice.Count + 1
+            );
         }
         (Vector3 Min, Vector3 Max, int Count) sum = (new(1e9f), new(-1e9f), 0);
-        for (int i = 0; i < Slices; i++) below[i] = Add(ref sum, slices[i]);
+        for (int i = 0; i < Slices; i++)
+            below[i] = Add(ref sum, slices[i]);
         sum = (new(1e9f), new(-1e9f), 0);
         (float Cost, int Cut) best = (float.MaxValue, Slices / 2);
-        for (int i = Slices - 1; i > 0; i--) if (Add(ref sum, slices[i]) + below[i - 1] is var cost && cost < best.Cost) best = (cost, i);
+        for (int i = Slices - 1; i > 0; i--)
+            if (Add(ref sum, slices[i]) + below[i - 1] is var cost && cost < best.Cost)
+                best = (cost, i);
         int at = from;
-        for (int i = from; i < to; i++) if (Slice(triangles[i]) < best.Cut) { (triangles[at], triangles[i]) = (triangles[i], triangles[at]); at++; }
+        for (int i = from; i < to; i++)
+            if (Slice(triangles[i]) < best.Cut)
+            {
+                (triangles[at], triangles[i]) = (triangles[i], triangles[at]);
+                at++;
+            }
         return at > from && at < to ? at : (from + to) / 2;
 
         static float Add(ref (Vector3 Min, Vector3 Max, int Count) sum, (Vector3 Min, Vector3 Max, int Count) slice)
@@ -95,22 +145,40 @@ internal sealed class Bvh
     [MethodImpl(MethodImplOptions.AggressiveOptimization), SkipLocalsInit]
     public Vector256<float> Hit(Vector3 from, in RayPacket ways, float reach, bool backs)
     {
-        Vector256<float> x = ways.X; Vector256<float> y = ways.Y; Vector256<float> z = ways.Z;
-        Vector256<float> far = Vector256.Create(reach), byX = Vector256<float>.One / x, byY = Vector256<float>.One / y, byZ = Vector256<float>.One / z;
+        Vector256<float> x = ways.X;
+        Vector256<float> y = ways.Y;
+        Vector256<float> z = ways.Z;
+        Vector256<float> far = Vector256.Create(reach),
+            byX = Vector256<float>.One / x,
+            byY = Vector256<float>.One / y,
+            byZ = Vector256<float>.One / z;
         Span<int> open = stackalloc int[128];
         int count = 1;
         open[0] = 0;
         while (count > 0)
         {
             ref Box box = ref _boxes[open[--count]];
-            Vector3 min = box.Min - from, max = box.Max - from;
-            Vector256<float> ax = byX * min.X, bx = byX * max.X, ay = byY * min.Y, by = byY * max.Y, az = byZ * min.Z, bz = byZ * max.Z;
-            Vector256<float> enters = Vector256.MaxNative(Vector256.MaxNative(Vector256.MinNative(ax, bx), Vector256.MinNative(ay, by)), Vector256.MaxNative(Vector256.MinNative(az, bz), Vector256<float>.Zero));
-            Vector256<float> leaves = Vector256.MinNative(Vector256.MinNative(Vector256.MaxNative(ax, bx), Vector256.MaxNative(ay, by)), Vector256.MinNative(Vector256.MaxNative(az, bz), far));
-            if (!Vector256.LessThanOrEqualAny(enters, leaves)) continue;
+            Vector3 min = box.Min - from,
+                max = box.Max - from;
+            Vector256<float> ax = byX * min.X,
+                bx = byX * max.X,
+                ay = byY * min.Y,
+                by = byY * max.Y,
+                az = byZ * min.Z,
+                bz = byZ * max.Z;
+            Vector256<float> enters = Vector256.MaxNative(
+                Vector256.MaxNative(Vector256.MinNative(ax, bx), Vector256.MinNative(ay, by)),
+                Vector256.MaxNative(Vector256.MinNative(az, bz), Vector256<float>.Zero)
+            );
+            Vector256<float> leaves = Vector256.MinNative(
+                Vector256.MinNative(Vector256.MaxNative(ax, bx), Vector256.MaxNative(ay, by)),
+                Vector256.MinNative(Vector256.MaxNative(az, bz), far)
+            );
+            if (!Vector256.LessThanOrEqualAny(enters, leaves))
+                continue;
             if (box.B > 0)
             {
-                bool turned = Away(box.A) < Away(box.B);        // the nearer one is opened first
+                bool turned = Away(box.A) < Away(box.B); // the nearer one is opened first
                 open[count++] = turned ? box.B : box.A;
                 open[count++] = turned ? box.A : box.B;
                 continue;
@@ -118,11 +186,24 @@ internal sealed class Bvh
             for (int i = box.A; i < box.A - box.B; i++)
             {
                 // all that the rays share is done once
-                Vector3 edge1 = _edge1[i], edge2 = _edge2[i], s = from - _corner[i], q = Vector3.Cross(s, edge1), r = Vector3.Cross(edge2, s), face = Vector3.Cross(edge2, edge1);
+                Vector3 edge1 = _edge1[i],
+                    edge2 = _edge2[i],
+                    s = from - _corner[i],
+                    q = Vector3.Cross(s, edge1),
+                    r = Vector3.Cross(edge2, s),
+                    face = Vector3.Cross(edge2, edge1);
                 Vector256<float> area = x * face.X + y * face.Y + z * face.Z;
-                Vector256<float> scale = Vector256<float>.One / area, u = (x * r.X + y * r.Y + z * r.Z) * scale, v = (x * q.X + y * q.Y + z * q.Z) * scale, distance = scale * Vector3.Dot(edge2, q);
-                Vector256<float> hits = Vector256.GreaterThan(backs ? Vector256.Abs(area) : area, Vector256.Create(1e-12f)) & Vector256.GreaterThanOrEqual(u, Vector256<float>.Zero) & Vector256.GreaterThanOrEqual(v, Vector256<float>.Zero)
-                    & Vector256.LessThanOrEqual(u + v, Vector256<float>.One) & Vector256.GreaterThan(distance, Vector256<float>.Zero) & Vector256.LessThan(distance, far);
+                Vector256<float> scale = Vector256<float>.One / area,
+                    u = (x * r.X + y * r.Y + z * r.Z) * scale,
+                    v = (x * q.X + y * q.Y + z * q.Z) * scale,
+                    distance = scale * Vector3.Dot(edge2, q);
+                Vector256<float> hits =
+                    Vector256.GreaterThan(backs ? Vector256.Abs(area) : area, Vector256.Create(1e-12f))
+                    & Vector256.GreaterThanOrEqual(u, Vector256<float>.Zero)
+                    & Vector256.GreaterThanOrEqual(v, Vector256<float>.Zero)
+                    & Vector256.LessThanOrEqual(u + v, Vector256<float>.One)
+                    & Vector256.GreaterThan(distance, Vector256<float>.Zero)
+                    & Vector256.LessThan(distance, far);
                 far = Vector256.ConditionalSelect(hits, distance, far);
             }
         }

@@ -1,3 +1,8 @@
 namespace Engine;
 
-public enum CameraClear { Sky, Color, Depth }
+public enum CameraClear
+{
+    Sky,
+    Color,
+    Depth,
+}

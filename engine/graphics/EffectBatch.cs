@@ -18,7 +18,9 @@ internal sealed class EffectBatch
 
     public void Begin(Camera camera)
     {
-        Eye = camera.Node.Position; Right = camera.Node.Right; Up = camera.Node.Up;
+        Eye = camera.Node.Position;
+        Right = camera.Node.Right;
+        Up = camera.Node.Up;
         _count = 0;
         _runs.Clear();
     }
@@ -30,22 +32,39 @@ internal sealed class EffectBatch
     /// <summary>
     /// Adds a textured quad that fades from <c>color</c> on its left side to <c>right</c> on its right.
     /// </summary>
-    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Texture texture, Vector4 part, Color color, Color right, bool adds = false)
+    public void Quad(
+        Vector3 a,
+        Vector3 b,
+        Vector3 c,
+        Vector3 d,
+        Texture texture,
+        Vector4 part,
+        Color color,
+        Color right,
+        bool adds = false
+    )
     {
-        if (_count + 4 > _vertices.Length) Array.Resize(ref _vertices, _count * 2);
+        if (_count + 4 > _vertices.Length)
+            Array.Resize(ref _vertices, _count * 2);
         Blending blending = adds ? Blending.Add : Blending.Alpha;
-        if (_runs.Count == 0 || _runs[^1].Texture != texture || _runs[^1].Blending != blending) _runs.Add((texture, blending, 0));
+        if (_runs.Count == 0 || _runs[^1].Texture != texture || _runs[^1].Blending != blending)
+            _runs.Add((texture, blending, 0));
         AddVertex(a, part.X, part.Y, color);
         AddVertex(b, part.X + part.Z, part.Y, right);
         AddVertex(c, part.X + part.Z, part.Y + part.W, right);
         AddVertex(d, part.X, part.Y + part.W, color);
         _runs[^1] = _runs[^1] with { Until = _count };
     }
+
     private void AddVertex(Vector3 position, float x, float y, Color color)
     {
         ref EffectVertex vertex = ref _vertices[_count++];
-        vertex.Position = position; vertex.Picture = new(x, y);
-        vertex.Red = Byte(color.R); vertex.Green = Byte(color.G); vertex.Blue = Byte(color.B); vertex.Alpha = Byte(color.A);
+        vertex.Position = position;
+        vertex.Picture = new(x, y);
+        vertex.Red = Byte(color.R);
+        vertex.Green = Byte(color.G);
+        vertex.Blue = Byte(color.B);
+        vertex.Alpha = Byte(color.A);
         static byte Byte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
     }
 
@@ -53,14 +72,35 @@ internal sealed class EffectBatch
     public void Facing(Vector3 at, float size, float angle, EffectShape shape, Color color, bool adds)
     {
         (float sin, float cos) = MathF.SinCos(angle);
-        Vector3 x = (Right * cos + Up * sin) * (size / 2), y = (Up * cos - Right * sin) * (size / 2);
+        Vector3 x = (Right * cos + Up * sin) * (size / 2),
+            y = (Up * cos - Right * sin) * (size / 2);
         Quad(at - x + y, at + x + y, at + x - y, at - x - y, shape, color, adds);
     }
+
     /// <summary>Adds a ribbon from <c>a</c> to <c>b</c> that faces the camera.</summary>
-    public void Streak(Vector3 a, Vector3 b, float widthA, float widthB, Color colorA, Color colorB, EffectShape shape, bool adds = false)
+    public void Streak(
+        Vector3 a,
+        Vector3 b,
+        float widthA,
+        float widthB,
+        Color colorA,
+        Color colorB,
+        EffectShape shape,
+        bool adds = false
+    )
     {
         Vector3 side = Space.Normal(Vector3.Cross(b - a, Eye - (a + b) / 2)) / 2;
-        Quad(a - side * widthA, b - side * widthB, b + side * widthB, a + side * widthA, EffectShapes.Sheet, EffectShapes.Part(shape), colorA, colorB, adds);
+        Quad(
+            a - side * widthA,
+            b - side * widthB,
+            b + side * widthB,
+            a + side * widthA,
+            EffectShapes.Sheet,
+            EffectShapes.Part(shape),
+            colorA,
+            colorB,
+            adds
+        );
     }
 
     public void Draw(GraphicsDevice.Program program)

@@ -21,6 +21,7 @@ public sealed class Film : Component
     private const float FadeOut = 0.35f;
 
     public Camera Camera = null!;
+
     /// <summary>The overlay that fades in and out between shots.</summary>
     public Graphic Curtain = null!;
     public List<Shot> Shots = [];
@@ -29,39 +30,53 @@ public sealed class Film : Component
 
     /// <summary>Raised after <c>Prepare</c>, when the film is ready to play.</summary>
     public event Action<Film> Prepared = delegate { };
+
     /// <summary>Raised when the last shot has ended.</summary>
     public event Action<Film> Finished = delegate { };
     public bool IsPlaying { get; private set; }
 
     protected override void OnWake()
     {
-        foreach (Shot shot in Shots) if (shot.Set is { } set) set.Active = false;
+        foreach (Shot shot in Shots)
+            if (shot.Set is { } set)
+                set.Active = false;
         Cut(0);
     }
+
     public void Prepare() => Loop.After(0, this, () => Prepared(this));
+
     public void Play() => IsPlaying = true;
 
     protected override void OnFrame()
     {
-        if (!IsPlaying) return;
+        if (!IsPlaying)
+            return;
         _passed += Clock.Delta;
         while (_passed >= Shots[_shot].Seconds)
         {
             _passed -= Shots[_shot].Seconds;
-            if (_shot < Shots.Count - 1) { Cut(_shot + 1); continue; }
+            if (_shot < Shots.Count - 1)
+            {
+                Cut(_shot + 1);
+                continue;
+            }
             IsPlaying = false;
             Finished(this);
             return;
         }
         Show();
     }
+
     private void Cut(int shot)
     {
-        if (_shot >= 0 && Shots[_shot].Set is { } before) before.Active = false;
+        if (_shot >= 0 && Shots[_shot].Set is { } before)
+            before.Active = false;
         _shot = shot;
-        if (Shots[shot].Set is { } set) set.Active = true;
+        if (Shots[shot].Set is { } set)
+            set.Active = true;
         Show();
     }
+
     private void Show()
     {
         Shot shot = Shots[_shot];

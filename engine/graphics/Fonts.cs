@@ -15,16 +15,21 @@ public static class Fonts
 
     private static Dictionary<string, SKTypeface> Read(params string[] weights)
     {
-        using Stream file = Assembly.LoadFile(Path.Combine(AppContext.BaseDirectory, "Inter.fonts")).GetManifestResourceStream("!AvaloniaResources")!;
+        using Stream file = Assembly
+            .LoadFile(Path.Combine(AppContext.BaseDirectory, "Inter.fonts"))
+            .GetManifestResourceStream("!AvaloniaResources")!;
         using var reader = new BinaryReader(file);
         int index = reader.ReadInt32();
         _ = reader.ReadInt32();
         var places = new List<(string Name, int Offset, int Length)>();
-        for (int count = reader.ReadInt32(); count > 0; count--) places.Add((reader.ReadString(), reader.ReadInt32(), reader.ReadInt32()));
+        for (int count = reader.ReadInt32(); count > 0; count--)
+            places.Add((reader.ReadString(), reader.ReadInt32(), reader.ReadInt32()));
         var faces = new Dictionary<string, SKTypeface>();
         foreach (string weight in weights)
         {
-            (_, int offset, int length) = places.Single(p => p.Name.EndsWith($"Inter-{weight}.ttf", StringComparison.Ordinal));
+            (_, int offset, int length) = places.Single(p =>
+                p.Name.EndsWith($"Inter-{weight}.ttf", StringComparison.Ordinal)
+            );
             file.Position = 4 + index + offset;
             faces[weight] = SKTypeface.FromData(SKData.CreateCopy(reader.ReadBytes(length)));
         }

@@ -1,3 +1,7 @@
 namespace Engine;
 
-public enum LightKind { Sun, Point }
+public enum LightKind
+{
+    Sun,
+    Point,
+}

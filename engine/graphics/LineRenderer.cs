@@ -12,12 +12,28 @@ public sealed class LineRenderer : EffectRenderer
     public float EndWidth = -1;
     public Gradient Colors = Color.White;
     public bool Adds;
+
     /// <summary>Whether the points are in the node's local space instead of world space.</summary>
     public bool IsLocal;
 
-    public int PointCount { get => _count; set { if (value > _points.Length) Array.Resize(ref _points, value); _count = value; } }
+    public int PointCount
+    {
+        get => _count;
+        set
+        {
+            if (value > _points.Length)
+                Array.Resize(ref _points, value);
+            _count = value;
+        }
+    }
+
     public void SetPoint(int index, Vector3 point) => _points[index] = point;
-    public void SetPoints(ReadOnlySpan<Vector3> points) { PointCount = points.Length; points.CopyTo(_points); }
+
+    public void SetPoints(ReadOnlySpan<Vector3> points)
+    {
+        PointCount = points.Length;
+        points.CopyTo(_points);
+    }
 
     internal override void Draw(EffectBatch batch)
     {
@@ -25,9 +41,20 @@ public sealed class LineRenderer : EffectRenderer
         Color tint = SharedMaterial?.Color ?? Color.White;
         for (int i = 1; i < _count; i++)
         {
-            float a = (i - 1f) / (_count - 1), b = i / (_count - 1f);
-            Vector3 from = IsLocal ? Node.ToWorld(_points[i - 1]) : _points[i - 1], to = IsLocal ? Node.ToWorld(_points[i]) : _points[i];
-            batch.Streak(from, to, Width + (end - Width) * a, Width + (end - Width) * b, Colors[a] * tint, Colors[b] * tint, EffectShape.Square, Adds);
+            float a = (i - 1f) / (_count - 1),
+                b = i / (_count - 1f);
+            Vector3 from = IsLocal ? Node.ToWorld(_points[i - 1]) : _points[i - 1],
+                to = IsLocal ? Node.ToWorld(_points[i]) : _points[i];
+            batch.Streak(
+                from,
+                to,
+                Width + (end - Width) * a,
+                Width + (end - Width) * b,
+                Colors[a] * tint,
+                Colors[b] * tint,
+                EffectShape.Square,
+                Adds
+            );
         }
     }
 }

@@ -8,16 +8,38 @@ public sealed class MeshRenderer : Renderer
     private Mesh? _mesh;
     private float[]? _weights;
 
-    public Mesh? Mesh { get => _mesh; set { _mesh = value; _weights = null; Bones = []; } }
+    public Mesh? Mesh
+    {
+        get => _mesh;
+        set
+        {
+            _mesh = value;
+            _weights = null;
+            Bones = [];
+        }
+    }
+
     /// <summary>
     /// The bone nodes, in the order of <c>Mesh.Bones</c>. Unless set, they are found by name below or beside this node.
     /// </summary>
     public Node[] Bones = [];
     public bool CastsShadow = true;
+
     /// <summary>Marks the object as static: its shadow is drawn once instead of every frame.</summary>
-    public bool Still { get; set { field = value; if (IsRunning) SunShadow.Stale = true; } }
+    public bool Still
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsRunning)
+                SunShadow.Stale = true;
+        }
+    }
+
     /// <summary>Multiplies every colour of this object.</summary>
     public Color Tint = Color.White;
+
     /// <summary>The colour of the rim light, with alpha as its strength. Shows a figure's team in battle.</summary>
     public Color Rim;
 
@@ -25,18 +47,40 @@ public sealed class MeshRenderer : Renderer
     public float this[string shape]
     {
         get => _weights is { } weights && Shape(shape) is >= 0 and var at ? weights[at] : 0;
-        set { if (Shape(shape) is >= 0 and var at) Weights[at] = value; }
+        set
+        {
+            if (Shape(shape) is >= 0 and var at)
+                Weights[at] = value;
+        }
     }
+
     /// <summary>The weight of a blend shape by its index.</summary>
-    public float this[int shape] { get => Weights[shape]; set => Weights[shape] = value; }
+    public float this[int shape]
+    {
+        get => Weights[shape];
+        set => Weights[shape] = value;
+    }
     internal float[] Weights => _weights ??= new float[_mesh?.Shapes.Length ?? 0];
+
     private int Shape(string name) => _mesh is null ? -1 : Array.IndexOf(_mesh.Shapes, name);
 
-    protected override void OnEnable() { base.OnEnable(); if (Still) SunShadow.Stale = true; }
-    protected override void OnDisable() { base.OnDisable(); if (Still) SunShadow.Stale = true; }
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        if (Still)
+            SunShadow.Stale = true;
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        if (Still)
+            SunShadow.Stale = true;
+    }
 
     private readonly Vector4[] _rows = new Vector4[3 * GraphicsDevice.MostBones];
     private int _rowsOf = -1;
+
     /// <summary>The centre of the bounding sphere, in world space.</summary>
     internal Vector3 Middle { get; private set; }
     internal float Radius { get; private set; }
@@ -44,16 +88,28 @@ public sealed class MeshRenderer : Renderer
     /// <summary>Updates the bounding sphere. Called once a frame, before drawing.</summary>
     internal void Measure()
     {
-        if (_mesh is null) return;
+        if (_mesh is null)
+            return;
         Vector3 scale = Node.Scale;
         float size = (_mesh.Max - _mesh.Min).Length() * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z));
-        if (_mesh.Bones.Length == 0) { Middle = Node.ToWorld((_mesh.Min + _mesh.Max) / 2); Radius = size / 2; return; }
+        if (_mesh.Bones.Length == 0)
+        {
+            Middle = Node.ToWorld((_mesh.Min + _mesh.Max) / 2);
+            Radius = size / 2;
+            return;
+        }
         FindBones();
-        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
-        foreach (Node bone in Bones) { min = Vector3.Min(min, bone.Position); max = Vector3.Max(max, bone.Position); }
+        Vector3 min = new(float.MaxValue),
+            max = new(float.MinValue);
+        foreach (Node bone in Bones)
+        {
+            min = Vector3.Min(min, bone.Position);
+            max = Vector3.Max(max, bone.Position);
+        }
         Middle = (min + max) / 2;
         Radius = (max - min).Length() / 2 + size / 2;
     }
+
     /// <summary>The bone matrices for the shader: three rows for each bone.</summary>
     internal ReadOnlySpan<Vector4> Rows()
     {
@@ -63,7 +119,10 @@ public sealed class MeshRenderer : Renderer
             _rowsOf = Clock.Frames;
             for (int i = 0; i < count; i++)
             {
-                Matrix4x4 m = Bones.Length == 0 ? Node.Matrix : Bones[i].ActiveInScene ? Bones[i].Matrix : default;      // a part that is switched off isn't there
+                Matrix4x4 m =
+                    Bones.Length == 0 ? Node.Matrix
+                    : Bones[i].ActiveInScene ? Bones[i].Matrix
+                    : default; // a part that is switched off isn't there
                 _rows[i * 3] = new(m.M11, m.M21, m.M31, m.M41);
                 _rows[i * 3 + 1] = new(m.M12, m.M22, m.M32, m.M42);
                 _rows[i * 3 + 2] = new(m.M13, m.M23, m.M33, m.M43);
@@ -71,9 +130,11 @@ public sealed class MeshRenderer : Renderer
         }
         return _rows.AsSpan(0, count * 3);
     }
+
     private void FindBones()
     {
-        if (_mesh is null || Bones.Length == _mesh.Bones.Length) return;
+        if (_mesh is null || Bones.Length == _mesh.Bones.Length)
+            return;
         Bones = Array.ConvertAll(_mesh.Bones, name => Node.Find(name) ?? Node.Parent?.Find(name) ?? Node);
     }
 }

@@ -13,9 +13,15 @@ public readonly record struct Paint(Color Color, float Gloss = 0.25f, float Glow
     public byte Slot { get; init; }
 
     public static implicit operator Paint(string color) => new(Color.Parse(color));
+
     public static implicit operator Paint(Color color) => new(color);
 
     /// <summary>This paint mixed towards white, or towards black if <c>by</c> is negative.</summary>
-    public Paint Lit(float by) => this with { Color = Color.Mix(Color, by > 0 ? Color.White : Color.Black, MathF.Abs(by)) };
+    public Paint Lit(float by) =>
+        this with
+        {
+            Color = Color.Mix(Color, by > 0 ? Color.White : Color.Black, MathF.Abs(by)),
+        };
+
     public Paint Mix(Paint other, float part) => this with { Color = Color.Mix(Color, other.Color, part) };
 }

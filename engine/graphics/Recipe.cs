@@ -18,19 +18,39 @@ public abstract class Recipe
     /// </summary>
     public static Mesh Mesh(string name)
     {
-        lock (Made) if (Made.TryGetValue(name, out Mesh? known)) return known;
+        lock (Made)
+            if (Made.TryGetValue(name, out Mesh? known))
+                return known;
         int dot = name.IndexOf('.');
-        string group = dot < 0 ? name : name[..dot], part = dot < 0 ? "" : name[(dot + 1)..];
-        Type type = TypeRegistry.Find(group, typeof(Recipe)) ?? throw new FormatException($"no recipe \"{group}\"{TypeRegistry.Nearest(group, TypeRegistry.Names(typeof(Recipe)))}");
-        MethodInfo method = type.GetMethod(part, [typeof(MeshBuilder)]) ?? throw new FormatException($"{group} has no solid \"{part}\"{TypeRegistry.Nearest(part, type.GetMethods().Where(m => m.GetParameters() is [{ } only] && only.ParameterType == typeof(MeshBuilder)).Select(m => m.Name))}");
+        string group = dot < 0 ? name : name[..dot],
+            part = dot < 0 ? "" : name[(dot + 1)..];
+        Type type =
+            TypeRegistry.Find(group, typeof(Recipe))
+            ?? throw new FormatException(
+                $"no recipe \"{group}\"{TypeRegistry.Nearest(group, TypeRegistry.Names(typeof(Recipe)))}"
+            );
+        MethodInfo method =
+            type.GetMethod(part, [typeof(MeshBuilder)])
+            ?? throw new FormatException(
+                $"{group} has no solid \"{part}\"{TypeRegistry.Nearest(part, type.GetMethods().Where(m => m.GetParameters() is [{ } only] && only.ParameterType == typeof(MeshBuilder)).Select(m => m.Name))}"
+            );
         var recipe = (Recipe)Activator.CreateInstance(type)!;
         Mesh mesh;
-        try { mesh = MeshBuilder.Make(name, method.CreateDelegate<Action<MeshBuilder>>(recipe), recipe.Reach); }
+        try
+        {
+            mesh = MeshBuilder.Make(name, method.CreateDelegate<Action<MeshBuilder>>(recipe), recipe.Reach);
+        }
         catch (Exception failure) when (failure is not OutOfMemoryException)
         {
-            Log.Error($"{name}: {failure.Message}{failure.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains(type.Name + "."))}");
-            mesh = MeshBuilder.Make("Missing", static m => m.Box(new Paint("#FF00C8", 0, 1), 0, 0, 0, 0.3f, 0.3f, 0.3f));
+            Log.Error(
+                $"{name}: {failure.Message}{failure.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains(type.Name + "."))}"
+            );
+            mesh = MeshBuilder.Make(
+                "Missing",
+                static m => m.Box(new Paint("#FF00C8", 0, 1), 0, 0, 0, 0.3f, 0.3f, 0.3f)
+            );
         }
-        lock (Made) return Made.TryAdd(name, mesh) ? mesh : Made[name];
+        lock (Made)
+            return Made.TryAdd(name, mesh) ? mesh : Made[name];
     }
 }

@@ -11,8 +11,22 @@ public abstract class Renderer : Component
     /// <summary>
     /// The materials by slot, shared with other renderers. If empty, the mesh's colours are not tinted.
     /// </summary>
-    public Material[] SharedMaterials { get => _materials; set { _materials = value; _own = false; MaterialsChanged(); } }
-    public Material? SharedMaterial { get => _materials.Length > 0 ? _materials[0] : null; set => SharedMaterials = value is null ? [] : [value]; }
+    public Material[] SharedMaterials
+    {
+        get => _materials;
+        set
+        {
+            _materials = value;
+            _own = false;
+            MaterialsChanged();
+        }
+    }
+    public Material? SharedMaterial
+    {
+        get => _materials.Length > 0 ? _materials[0] : null;
+        set => SharedMaterials = value is null ? [] : [value];
+    }
+
     /// <summary>
     /// This renderer's own copies of its materials, made on first access. Changing them affects no other renderer.
     /// </summary>
@@ -20,12 +34,35 @@ public abstract class Renderer : Component
     {
         get
         {
-            if (!_own) { _materials = _materials.Length == 0 ? [new Material()] : Array.ConvertAll(_materials, m => m.Copy()); _own = true; MaterialsChanged(); }
+            if (!_own)
+            {
+                _materials = _materials.Length == 0 ? [new Material()] : Array.ConvertAll(_materials, m => m.Copy());
+                _own = true;
+                MaterialsChanged();
+            }
             return _materials;
         }
-        set { _materials = value; _own = true; MaterialsChanged(); }
+        set
+        {
+            _materials = value;
+            _own = true;
+            MaterialsChanged();
+        }
     }
-    public Material Material { get => Materials[0]; set { if (_materials.Length == 0) _materials = [value]; else Materials[0] = value; _own = true; MaterialsChanged(); } }
+    public Material Material
+    {
+        get => Materials[0];
+        set
+        {
+            if (_materials.Length == 0)
+                _materials = [value];
+            else
+                Materials[0] = value;
+            _own = true;
+            MaterialsChanged();
+        }
+    }
+
     protected virtual void MaterialsChanged() { }
 
     /// <summary>The frame in which a camera last saw it.</summary>
@@ -33,7 +70,13 @@ public abstract class Renderer : Component
     public bool IsVisible => Clock.Frames - SeenIn <= 1;
 
     private int _place;
-    protected override void OnEnable() { _place = All.Count; All.Add(this); }
+
+    protected override void OnEnable()
+    {
+        _place = All.Count;
+        All.Add(this);
+    }
+
     protected override void OnDisable()
     {
         All[_place] = All[^1];

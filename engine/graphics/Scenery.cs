@@ -13,6 +13,7 @@ public sealed class Scenery : Renderer
     /// <summary>The mesh of each cell. Its <c>Coarse</c> is the same cell for distant views.</summary>
     internal Mesh[] Cells = [];
     internal Mesh? Shadow;
+
     /// <summary>
     /// The bounds of the playable area. Outside them the geometry is coarser and shadows are not fitted.
     /// </summary>
@@ -20,59 +21,98 @@ public sealed class Scenery : Renderer
     internal Vector3 Max;
 
     internal Occluder[] Blinds = [];
+
     /// <summary>Picks the occluders from the map's collision boxes. Meshes hidden behind one are not drawn.</summary>
     public void Hides(IEnumerable<TouchBox> solids) => Blinds = [.. solids.Select(Occluder.From).OfType<Occluder>()];
 
     private static readonly ConcurrentDictionary<string, Lazy<Mesh[]>> Ahead = [];
 
     /// <summary>Bakes the meshes ahead of time, on any thread, so that <c>Build</c> doesn't stall.</summary>
-    public static void Prepare(string name, Action<MeshBuilder> recipe, Vector3? min = null, Vector3? max = null, float cell = 12) =>
-        _ = Ahead.GetOrAdd(name, _ => new(() => Make(name, recipe, Place(min, max), cell))).Value;
+    public static void Prepare(
+        string name,
+        Action<MeshBuilder> recipe,
+        Vector3? min = null,
+        Vector3? max = null,
+        float cell = 12
+    ) => _ = Ahead.GetOrAdd(name, _ => new(() => Make(name, recipe, Place(min, max), cell))).Value;
 
-    private static (Vector3 Min, Vector3 Max) Place(Vector3? min, Vector3? max) => (min ?? new(-20, -1, -20), max ?? new(20, 9, 20));
+    private static (Vector3 Min, Vector3 Max) Place(Vector3? min, Vector3? max) =>
+        (min ?? new(-20, -1, -20), max ?? new(20, 9, 20));
 
     private static Mesh[] Make(string name, Action<MeshBuilder> recipe, (Vector3 Min, Vector3 Max) place, float cell)
     {
-        Vector3 middle = (place.Min + place.Max) / 2, half = (place.Max - place.Min) / 2;
-        bool IsInside(Vector3 point) => MathF.Abs(point.X - middle.X) < half.X && MathF.Abs(point.Z - middle.Z) < half.Z;
-        return MeshCache.Get("Scenery " + name, recipe.Method.Module, () =>
-        {
-            var fine = new MeshBuilder { LeastBevel = 0.029f };
-            var far = new MeshBuilder { LeastBevel = 0.09f, LeastSize = 0.3f };
-            var shadow = new MeshBuilder { Coarse = true, LeastSize = 0.25f };
-            Parallel.Invoke(() => fine.Cook(name, recipe), () => far.Cook(name, recipe), () => shadow.Cook(name, recipe));
-            var solids = new Bvh(fine);
-            AmbientOcclusion.BakeFine(fine, solids, 3.2f, 16, 1.15f, 14, 1.2f, 0.34f, IsInside);
-            AmbientOcclusion.BakeFine(far, solids, 3.2f, 8, 1.15f, 14, 2.4f, 0.4f, IsInside);
-            return [shadow.Build(name), .. Split(fine, far, cell, IsInside)];
-        });
+        Vector3 middle = (place.Min + place.Max) / 2,
+            half = (place.Max - place.Min) / 2;
+        bool IsInside(Vector3 point) =>
+            MathF.Abs(point.X - middle.X) < half.X && MathF.Abs(point.Z - middle.Z) < half.Z;
+        return MeshCache.Get(
+            "Scenery " + name,
+            recipe.Method.Module,
+            () =>
+            {
+                var fine = new MeshBuilder { LeastBevel = 0.029f };
+                var far = new MeshBuilder { LeastBevel = 0.09f, LeastSize = 0.3f };
+                var shadow = new MeshBuilder { Coarse = true, LeastSize = 0.25f };
+                Parallel.Invoke(
+                    () => fine.Cook(name, recipe),
+                    () => far.Cook(name, recipe),
+                    () => shadow.Cook(name, recipe)
+                );
+                var solids = new Bvh(fine);
+                AmbientOcclusion.BakeFine(fine, solids, 3.2f, 16, 1.15f, 14, 1.2f, 0.34f, IsInside);
+                AmbientOcclusion.BakeFine(far, solids, 3.2f, 8, 1.15f, 14, 2.4f, 0.4f, IsInside);
+                return [shadow.Build(name), .. Split(fine, far, cell, IsInside)];
+            }
+        );
     }
 
     /// <summary>
     /// Bakes the meshes or loads them from the cache. <c>min</c> and <c>max</c> bound the playable area and its
     /// buildings.
     /// </summary>
-    public void Build(string name, Action<MeshBuilder> recipe, Vector3? min = null, Vector3? max = null, float cell = 12)
+    public void Build(
+        string name,
+        Action<MeshBuilder> recipe,
+        Vector3? min = null,
+        Vector3? max = null,
+        float cell = 12
+    )
     {
         (Min, Max) = Place(min, max);
-        Mesh[] meshes = Ahead.TryRemove(name, out Lazy<Mesh[]>? ready) ? ready.Value : Make(name, recipe, (Min, Max), cell);
+        Mesh[] meshes = Ahead.TryRemove(name, out Lazy<Mesh[]>? ready)
+            ? ready.Value
+            : Make(name, recipe, (Min, Max), cell);
         Shadow = meshes[0];
         Cells = meshes[1..];
         SunShadow.Stale = true;
     }
-    /// <summary>What to draw of a cell at that squared distance.</summary>
-    internal static Mesh At(Mesh cell, float distance) => distance > FarAway * FarAway && cell.Coarse is { } coarse ? coarse : cell;
 
-    protected override void OnEnable() { base.OnEnable(); SunShadow.Stale = true; }
-    protected override void OnDisable() { base.OnDisable(); SunShadow.Stale = true; }
+    /// <summary>What to draw of a cell at that squared distance.</summary>
+    internal static Mesh At(Mesh cell, float distance) =>
+        distance > FarAway * FarAway && cell.Coarse is { } coarse ? coarse : cell;
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        SunShadow.Stale = true;
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        SunShadow.Stale = true;
+    }
 
     private static IEnumerable<Mesh> Split(MeshBuilder fine, MeshBuilder far, float size, Func<Vector3, bool> isInside)
     {
-        Dictionary<(int, int), Mesh> near = CellsOf(fine, size, isInside), coarse = CellsOf(far, size, isInside);
+        Dictionary<(int, int), Mesh> near = CellsOf(fine, size, isInside),
+            coarse = CellsOf(far, size, isInside);
         var nothing = new Mesh { Vertices = [], Indices = [] };
-        foreach ((var key, Mesh mesh) in near) mesh.Coarse = coarse.GetValueOrDefault(key, nothing);
+        foreach ((var key, Mesh mesh) in near)
+            mesh.Coarse = coarse.GetValueOrDefault(key, nothing);
         return near.Values;
     }
+
     /// <summary>
     /// The last solids come first: details lie before walls and props on floors, and what they hide is never shaded.
     /// </summary>
@@ -81,17 +121,32 @@ public sealed class Scenery : Renderer
         var cells = new Dictionary<(int, int), (List<Vertex> Vertices, List<int> Indices, Dictionary<int, int> At)>();
         for (int i = solid.Indices.Count - 3; i >= 0; i -= 3)
         {
-            Vector3 middle = (solid.Corners[solid.Indices[i]].Position + solid.Corners[solid.Indices[i + 1]].Position + solid.Corners[solid.Indices[i + 2]].Position) / 3;
+            Vector3 middle =
+                (
+                    solid.Corners[solid.Indices[i]].Position
+                    + solid.Corners[solid.Indices[i + 1]].Position
+                    + solid.Corners[solid.Indices[i + 2]].Position
+                ) / 3;
             // beyond the field a quarter of the horizon is one cell
-            (int, int) key = isInside(middle) ? ((int)MathF.Floor(middle.X / size), (int)MathF.Floor(middle.Z / size)) : (1000 * MathF.Sign(middle.X + middle.Z), 1000 * MathF.Sign(middle.X - middle.Z));
-            if (!cells.TryGetValue(key, out var cell)) cells[key] = cell = ([], [], []);
+            (int, int) key = isInside(middle)
+                ? ((int)MathF.Floor(middle.X / size), (int)MathF.Floor(middle.Z / size))
+                : (1000 * MathF.Sign(middle.X + middle.Z), 1000 * MathF.Sign(middle.X - middle.Z));
+            if (!cells.TryGetValue(key, out var cell))
+                cells[key] = cell = ([], [], []);
             for (int j = 0; j < 3; j++)
             {
                 int corner = solid.Indices[i + j];
-                if (!cell.At.TryGetValue(corner, out int at)) { cell.At[corner] = at = cell.Vertices.Count; cell.Vertices.Add(MeshBuilder.Pack(solid.Corners[corner])); }
+                if (!cell.At.TryGetValue(corner, out int at))
+                {
+                    cell.At[corner] = at = cell.Vertices.Count;
+                    cell.Vertices.Add(MeshBuilder.Pack(solid.Corners[corner]));
+                }
                 cell.Indices.Add(at);
             }
         }
-        return cells.ToDictionary(c => c.Key, c => new Mesh { Vertices = [.. c.Value.Vertices], Indices = [.. c.Value.Indices] }.Measure());
+        return cells.ToDictionary(
+            c => c.Key,
+            c => new Mesh { Vertices = [.. c.Value.Vertices], Indices = [.. c.Value.Indices] }.Measure()
+        );
     }
 }

@@ -78,68 +78,105 @@ internal static class Shaders
     /// </summary>
     public static GraphicsDevice.Program Solid(bool moving, bool lamps, bool shadows)
     {
-        string head = Version + (moving ? "#define MOVING\n" : "") + (lamps ? "#define LAMPS\n" : "") + (shadows ? "#define SHADOWS\n" : "");
+        string head =
+            Version
+            + (moving ? "#define MOVING\n" : "")
+            + (lamps ? "#define LAMPS\n" : "")
+            + (shadows ? "#define SHADOWS\n" : "");
         return new(head + SolidCorner, head + SolidPixel);
     }
 
     /// <summary>The depth-only shader for the shadow maps.</summary>
-    public static GraphicsDevice.Program Shadow(bool moving) => new(Version + (moving ? """
-        layout(location=0) in vec3 position; layout(location=3) in vec4 surface; uniform mat4 viewProjection; uniform vec4 bones[96];
-        void main() { int bone = int(surface.z) * 3; vec4 p = vec4(position, 1); gl_Position = viewProjection * vec4(dot(bones[bone], p), dot(bones[bone + 1], p), dot(bones[bone + 2], p), 1); }
-        """ : """
-        layout(location=0) in vec3 position; uniform mat4 viewProjection;
-        void main() { gl_Position = viewProjection * vec4(position, 1); }
-        """), Version + "void main() {}");
+    public static GraphicsDevice.Program Shadow(bool moving) =>
+        new(
+            Version
+                + (
+                    moving
+                        ? """
+                        layout(location=0) in vec3 position; layout(location=3) in vec4 surface; uniform mat4 viewProjection; uniform vec4 bones[96];
+                        void main() { int bone = int(surface.z) * 3; vec4 p = vec4(position, 1); gl_Position = viewProjection * vec4(dot(bones[bone], p), dot(bones[bone + 1], p), dot(bones[bone + 2], p), 1); }
+                        """
+                        : """
+                        layout(location=0) in vec3 position; uniform mat4 viewProjection;
+                        void main() { gl_Position = viewProjection * vec4(position, 1); }
+                        """
+                ),
+            Version + "void main() {}"
+        );
 
-    private const string Everywhere = Version + """
-        layout(location=0) in vec2 position; out vec2 at;
-        void main() { at = position; gl_Position = vec4(position, .99999, 1); }
-        """;
+    private const string Everywhere =
+        Version
+        + """
+            layout(location=0) in vec2 position; out vec2 at;
+            void main() { at = position; gl_Position = vec4(position, .99999, 1); }
+            """;
 
-    public static GraphicsDevice.Program Sky() => new(Everywhere, Version + """
-        in vec2 at; out vec4 result; uniform vec3 ahead, right, up, sun, zenith, horizon;
-        void main() {
-          vec3 way = normalize(ahead + right * at.x + up * at.y), c = mix(horizon, zenith, 1 - exp(-max(way.y, 0) * 3.4));
-          float glow = max(dot(way, sun), 0); glow *= glow; c += vec3(1, .72, .36) * (glow * glow * glow * .22);
-          c = sqrt(1 - exp(-c * 1.05)); result = vec4(c, dot(c, vec3(.3, .59, .11)));
-        }
-        """);
+    public static GraphicsDevice.Program Sky() =>
+        new(
+            Everywhere,
+            Version
+                + """
+                in vec2 at; out vec4 result; uniform vec3 ahead, right, up, sun, zenith, horizon;
+                void main() {
+                  vec3 way = normalize(ahead + right * at.x + up * at.y), c = mix(horizon, zenith, 1 - exp(-max(way.y, 0) * 3.4));
+                  float glow = max(dot(way, sun), 0); glow *= glow; c += vec3(1, .72, .36) * (glow * glow * glow * .22);
+                  c = sqrt(1 - exp(-c * 1.05)); result = vec4(c, dot(c, vec3(.3, .59, .11)));
+                }
+                """
+        );
 
     /// <summary>The post-processing shader: anti-aliasing, then saturation, contrast and a vignette.</summary>
-    public static GraphicsDevice.Program Finish(bool cutOut) => new(Everywhere, Version + (cutOut ? "#define CUT\n" : "") + """
-        in vec2 at; out vec4 result; uniform sampler2D picture; uniform vec2 size; uniform float vignette;
-        void main() {
-          vec2 u = at * .5 + .5, one = 1 / size; ivec2 p = ivec2(u * size); vec4 m = texelFetch(picture, p, 0);
-          float a = texelFetch(picture, p + ivec2(-1, 1), 0).a, b = texelFetch(picture, p + ivec2(1, 1), 0).a, c = texelFetch(picture, p + ivec2(-1, -1), 0).a, d = texelFetch(picture, p + ivec2(1, -1), 0).a;
-          vec3 e = m.rgb;
-          if (max(max(a, b), max(c, d)) - min(min(a, b), min(c, d)) >= .05) {
-            vec2 g = vec2(c + d - a - b, a + c - b - d); float r = max((a + b + c + d) * .03, .008);
-            g = clamp(g / (min(abs(g.x), abs(g.y)) + r), -3., 3.) * one;
-            e = .5 * (texture(picture, u - g * .36).rgb + texture(picture, u + g * .36).rgb);
-          }
-          float y = dot(e, vec3(.3, .59, .11)); e = mix(vec3(y), e, 1.2); e += (e - .5) * .12 * (1 - abs(e * 2 - 1));
-          vec2 v = at * vec2(.8, .75); float w = dot(v, v); e *= 1 - vignette * w * w;
-        #ifdef CUT
-          float there = .2 * (step(.004, a) + step(.004, b) + step(.004, c) + step(.004, d) + step(.004, m.a)); result = vec4(e, there);
-        #else
-          result = vec4(e, 1);
-        #endif
-        }
-        """);
+    public static GraphicsDevice.Program Finish(bool cutOut) =>
+        new(
+            Everywhere,
+            Version
+                + (cutOut ? "#define CUT\n" : "")
+                + """
+                in vec2 at; out vec4 result; uniform sampler2D picture; uniform vec2 size; uniform float vignette;
+                void main() {
+                  vec2 u = at * .5 + .5, one = 1 / size; ivec2 p = ivec2(u * size); vec4 m = texelFetch(picture, p, 0);
+                  float a = texelFetch(picture, p + ivec2(-1, 1), 0).a, b = texelFetch(picture, p + ivec2(1, 1), 0).a, c = texelFetch(picture, p + ivec2(-1, -1), 0).a, d = texelFetch(picture, p + ivec2(1, -1), 0).a;
+                  vec3 e = m.rgb;
+                  if (max(max(a, b), max(c, d)) - min(min(a, b), min(c, d)) >= .05) {
+                    vec2 g = vec2(c + d - a - b, a + c - b - d); float r = max((a + b + c + d) * .03, .008);
+                    g = clamp(g / (min(abs(g.x), abs(g.y)) + r), -3., 3.) * one;
+                    e = .5 * (texture(picture, u - g * .36).rgb + texture(picture, u + g * .36).rgb);
+                  }
+                  float y = dot(e, vec3(.3, .59, .11)); e = mix(vec3(y), e, 1.2); e += (e - .5) * .12 * (1 - abs(e * 2 - 1));
+                  vec2 v = at * vec2(.8, .75); float w = dot(v, v); e *= 1 - vignette * w * w;
+                #ifdef CUT
+                  float there = .2 * (step(.004, a) + step(.004, b) + step(.004, c) + step(.004, d) + step(.004, m.a)); result = vec4(e, there);
+                #else
+                  result = vec4(e, 1);
+                #endif
+                }
+                """
+        );
 
-    public static GraphicsDevice.Program Effect() => new(Version + """
-        layout(location=0) in vec3 position; layout(location=1) in vec2 picture; layout(location=2) in vec4 paint; uniform mat4 viewProjection; out vec2 at; out vec4 color;
-        void main() { at = picture; color = paint; gl_Position = viewProjection * vec4(position, 1); }
-        """, Version + """
-        in vec2 at; in vec4 color; out vec4 result; uniform sampler2D picture;
-        void main() { result = texture(picture, at) * color; }
-        """);
+    public static GraphicsDevice.Program Effect() =>
+        new(
+            Version
+                + """
+                layout(location=0) in vec3 position; layout(location=1) in vec2 picture; layout(location=2) in vec4 paint; uniform mat4 viewProjection; out vec2 at; out vec4 color;
+                void main() { at = picture; color = paint; gl_Position = viewProjection * vec4(position, 1); }
+                """,
+            Version
+                + """
+                in vec2 at; in vec4 color; out vec4 result; uniform sampler2D picture;
+                void main() { result = texture(picture, at) * color; }
+                """
+        );
 
     /// <summary>
     /// The shader of screen effects: a material's texture, cut by its mask, over the finished picture.
     /// </summary>
-    public static GraphicsDevice.Program Overlay() => new(Everywhere, Version + """
-        in vec2 at; out vec4 result; uniform sampler2D _MainTex, _MaskTex; uniform vec4 _MainTexPart, _MaskTexPart, _Color; uniform float _FXAlpha;
-        void main() { vec2 u = at * .5 + .5; result = texture(_MainTex, u * _MainTexPart.xy + _MainTexPart.zw) * _Color; result.a *= texture(_MaskTex, u * _MaskTexPart.xy + _MaskTexPart.zw).a * _FXAlpha; }
-        """);
+    public static GraphicsDevice.Program Overlay() =>
+        new(
+            Everywhere,
+            Version
+                + """
+                in vec2 at; out vec4 result; uniform sampler2D _MainTex, _MaskTex; uniform vec4 _MainTexPart, _MaskTexPart, _Color; uniform float _FXAlpha;
+                void main() { vec2 u = at * .5 + .5; result = texture(_MainTex, u * _MainTexPart.xy + _MainTexPart.zw) * _Color; result.a *= texture(_MaskTex, u * _MaskTexPart.xy + _MaskTexPart.zw).a * _FXAlpha; }
+                """
+        );
 }

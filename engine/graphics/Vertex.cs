@@ -12,11 +12,13 @@ public struct Vertex
     public sbyte NormalY;
     public sbyte NormalZ;
     private sbyte _unused;
+
     /// <summary>The vertex colour. <c>Shade</c> is the baked ambient occlusion: 255 is unoccluded.</summary>
     public byte Red;
     public byte Green;
     public byte Blue;
     public byte Shade;
+
     /// <summary>Surface values. <c>Slot</c> is the index of the renderer's material that tints the vertex.</summary>
     public byte Gloss;
     public byte Glow;

@@ -17,19 +17,23 @@ public sealed class WebSocketClient(Uri address)
     public event Action Closed = delegate { };
 
     /// <summary>Starts connecting in the background and returns at once.</summary>
-    public void Connect() => Task.Run(async () =>
-    {
-        try
+    public void Connect() =>
+        Task.Run(async () =>
         {
-            await _socket.ConnectAsync(address, _end.Token);
-            Opened();
-            await Receive();
-        }
-        catch (OperationCanceledException) { }
-        catch (Exception failure) { Failed(failure.Message); }
-        _socket.Dispose();
-        Closed();
-    });
+            try
+            {
+                await _socket.ConnectAsync(address, _end.Token);
+                Opened();
+                await Receive();
+            }
+            catch (OperationCanceledException) { }
+            catch (Exception failure)
+            {
+                Failed(failure.Message);
+            }
+            _socket.Dispose();
+            Closed();
+        });
 
     private async Task Receive()
     {
@@ -38,39 +42,54 @@ public sealed class WebSocketClient(Uri address)
         while (true)
         {
             ValueWebSocketReceiveResult part = await _socket.ReceiveAsync(buffer.AsMemory(), _end.Token);
-            if (part.MessageType == WebSocketMessageType.Close) return;
+            if (part.MessageType == WebSocketMessageType.Close)
+                return;
             message.Write(buffer, 0, part.Count);
-            if (message.Length > LongestMessage) throw new InvalidDataException("The message is too long.");
-            if (!part.EndOfMessage) continue;
-            if (part.MessageType == WebSocketMessageType.Binary) Received(message.ToArray());
+            if (message.Length > LongestMessage)
+                throw new InvalidDataException("The message is too long.");
+            if (!part.EndOfMessage)
+                continue;
+            if (part.MessageType == WebSocketMessageType.Binary)
+                Received(message.ToArray());
             message.SetLength(0);
         }
     }
 
     /// <summary>Sends one message in the background. Raises <c>Failed</c> if the connection isn't open.</summary>
-    public void Send(byte[] message) => Task.Run(async () =>
-    {
-        try
+    public void Send(byte[] message) =>
+        Task.Run(async () =>
         {
-            await _sending.WaitAsync(_end.Token);
-            try { await _socket.SendAsync(message, WebSocketMessageType.Binary, true, _end.Token); }
-            finally { _sending.Release(); }
-        }
-        catch (OperationCanceledException) { }
-        catch (Exception failure) { Failed(failure.Message); }
-    });
+            try
+            {
+                await _sending.WaitAsync(_end.Token);
+                try
+                {
+                    await _socket.SendAsync(message, WebSocketMessageType.Binary, true, _end.Token);
+                }
+                finally
+                {
+                    _sending.Release();
+                }
+            }
+            catch (OperationCanceledException) { }
+            catch (Exception failure)
+            {
+                Failed(failure.Message);
+            }
+        });
 
     /// <summary>Closes the connection, with a close frame if it is still open.</summary>
-    public void Close() => Task.Run(async () =>
-    {
-        try
+    public void Close() =>
+        Task.Run(async () =>
         {
-            using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(2));
-            await _sending.WaitAsync(patience.Token);
-            if (_socket.State == WebSocketState.Open)
-                await _socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, patience.Token);
-        }
-        catch (Exception) { }       // it may be gone already
-        _end.Cancel();
-    });
+            try
+            {
+                using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(2));
+                await _sending.WaitAsync(patience.Token);
+                if (_socket.State == WebSocketState.Open)
+                    await _socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, patience.Token);
+            }
+            catch (Exception) { } // it may be gone already
+            _end.Cancel();
+        });
 }

@@ -15,6 +15,7 @@ public abstract class Collider : Component
     private Body? _body;
     private static int _made;
     internal readonly int Number = _made++;
+
     /// <summary>
     /// Counts how often the collider was enabled, so that overlaps from before raise a new enter event.
     /// </summary>
@@ -22,15 +23,47 @@ public abstract class Collider : Component
     internal int LayerBit;
 
     /// <summary>A trigger blocks nothing; it reports overlaps to the nodes and bodies of both colliders.</summary>
-    public bool IsTrigger { get => _isTrigger; set { _isTrigger = value; Change(); } }
+    public bool IsTrigger
+    {
+        get => _isTrigger;
+        set
+        {
+            _isTrigger = value;
+            Change();
+        }
+    }
+
     /// <summary>
     /// A hit box is found by rays and triggers, but bodies pass through it. For the parts of a character.
     /// </summary>
-    public bool IsHitBox { get => _isHitBox; set { _isHitBox = value; Change(); } }
-    public Vector3 Center { get => _center; set { _center = value; Change(); } }
+    public bool IsHitBox
+    {
+        get => _isHitBox;
+        set
+        {
+            _isHitBox = value;
+            Change();
+        }
+    }
+    public Vector3 Center
+    {
+        get => _center;
+        set
+        {
+            _center = value;
+            Change();
+        }
+    }
 
     /// <summary>The body that the collider moves with, or null.</summary>
-    public Body? Body { get { Physics.Update(); return _body.Alive(); } }
+    public Body? Body
+    {
+        get
+        {
+            Physics.Update();
+            return _body.Alive();
+        }
+    }
     internal Body? BodyNow => _body;
     internal bool IsSolid => !_isTrigger && !_isHitBox;
 
@@ -40,20 +73,24 @@ public abstract class Collider : Component
         Node.Changed += Change;
         Change();
     }
+
     protected sealed override void OnDisable()
     {
         Node.Changed -= Change;
         Change();
     }
+
     /// <summary>Queues the collider for an update before the next query or step.</summary>
     internal void Change()
     {
-        if (_queued || (!IsRunning && !IsPlaced)) return;
+        if (_queued || (!IsRunning && !IsPlaced))
+            return;
         _queued = true;
         Physics.Changed.Add(this);
     }
 
     private protected abstract bool IsPlaced { get; }
+
     internal void Place()
     {
         _queued = false;
@@ -67,9 +104,11 @@ public abstract class Collider : Component
         _body = Body.Above(Node);
         AttachShapes(IsSolid ? _body : null);
     }
+
     /// <summary>Attaches the shape to the body, or to the static world if <c>body</c> is null.</summary>
     private protected abstract void AttachShapes(Body? body);
     private protected abstract void Remove();
+
     /// <summary>Drops the shapes of a disposed physics world and queues the collider for the new one.</summary>
     internal void Forget()
     {
@@ -77,5 +116,6 @@ public abstract class Collider : Component
         Lose();
         Change();
     }
+
     private protected abstract void Lose();
 }

@@ -11,6 +11,7 @@ namespace Engine;
 public abstract class Joint : Component
 {
     public Body? Connected;
+
     /// <summary>The joint's pivot in its node's local space.</summary>
     public Vector3 Anchor;
 
@@ -21,27 +22,37 @@ public abstract class Joint : Component
 
     protected override void OnWake()
     {
-        if (Connected is null) { Log.Error($"{this} is connected to nothing"); return; }
+        if (Connected is null)
+        {
+            Log.Error($"{this} is connected to nothing");
+            return;
+        }
         Quaternion back = Quaternion.Inverse(Connected.Node.Rotation);
-        _offset = Vector3.Transform(Node.Position - Connected.Node.Position, back); _turn = back * Node.Rotation;
+        _offset = Vector3.Transform(Node.Position - Connected.Node.Position, back);
+        _turn = back * Node.Rotation;
     }
+
     protected override void OnEnable()
     {
         _body = Get<Body>();
-        if (_body is null || Connected is null) return;
+        if (_body is null || Connected is null)
+            return;
         _body.Joints.Add(this);
         Connected.Joints.Add(this);
         Change();
     }
+
     protected override void OnDisable()
     {
         _body?.Joints.Remove(this);
         Connected?.Joints.Remove(this);
         Loosen();
     }
+
     internal void Change()
     {
-        if (_queued) return;
+        if (_queued)
+            return;
         _queued = true;
         Physics.NewJoints.Add(this);
     }
@@ -50,17 +61,22 @@ public abstract class Joint : Component
     {
         _queued = false;
         Loosen();
-        if (!IsRunning || _body?.Rigid is not { } own || Connected?.Rigid is not { } other) return;
+        if (!IsRunning || _body?.Rigid is not { } own || Connected?.Rigid is not { } other)
+            return;
         _body.ApplySettings();
         Connected.ApplySettings();
-        JVector position = own.Position; JQuaternion orientation = own.Orientation;
+        JVector position = own.Position;
+        JQuaternion orientation = own.Orientation;
         Quaternion base_ = other.Orientation.Q();
         Vector3 node = other.Position.V() + Vector3.Transform(_offset - Connected.Centre, base_);
         Quaternion turn = base_ * _turn;
-        own.Position = (node + Vector3.Transform(_body.Centre, turn)).J(); own.Orientation = turn.J();
+        own.Position = (node + Vector3.Transform(_body.Centre, turn)).J();
+        own.Orientation = turn.J();
         Tie(other, own, node + Vector3.Transform(Anchor, turn), turn);
-        own.Position = position; own.Orientation = orientation;
+        own.Position = position;
+        own.Orientation = orientation;
     }
+
     private protected abstract void Tie(RigidBody other, RigidBody own, Vector3 anchor, Quaternion turn);
     private protected abstract void Loosen();
 }
@@ -87,9 +103,12 @@ public sealed class BallJoint : Joint
         twist.Initialize(axis, axis, AngularLimit.FromDegree(-Twist, Twist));
         _constraints.AddRange([socket, cone, twist]);
     }
+
     private protected override void Loosen()
     {
-        foreach (Constraint constraint in _constraints) if (constraint.IsValid) Physics.World.Remove(constraint);
+        foreach (Constraint constraint in _constraints)
+            if (constraint.IsValid)
+                Physics.World.Remove(constraint);
         _constraints.Clear();
     }
 }
@@ -104,10 +123,19 @@ public sealed class HingeJoint : Joint
     private Jitter2.Dynamics.Constraints.HingeJoint? _hinge;
 
     private protected override void Tie(RigidBody other, RigidBody own, Vector3 anchor, Quaternion turn) =>
-        _hinge = new(Physics.World, other, own, anchor.J(), Vector3.Transform(Axis, turn).J(), AngularLimit.FromDegree(Min, Max));
+        _hinge = new(
+            Physics.World,
+            other,
+            own,
+            anchor.J(),
+            Vector3.Transform(Axis, turn).J(),
+            AngularLimit.FromDegree(Min, Max)
+        );
+
     private protected override void Loosen()
     {
-        if (_hinge is { BallSocket.IsValid: true } hinge) hinge.Remove();
+        if (_hinge is { BallSocket.IsValid: true } hinge)
+            hinge.Remove();
         _hinge = null;
     }
 }

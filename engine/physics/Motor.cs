@@ -14,6 +14,7 @@ public sealed class Motor : Body
 {
     /// <summary>Kept free inside the capsule's surface, so that no sweep starts in something.</summary>
     private const float Skin = 0.015f;
+
     /// <summary>What is steeper than 50 degrees is a wall.</summary>
     private const float Upright = 0.64f;
 
@@ -25,21 +26,32 @@ public sealed class Motor : Body
     private Vector3 _velocity;
     private Vector3 _next;
     private float _radius;
-    private float _straight;       // of the capsule; half the straight part
+    private float _straight; // of the capsule; half the straight part
     private float _lag;
     private int _mask;
 
-    public override Vector3 Velocity { get => _velocity; set => _velocity = value; }
+    public override Vector3 Velocity
+    {
+        get => _velocity;
+        set => _velocity = value;
+    }
+
     public override void AddImpulse(Vector3 impulse) => _velocity += impulse / Mass;
+
     public override void AddImpulse(Vector3 impulse, Vector3 point) => AddImpulse(impulse);
+
     public override void Sleep() => _velocity = Vector3.Zero;
+
     internal override bool Yields => false;
+
     public Motor() => FrozenRotation = true;
+
     protected override void OnEnable()
     {
         base.OnEnable();
         All.Add(this);
     }
+
     protected override void OnDisable()
     {
         All.Remove(this);
@@ -48,34 +60,48 @@ public sealed class Motor : Body
 
     internal override void ApplySettings()
     {
-        if (Rigid is not { } rigid) return;
+        if (Rigid is not { } rigid)
+            return;
         rigid.MotionType = MotionType.Kinematic;
-        rigid.Friction = 0; rigid.Restitution = 0;
+        rigid.Friction = 0;
+        rigid.Restitution = 0;
     }
 
     internal override void Prepare()
     {
         _next = At;
-        if (IsKinematic || Rigid is not { } rigid || Get<CapsuleCollider>() is not { IsRunning: true, IsSolid: true } capsule) return;
+        if (
+            IsKinematic
+            || Rigid is not { } rigid
+            || Get<CapsuleCollider>() is not { IsRunning: true, IsSolid: true } capsule
+        )
+            return;
         Vector3 scale = Vector3.Abs(Node.Scale);
         float radius = capsule.Radius * Math.Max(scale.X, scale.Z);
-        _radius = radius - Skin; _straight = Math.Max(0.01f, capsule.Height * scale.Y / 2 - radius);
+        _radius = radius - Skin;
+        _straight = Math.Max(0.01f, capsule.Height * scale.Y / 2 - radius);
         _mask = Layers.TouchedBy(Node.Layer);
 
-        Vector3 from = rigid.Position.V(), to = from;
+        Vector3 from = rigid.Position.V(),
+            to = from;
         Free(ref to);
         Vector3 start = to;
-        if (IsGrounded && _velocity.Y <= 0.01f) Walk(ref to); else Fly(ref to);
+        if (IsGrounded && _velocity.Y <= 0.01f)
+            Walk(ref to);
+        else
+            Fly(ref to);
         _velocity = new((to.X - start.X) / Clock.FixedStep, _velocity.Y, (to.Z - start.Z) / Clock.FixedStep);
         _next += to - from;
         // the speed pushes what stands in the way
         rigid.Position = to.J();
         rigid.Velocity = ((to - from) / Clock.FixedStep).J();
     }
+
     internal override void Follow()
     {
         LastAt = At;
-        if (Rigid is not { } rigid || _next == At) return;
+        if (Rigid is not { } rigid || _next == At)
+            return;
         At = _next;
         rigid.Velocity = default;
         WritePose();
@@ -84,8 +110,10 @@ public sealed class Motor : Body
 
     private void Walk(ref Vector3 at)
     {
-        Vector3 way = new Vector3(_velocity.X, 0, _velocity.Z) * Clock.FixedStep, start = at;
-        Vector3 flat = at, along = AlongGround(way);
+        Vector3 way = new Vector3(_velocity.X, 0, _velocity.Z) * Clock.FixedStep,
+            start = at;
+        Vector3 flat = at,
+            along = AlongGround(way);
         bool blocked = Slide(ref flat, along, true);
         if (blocked && way != Vector3.Zero)
         {
@@ -95,27 +123,33 @@ public sealed class Motor : Body
             float rise = high.Y - at.Y;
             Slide(ref high, way, true);
             bool landsOnGround = Go(ref high, new(0, -rise - 0.02f, 0), out RayHit step) < 1 && Carries(step);
-            if (landsOnGround && Along(high - start) > Along(flat - start) + 1e-6f) flat = high;
+            if (landsOnGround && Along(high - start) > Along(flat - start) + 1e-6f)
+                flat = high;
         }
         at = flat;
         Vector3 low = at + new Vector3(0, 0.01f, 0);
         if (Go(ref low, new(0, -StepHeight - 0.01f, 0), out RayHit ground) < 1 && Carries(ground))
         {
-            at = low; _velocity.Y = 0;
+            at = low;
+            _velocity.Y = 0;
             float step = at.Y - start.Y - along.Y;
-            if (MathF.Abs(step) > 0.05f) _lag = Math.Clamp(_lag - step, -0.5f, 0.5f);
+            if (MathF.Abs(step) > 0.05f)
+                _lag = Math.Clamp(_lag - step, -0.5f, 0.5f);
         }
         else
         {
-            IsGrounded = false; GroundNormal = Vector3.UnitY;
+            IsGrounded = false;
+            GroundNormal = Vector3.UnitY;
             _velocity.Y = Math.Min(0, (at.Y - start.Y) / Clock.FixedStep);
         }
         static float Along(Vector3 v) => v.X * v.X + v.Z * v.Z;
     }
+
     private void Fly(ref Vector3 at)
     {
         IsGrounded = false;
-        if (UsesGravity) _velocity += Physics.Gravity * Clock.FixedStep;
+        if (UsesGravity)
+            _velocity += Physics.Gravity * Clock.FixedStep;
         _velocity *= Math.Max(0, 1 - Drag * Clock.FixedStep);
         Vector3 start = at;
         float wanted = _velocity.Y * Clock.FixedStep;
@@ -123,13 +157,21 @@ public sealed class Motor : Body
         float risen = at.Y - start.Y;
         if (wanted > 0)
         {
-            if (risen < wanted / 2) _velocity.Y = 0;        // the head met something
+            if (risen < wanted / 2)
+                _velocity.Y = 0; // the head met something
             return;
         }
         Vector3 low = at;
-        if (Go(ref low, new(0, -0.03f, 0), out RayHit ground) >= 1) return;
-        if (Carries(ground)) { at = low; IsGrounded = true; _velocity.Y = 0; }
-        else _velocity.Y = Math.Max(_velocity.Y, risen / Clock.FixedStep - 1);
+        if (Go(ref low, new(0, -0.03f, 0), out RayHit ground) >= 1)
+            return;
+        if (Carries(ground))
+        {
+            at = low;
+            IsGrounded = true;
+            _velocity.Y = 0;
+        }
+        else
+            _velocity.Y = Math.Max(_velocity.Y, risen / Clock.FixedStep - 1);
     }
 
     /// <summary>Smooths the visible height when the motor jumps up or down a step.</summary>
@@ -140,7 +182,11 @@ public sealed class Motor : Body
     }
 
     /// <summary>Tilts a horizontal movement to follow the slope of the ground.</summary>
-    private Vector3 AlongGround(Vector3 way) => way with { Y = -(way.X * GroundNormal.X + way.Z * GroundNormal.Z) / GroundNormal.Y };
+    private Vector3 AlongGround(Vector3 way) =>
+        way with
+        {
+            Y = -(way.X * GroundNormal.X + way.Z * GroundNormal.Z) / GroundNormal.Y,
+        };
 
     /// <summary>
     /// Moves up to a skin's width before the first obstacle. Returns the fraction of <c>way</c> covered.
@@ -149,11 +195,18 @@ public sealed class Motor : Body
     {
         float length = way.Length();
         hit = default;
-        if (length < 1e-5f) return 1;
-        if (!Physics.Cast(_radius, _straight, at, way, out hit, length + 2 * Skin, _mask, false, this)) { at += way; return 1; }
-        float back = Skin / Math.Max(0.2f, -Vector3.Dot(hit.Normal, way) / length), free = Math.Clamp(hit.Distance - back, 0, length);
+        if (length < 1e-5f)
+            return 1;
+        if (!Physics.Cast(_radius, _straight, at, way, out hit, length + 2 * Skin, _mask, false, this))
+        {
+            at += way;
+            return 1;
+        }
+        float back = Skin / Math.Max(0.2f, -Vector3.Dot(hit.Normal, way) / length),
+            free = Math.Clamp(hit.Distance - back, 0, length);
         at += way * (free / length);
-        if (free < length - 1e-6f) return free / length;
+        if (free < length - 1e-6f)
+            return free / length;
         hit = default;
         return 1;
     }
@@ -163,22 +216,25 @@ public sealed class Motor : Body
     {
         Span<Vector3> planes = stackalloc Vector3[5];
         int count = 0;
-        if (walks) planes[count++] = GroundNormal;
+        if (walks)
+            planes[count++] = GroundNormal;
         Vector3 wanted = way;
         bool blocked = false;
         for (int turn = 0; turn < 4 && way.LengthSquared() > 1e-9f; turn++)
         {
             float gone = Go(ref at, way, out RayHit hit);
-            if (gone >= 1) break;
+            if (gone >= 1)
+                break;
             way *= 1 - gone;
             Vector3 normal = hit.Normal;
             if (normal.Y < Upright)
             {
                 blocked = true;
-                if (walks || normal.Y < 0)      // a wall lifts nobody
+                if (walks || normal.Y < 0) // a wall lifts nobody
                 {
                     normal = Space.Normal(normal with { Y = 0 });
-                    if (normal == Vector3.Zero) break;
+                    if (normal == Vector3.Zero)
+                        break;
                 }
             }
             else if (walks)
@@ -187,13 +243,16 @@ public sealed class Motor : Body
                 way = AlongGround(way);
                 continue;
             }
-            if (count < planes.Length) planes[count++] = normal;
+            if (count < planes.Length)
+                planes[count++] = normal;
             Vector3 next = Clip(way, normal, planes[..(count - 1)], walks);
-            if (Vector3.Dot(next, wanted) < 0) break;
+            if (Vector3.Dot(next, wanted) < 0)
+                break;
             way = next;
         }
         return blocked;
     }
+
     /// <summary>
     /// Clips a movement to a plane, or to its crease with an earlier plane; zero if that is blocked too.
     /// </summary>
@@ -202,11 +261,18 @@ public sealed class Motor : Body
         Vector3 next = way - Vector3.Dot(way, normal) * normal;
         for (int i = 0; i < earlier.Length; i++)
         {
-            if (Vector3.Dot(next, earlier[i]) >= -1e-5f) continue;
-            if (i == 0 && walks) { next = AlongGround(next); continue; }
+            if (Vector3.Dot(next, earlier[i]) >= -1e-5f)
+                continue;
+            if (i == 0 && walks)
+            {
+                next = AlongGround(next);
+                continue;
+            }
             Vector3 edge = Space.Normal(Vector3.Cross(earlier[i], normal));
             next = Vector3.Dot(way, edge) * edge;
-            for (int k = walks ? 1 : 0; k < earlier.Length; k++) if (k != i && Vector3.Dot(next, earlier[k]) < -1e-4f) return Vector3.Zero;
+            for (int k = walks ? 1 : 0; k < earlier.Length; k++)
+                if (k != i && Vector3.Dot(next, earlier[k]) < -1e-4f)
+                    return Vector3.Zero;
         }
         return next;
     }
@@ -219,7 +285,8 @@ public sealed class Motor : Body
         Vector3 above = contact.Point + new Vector3(-0.01f * contact.Normal.X, 0.05f, -0.01f * contact.Normal.Z);
         bool hitsFace = Physics.Ray(above, -Vector3.UnitY, out RayHit face, 0.15f, _mask, false, this);
         Vector3 normal = hitsFace && face.Normal.Y >= Upright ? face.Normal : contact.Normal;
-        if (normal.Y < Upright) return false;
+        if (normal.Y < Upright)
+            return false;
         GroundNormal = normal;
         return true;
     }
@@ -235,14 +302,29 @@ public sealed class Motor : Body
             Vector3 push = default;
             foreach (IDynamicTreeProxy proxy in new Physics.Near((at - reach).J(), (at + reach).J()).Shapes)
             {
-                if (!Physics.Counts(proxy, _mask, false, out Collider owner) || !Physics.Stops(owner, this)) continue;
+                if (!Physics.Counts(proxy, _mask, false, out Collider owner) || !Physics.Stops(owner, this))
+                    continue;
                 var shape = (RigidBodyShape)proxy;
                 ref RigidBodyData there = ref shape.RigidBody.Data;
-                bool overlaps = NarrowPhase.MprEpa(capsule, shape, JQuaternion.Identity, there.Orientation, at.J(), there.Position, out _, out _, out JVector into, out float depth);
-                if (!overlaps || depth <= deepest) continue;
-                deepest = depth; push = -into.V() * depth;
+                bool overlaps = NarrowPhase.MprEpa(
+                    capsule,
+                    shape,
+                    JQuaternion.Identity,
+                    there.Orientation,
+                    at.J(),
+                    there.Position,
+                    out _,
+                    out _,
+                    out JVector into,
+                    out float depth
+                );
+                if (!overlaps || depth <= deepest)
+                    continue;
+                deepest = depth;
+                push = -into.V() * depth;
             }
-            if (push == default) return;
+            if (push == default)
+                return;
             at += push * 1.01f;
         }
     }

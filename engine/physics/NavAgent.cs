@@ -13,10 +13,13 @@ public sealed class NavAgent : Component
 
     public float Speed = 3.5f;
     public float Radius = 0.4f;
+
     /// <summary>Whether the agent is halted. It keeps its destination.</summary>
     public bool IsStopped;
+
     /// <summary>Whether the agent faces where it walks. Turn it off while other code rotates the node.</summary>
     public bool TurnsAlongPath = true;
+
     /// <summary>
     /// The horizontal velocity in metres per second. If set, the agent accelerates on from that value.
     /// </summary>
@@ -37,18 +40,23 @@ public sealed class NavAgent : Component
     public bool SetDestination(Vector3 point)
     {
         const float Near = 20;
-        if (!IsRunning || !FindGround()) return false;
+        if (!IsRunning || !FindGround())
+            return false;
         int goal = _mesh!.Nearest(point, Near, _mesh.IslandOf(_cell));
-        if (goal < 0) return false;
-        if (goal == _goal && _next < _way.Count) return true;
+        if (goal < 0)
+            return false;
+        if (goal == _goal && _next < _way.Count)
+            return true;
         _goal = goal;
         FindWay(_mesh.Within(goal, point));
         return true;
     }
+
     private void FindWay(Vector3 to)
     {
         _mesh!.FindPath(_cell, _goal, _mesh.Within(_cell, _at), to, _way);
-        _next = 1; _hindered = 0;
+        _next = 1;
+        _hindered = 0;
     }
 
     /// <summary>Teleports the agent and clears its destination.</summary>
@@ -57,13 +65,18 @@ public sealed class NavAgent : Component
         Node.Position = point;
         Forget();
     }
+
     private void Forget()
     {
         _way.Clear();
-        _next = 0; _goal = -1; _cell = -1; Velocity = Vector3.Zero;
+        _next = 0;
+        _goal = -1;
+        _cell = -1;
+        Velocity = Vector3.Zero;
     }
 
     protected override void OnEnable() => All.Add(this);
+
     protected override void OnDisable()
     {
         All.Remove(this);
@@ -77,34 +90,47 @@ public sealed class NavAgent : Component
     {
         NavMesh? mesh = Navigation.Mesh;
         Vector3 at = Node.Position;
-        if (mesh == _mesh && _cell >= 0 && at == _at) return true;
-        if (mesh != _mesh) Forget();
-        _mesh = mesh; _at = at;
+        if (mesh == _mesh && _cell >= 0 && at == _at)
+            return true;
+        if (mesh != _mesh)
+            Forget();
+        _mesh = mesh;
+        _at = at;
         _cell = mesh?.Nearest(at, 3, -1) ?? -1;
         return _cell >= 0;
     }
 
     protected override void OnFrame()
     {
-        if (Clock.Delta <= 0 || !FindGround()) return;
-        Vector3 ahead = IsStopped ? Vector3.Zero : Ahead(), wanted = ahead, push = Vector3.Zero;
+        if (Clock.Delta <= 0 || !FindGround())
+            return;
+        Vector3 ahead = IsStopped ? Vector3.Zero : Ahead(),
+            wanted = ahead,
+            push = Vector3.Zero;
         if (Clock.Time >= _squeezesUntil)
         {
-            foreach (NavAgent other in All) if (other != this) GiveWay(other._at, other.Radius, other.Velocity, ref wanted, ref push);
-            foreach (Motor motor in Motor.All) if (motor.Node != Node) GiveWay(motor.Node.Position, Radius, motor.Velocity, ref wanted, ref push);
+            foreach (NavAgent other in All)
+                if (other != this)
+                    GiveWay(other._at, other.Radius, other.Velocity, ref wanted, ref push);
+            foreach (Motor motor in Motor.All)
+                if (motor.Node != Node)
+                    GiveWay(motor.Node.Position, Radius, motor.Velocity, ref wanted, ref push);
         }
-        if (wanted.Length() > Speed) wanted *= Speed / wanted.Length();
+        if (wanted.Length() > Speed)
+            wanted *= Speed / wanted.Length();
         Vector3 change = wanted - Velocity;
         float most = Acceleration * Clock.Delta;
         Velocity = change.Length() <= most ? wanted : Velocity + change * (most / change.Length());
 
         Vector3 way = (Velocity + push) * Clock.Delta;
-        if (way.LengthSquared() < 1e-10f) return;
+        if (way.LengthSquared() < 1e-10f)
+            return;
         Vector3 to = _mesh!.Move(ref _cell, _mesh.Within(_cell, _at), _at + way);
         NoticeHindrance(_at, to);
         Node.Position = to with { Y = HeightAt(to) };
         _at = Node.Position;
-        if (TurnsAlongPath && ahead.LengthSquared() > 0.04f) Face(ahead);
+        if (TurnsAlongPath && ahead.LengthSquared() > 0.04f)
+            Face(ahead);
     }
 
     /// <summary>The desired velocity towards the next corner, slowing down before the last one.</summary>
@@ -117,7 +143,11 @@ public sealed class NavAgent : Component
             bool isLast = _next == _way.Count - 1;
             bool isReached = distance < (isLast ? 0.05f : 0.15f);
             bool isPassed = !isReached && !isLast && Vector3.Dot(to, _way[_next] - _way[_next - 1]) <= 0;
-            if (isReached || isPassed) { _next++; continue; }
+            if (isReached || isPassed)
+            {
+                _next++;
+                continue;
+            }
             return to / distance * (isLast ? Math.Min(Speed, MathF.Sqrt(Acceleration * distance)) : Speed);
         }
         return Vector3.Zero;
@@ -129,19 +159,28 @@ public sealed class NavAgent : Component
     private void GiveWay(Vector3 other, float radius, Vector3 velocity, ref Vector3 wanted, ref Vector3 push)
     {
         Vector3 to = other - _at;
-        if (MathF.Abs(to.Y) > 1.8f) return;
+        if (MathF.Abs(to.Y) > 1.8f)
+            return;
         to.Y = 0;
-        float distance = to.Length(), both = Radius + radius;
-        if (distance > both + LookAhead) return;
-        Vector3 towards = distance > 0.01f ? to / distance : Vector3.Transform(Vector3.UnitX, Space.Rotation(0, GetHashCode() % 360, 0));
-        if (distance < both) push -= towards * Math.Min(1.5f, (both - distance) * 8);
+        float distance = to.Length(),
+            both = Radius + radius;
+        if (distance > both + LookAhead)
+            return;
+        Vector3 towards =
+            distance > 0.01f
+                ? to / distance
+                : Vector3.Transform(Vector3.UnitX, Space.Rotation(0, GetHashCode() % 360, 0));
+        if (distance < both)
+            push -= towards * Math.Min(1.5f, (both - distance) * 8);
         float speed = wanted.Length();
-        if (speed < 0.1f) return;
+        if (speed < 0.1f)
+            return;
         Vector3 ahead = wanted / speed;
-        if (Vector3.Dot(ahead, towards) < 0.5f) return;
+        if (Vector3.Dot(ahead, towards) < 0.5f)
+            return;
         if (distance < both && velocity.LengthSquared() < 0.1f && Vector3.Distance(_at, _way[^1]) < 1.5f)
         {
-            _next = _way.Count;         // somebody stands there already: near enough
+            _next = _way.Count; // somebody stands there already: near enough
             wanted = Vector3.Zero;
             return;
         }
@@ -156,11 +195,13 @@ public sealed class NavAgent : Component
     /// </summary>
     private void NoticeHindrance(Vector3 from, Vector3 to)
     {
-        if (_next >= _way.Count || IsStopped) return;
+        if (_next >= _way.Count || IsStopped)
+            return;
         Vector3 corner = _way[_next];
         bool gains = Vector3.Distance(from, corner) - Vector3.Distance(to, corner) > 0.2f * Speed * Clock.Delta;
         _hindered = gains ? 0 : _hindered + Clock.Delta;
-        if (_hindered < Patience) return;
+        if (_hindered < Patience)
+            return;
         FindWay(_way[^1]);
         _squeezesUntil = Clock.Time + 1;
     }
@@ -168,7 +209,8 @@ public sealed class NavAgent : Component
     /// <summary>The ground's height, averaged over a foot's length so that stairs are climbed smoothly.</summary>
     private float HeightAt(Vector3 at)
     {
-        float level = _mesh!.HeightOf(_cell), sum = 0;
+        float level = _mesh!.HeightOf(_cell),
+            sum = 0;
         Vector3 foot = Space.Normal(Velocity) * 0.25f;
         for (int i = -1; i <= 1; i++)
         {
@@ -184,7 +226,8 @@ public sealed class NavAgent : Component
         Vector3 now = Node.Forward;
         float turn = (MathF.Atan2(direction.X, direction.Z) - MathF.Atan2(now.X, now.Z)) * Space.Degrees;
         turn -= 360 * MathF.Round(turn / 360);
-        float most = Math.Min(TurnSpeed, 30 + MathF.Abs(turn) * 8) * Clock.Delta;        // without a jerk at the end
-        if (MathF.Abs(turn) > 0.1f) Node.Rotation = Quaternion.Normalize(Space.Rotation(0, Math.Clamp(turn, -most, most), 0) * Node.Rotation);
+        float most = Math.Min(TurnSpeed, 30 + MathF.Abs(turn) * 8) * Clock.Delta; // without a jerk at the end
+        if (MathF.Abs(turn) > 0.1f)
+            Node.Rotation = Quaternion.Normalize(Space.Rotation(0, Math.Clamp(turn, -most, most), 0) * Node.Rotation);
     }
 }

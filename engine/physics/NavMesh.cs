@@ -21,14 +21,16 @@ internal sealed class NavMesh
     private const int MostColumns = 4_000_000;
 
     private readonly float _left;
-    private readonly float _near;            // the corner of the grid: least x, least z
+    private readonly float _near; // the corner of the grid: least x, least z
     private readonly int _width;
     private readonly int _depth;
+
     /// <summary>The index of each column's first cell; its cells end where those of the next column begin.</summary>
     private readonly int[] _first;
     private readonly int[] _x;
     private readonly int[] _z;
     private readonly float[] _y;
+
     /// <summary>Neighbours in the directions +x, +z, -x, -z; -1 for none.</summary>
     private readonly int[] _links;
     private readonly int[] _island;
@@ -41,21 +43,37 @@ internal sealed class NavMesh
     {
         DynamicTree tree = world.DynamicTree;
         JBoundingBox all = tree.Nodes[tree.Root].ExpandedBox.AsJBoundingBox();
-        _left = all.Min.X; _near = all.Min.Z;
-        _width = (int)((all.Max.X - _left) / Cell) + 1; _depth = (int)((all.Max.Z - _near) / Cell) + 1;
+        _left = all.Min.X;
+        _near = all.Min.Z;
+        _width = (int)((all.Max.X - _left) / Cell) + 1;
+        _depth = (int)((all.Max.Z - _near) / Cell) + 1;
         if ((long)_width * _depth > MostColumns)
         {
-            Log.Warning($"The ground is {all.Max.X - _left:0} x {all.Max.Z - _near:0} m: ways are only found in its middle");
+            Log.Warning(
+                $"The ground is {all.Max.X - _left:0} x {all.Max.Z - _near:0} m: ways are only found in its middle"
+            );
             int side = (int)MathF.Sqrt(MostColumns);
-            _left = (all.Min.X + all.Max.X - side * Cell) / 2; _near = (all.Min.Z + all.Max.Z - side * Cell) / 2;
-            _width = side; _depth = side;
+            _left = (all.Min.X + all.Max.X - side * Cell) / 2;
+            _near = (all.Min.Z + all.Max.Z - side * Cell) / 2;
+            _width = side;
+            _depth = side;
         }
 
         var rows = new List<(int X, float Y)>[_depth];
-        Parallel.For(0, _depth, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, z => rows[z] = Row(tree, z, all.Max.Y + 1));
+        Parallel.For(
+            0,
+            _depth,
+            new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) },
+            z => rows[z] = Row(tree, z, all.Max.Y + 1)
+        );
 
-        int count = rows.Sum(row => row.Count), cell = 0;
-        _x = new int[count]; _z = new int[count]; _y = new float[count]; _links = new int[count * 4]; _island = new int[count];
+        int count = rows.Sum(row => row.Count),
+            cell = 0;
+        _x = new int[count];
+        _z = new int[count];
+        _y = new float[count];
+        _links = new int[count * 4];
+        _island = new int[count];
         _first = new int[_width * _depth + 1];
         for (int z = 0; z < _depth; z++)
         {
@@ -63,21 +81,33 @@ internal sealed class NavMesh
             for (int x = 0; x < _width; x++)
             {
                 _first[z * _width + x] = cell;
-                for (; next < rows[z].Count && rows[z][next].X == x; next++) { _x[cell] = x; _z[cell] = z; _y[cell++] = rows[z][next].Y; }
+                for (; next < rows[z].Count && rows[z][next].X == x; next++)
+                {
+                    _x[cell] = x;
+                    _z[cell] = z;
+                    _y[cell++] = rows[z][next].Y;
+                }
             }
         }
         _first[^1] = cell;
 
-        for (int a = 0; a < count; a++) for (int side = 0; side < 4; side++) _links[a * 4 + side] = Beside(a, side);
         for (int a = 0; a < count; a++)
-            for (int side = 0; side < 4; side++)
-                if (_links[a * 4 + side] is >= 0 and int b && _links[b * 4 + (side + 2) % 4] != a) _links[a * 4 + side] = -1;
+        for (int side = 0; side < 4; side++)
+            _links[a * 4 + side] = Beside(a, side);
+        for (int a = 0; a < count; a++)
+        for (int side = 0; side < 4; side++)
+            if (_links[a * 4 + side] is >= 0 and int b && _links[b * 4 + (side + 2) % 4] != a)
+                _links[a * 4 + side] = -1;
         _mainland = FindIslands();
         _areaOf = new int[count];
         _areas = JoinCells();
         FindDoors();
         int areas = _areas.Length;
-        _cost = new float[areas]; _from = new int[areas]; _door = new int[areas]; _seen = new int[areas]; _entry = new Vector2[areas];
+        _cost = new float[areas];
+        _from = new int[areas];
+        _door = new int[areas];
+        _seen = new int[areas];
+        _entry = new Vector2[areas];
     }
 
     /// <summary>The walkable cells of one row, from the highest to the lowest in each column.</summary>
@@ -94,25 +124,39 @@ internal sealed class NavMesh
             floors.Clear();
             var walk = new Physics.Walk(tree, above, down);
             while (walk.Next(float.MaxValue) is { } proxy)
-                if (Unsafe.As<RigidBodyShape>(proxy).RayCast(above, down, out JVector normal, out float distance)) floors.Add((top - distance, normal.Y));
+                if (Unsafe.As<RigidBodyShape>(proxy).RayCast(above, down, out JVector normal, out float distance))
+                    floors.Add((top - distance, normal.Y));
             floors.Sort(static (a, b) => b.Y.CompareTo(a.Y));
             float last = float.MaxValue;
             foreach ((float y, float up) in floors)
             {
                 bool hasRoom = last - y >= Height;
-                if (last - y > 0.02f) last = y;
-                if (!hasRoom || up < LeastUp) continue;
+                if (last - y > 0.02f)
+                    last = y;
+                if (!hasRoom || up < LeastUp)
+                    continue;
                 var middle = new JVector(above.X, y + (Height + Step) / 2, above.Z);
                 bool free = true;
                 foreach (IDynamicTreeProxy proxy in new Physics.Near(tree, middle - reach, middle + reach).Shapes)
                 {
                     var shape = Unsafe.As<RigidBodyShape>(proxy);
                     ref RigidBodyData body = ref shape.RigidBody.Data;
-                    if (!NarrowPhase.Overlap(capsule, shape, JQuaternion.Identity, body.Orientation, middle, body.Position)) continue;
+                    if (
+                        !NarrowPhase.Overlap(
+                            capsule,
+                            shape,
+                            JQuaternion.Identity,
+                            body.Orientation,
+                            middle,
+                            body.Position
+                        )
+                    )
+                        continue;
                     free = false;
                     break;
                 }
-                if (free) cells.Add((x, y));
+                if (free)
+                    cells.Add((x, y));
             }
         }
         return cells;
@@ -120,12 +164,31 @@ internal sealed class NavMesh
 
     private int Beside(int cell, int side)
     {
-        int x = _x[cell] + (side == 0 ? 1 : side == 2 ? -1 : 0), z = _z[cell] + (side == 1 ? 1 : side == 3 ? -1 : 0), best = -1;
+        int x =
+                _x[cell]
+                + (
+                    side == 0 ? 1
+                    : side == 2 ? -1
+                    : 0
+                ),
+            z =
+                _z[cell]
+                + (
+                    side == 1 ? 1
+                    : side == 3 ? -1
+                    : 0
+                ),
+            best = -1;
         bool isOffGrid = x < 0 || z < 0 || x >= _width || z >= _depth;
-        if (isOffGrid) return -1;
+        if (isOffGrid)
+            return -1;
         float least = Step;
         for (int other = _first[z * _width + x]; other < _first[z * _width + x + 1]; other++)
-            if (MathF.Abs(_y[other] - _y[cell]) is var rise && rise < least) { least = rise; best = other; }
+            if (MathF.Abs(_y[other] - _y[cell]) is var rise && rise < least)
+            {
+                least = rise;
+                best = other;
+            }
         return best;
     }
 
@@ -134,10 +197,13 @@ internal sealed class NavMesh
     {
         Array.Fill(_island, -1);
         var waiting = new Stack<int>();
-        int islands = 0, largest = -1, most = 0;
+        int islands = 0,
+            largest = -1,
+            most = 0;
         for (int start = 0; start < _island.Length; start++)
         {
-            if (_island[start] >= 0) continue;
+            if (_island[start] >= 0)
+                continue;
             int size = 0;
             _island[start] = islands;
             waiting.Push(start);
@@ -147,12 +213,17 @@ internal sealed class NavMesh
                 for (int side = 0; side < 4; side++)
                 {
                     int other = _links[cell * 4 + side];
-                    if (other < 0 || _island[other] >= 0) continue;
+                    if (other < 0 || _island[other] >= 0)
+                        continue;
                     _island[other] = islands;
                     waiting.Push(other);
                 }
             }
-            if (size > most) { most = size; largest = islands; }
+            if (size > most)
+            {
+                most = size;
+                largest = islands;
+            }
             islands++;
         }
         return largest;
@@ -161,6 +232,7 @@ internal sealed class NavMesh
     // ---- areas: rectangles of cells, and the doors between them
 
     private readonly record struct Area(int Left, int Near, int Right, int Far, int First);
+
     /// <summary>
     /// A portal into the area <c>To</c>: starts at (X, Z) and runs along x or z for <c>Length</c> cells.
     /// </summary>
@@ -181,18 +253,22 @@ internal sealed class NavMesh
         foreach (int least in (int[])[24, 12, 6, 3, 1])
             for (int corner = 0; corner < _areaOf.Length; corner++)
             {
-                if (_areaOf[corner] >= 0) continue;
+                if (_areaOf[corner] >= 0)
+                    continue;
                 (int width, int depth) = Grow(corner, least, row);
-                if (Math.Min(width, depth) < least) continue;
+                if (Math.Min(width, depth) < least)
+                    continue;
                 int start = corner;
                 for (int z = 0; z < depth; z++, start = Go(start, 1))
-                    for (int x = 0, cell = start; x < width; x++, cell = Go(cell, 0)) _areaOf[cell] = areas.Count;
+                for (int x = 0, cell = start; x < width; x++, cell = Go(cell, 0))
+                    _areaOf[cell] = areas.Count;
                 areas.Add(new(_x[corner], _z[corner], _x[corner] + width, _z[corner] + depth, corner));
             }
         return [.. areas];
 
         int Go(int cell, int side) => cell < 0 ? -1 : _links[cell * 4 + side];
     }
+
     /// <summary>
     /// The best rectangle of free cells with this one in its corner; square ones are better than long ones.
     /// </summary>
@@ -200,25 +276,34 @@ internal sealed class NavMesh
     {
         (int Width, int Depth) best = default;
         long most = 0;
-        int width = row.Length, start = corner;
+        int width = row.Length,
+            start = corner;
         for (int depth = 1; depth <= row.Length; depth++)
         {
-            int count = 1, cell = start;
+            int count = 1,
+                cell = start;
             row[0] = start;
             while (count < width)
             {
                 int next = _links[cell * 4];
                 bool isFree = next >= 0 && _areaOf[next] < 0;
-                if (!isFree || (depth > 1 && _links[next * 4 + 3] != row[count])) break;
+                if (!isFree || (depth > 1 && _links[next * 4 + 3] != row[count]))
+                    break;
                 row[count++] = cell = next;
             }
             width = count;
-            if ((long)Math.Min(width, depth) * width * depth is var worth && worth > most) { most = worth; best = (width, depth); }
+            if ((long)Math.Min(width, depth) * width * depth is var worth && worth > most)
+            {
+                most = worth;
+                best = (width, depth);
+            }
             start = _links[start * 4 + 1];
-            if (start < 0 || _areaOf[start] >= 0 || width < least) break;
+            if (start < 0 || _areaOf[start] >= 0 || width < least)
+                break;
         }
         return best;
     }
+
     private void FindDoors()
     {
         var doors = new List<Door>();
@@ -231,20 +316,31 @@ internal sealed class NavMesh
             {
                 bool alongZ = side is 0 or 2;
                 int cell = area.First;
-                if (side == 0) for (int x = area.Left + 1; x < area.Right; x++) cell = _links[cell * 4];
-                if (side == 1) for (int z = area.Near + 1; z < area.Far; z++) cell = _links[cell * 4 + 1];
-                int length = alongZ ? area.Far - area.Near : area.Right - area.Left, open = -1, since = 0;
+                if (side == 0)
+                    for (int x = area.Left + 1; x < area.Right; x++)
+                        cell = _links[cell * 4];
+                if (side == 1)
+                    for (int z = area.Near + 1; z < area.Far; z++)
+                        cell = _links[cell * 4 + 1];
+                int length = alongZ ? area.Far - area.Near : area.Right - area.Left,
+                    open = -1,
+                    since = 0;
                 for (int i = 0; i <= length; i++)
                 {
                     int beyond = i < length && _links[cell * 4 + side] is >= 0 and int other ? _areaOf[other] : -1;
                     if (beyond != open)
                     {
                         if (open >= 0)
-                            doors.Add(alongZ ? new(open, side, side == 0 ? area.Right : area.Left, area.Near + since, i - since)
-                                : new(open, side, area.Left + since, side == 1 ? area.Far : area.Near, i - since));
-                        open = beyond; since = i;
+                            doors.Add(
+                                alongZ
+                                    ? new(open, side, side == 0 ? area.Right : area.Left, area.Near + since, i - since)
+                                    : new(open, side, area.Left + since, side == 1 ? area.Far : area.Near, i - since)
+                            );
+                        open = beyond;
+                        since = i;
                     }
-                    if (i + 1 < length) cell = _links[cell * 4 + (alongZ ? 1 : 0)];
+                    if (i + 1 < length)
+                        cell = _links[cell * 4 + (alongZ ? 1 : 0)];
                 }
             }
         }
@@ -254,9 +350,13 @@ internal sealed class NavMesh
 
     // ---- questions
 
-    public Vector3 Middle(int cell) => new(_left + (_x[cell] + 0.5f) * Cell, _y[cell], _near + (_z[cell] + 0.5f) * Cell);
+    public Vector3 Middle(int cell) =>
+        new(_left + (_x[cell] + 0.5f) * Cell, _y[cell], _near + (_z[cell] + 0.5f) * Cell);
+
     public int IslandOf(int cell) => _island[cell];
+
     public int Mainland => _mainland;
+
     public float HeightOf(int cell) => _y[cell];
 
     /// <summary>
@@ -264,24 +364,33 @@ internal sealed class NavMesh
     /// </summary>
     public int Nearest(Vector3 point, float distance, int island)
     {
-        int x = (int)MathF.Floor((point.X - _left) / Cell), z = (int)MathF.Floor((point.Z - _near) / Cell), best = -1;
+        int x = (int)MathF.Floor((point.X - _left) / Cell),
+            z = (int)MathF.Floor((point.Z - _near) / Cell),
+            best = -1;
         float least = distance * distance;
         for (int ring = 0; ring <= distance / Cell + 1 && (ring - 1) * Cell <= MathF.Sqrt(least); ring++)
-            for (int row = z - ring; row <= z + ring; row++)
+        for (int row = z - ring; row <= z + ring; row++)
+        {
+            if (row < 0 || row >= _depth)
+                continue;
+            int stride = ring == 0 || Math.Abs(row - z) == ring ? 1 : 2 * ring;
+            for (int column = x - ring; column <= x + ring; column += stride)
             {
-                if (row < 0 || row >= _depth) continue;
-                int stride = ring == 0 || Math.Abs(row - z) == ring ? 1 : 2 * ring;
-                for (int column = x - ring; column <= x + ring; column += stride)
+                if (column < 0 || column >= _width)
+                    continue;
+                for (int cell = _first[row * _width + column]; cell < _first[row * _width + column + 1]; cell++)
                 {
-                    if (column < 0 || column >= _width) continue;
-                    for (int cell = _first[row * _width + column]; cell < _first[row * _width + column + 1]; cell++)
+                    if (island >= 0 && _island[cell] != island)
+                        continue;
+                    float far = Vector3.DistanceSquared(Middle(cell), point);
+                    if (far < least)
                     {
-                        if (island >= 0 && _island[cell] != island) continue;
-                        float far = Vector3.DistanceSquared(Middle(cell), point);
-                        if (far < least) { least = far; best = cell; }
+                        least = far;
+                        best = cell;
                     }
                 }
             }
+        }
         return best;
     }
 
@@ -290,7 +399,11 @@ internal sealed class NavMesh
     {
         Vector3 middle = Middle(cell);
         const float Half = Cell / 2 - 0.001f;
-        return new(Math.Clamp(point.X, middle.X - Half, middle.X + Half), middle.Y, Math.Clamp(point.Z, middle.Z - Half, middle.Z + Half));
+        return new(
+            Math.Clamp(point.X, middle.X - Half, middle.X + Half),
+            middle.Y,
+            Math.Clamp(point.Z, middle.Z - Half, middle.Z + Half)
+        );
     }
 
     /// <summary>
@@ -304,42 +417,63 @@ internal sealed class NavMesh
         {
             Vector3 next = from + step;
             int there = Reach(cell, next);
-            if (there < 0) there = Along(cell, from, step, out next);
-            if (there < 0) break;
-            cell = there; from = next;
+            if (there < 0)
+                there = Along(cell, from, step, out next);
+            if (there < 0)
+                break;
+            cell = there;
+            from = next;
         }
         return from;
     }
+
     /// <summary>Slides a blocked step along the obstacle, or sidesteps its corner.</summary>
     private int Along(int cell, Vector3 from, Vector3 step, out Vector3 next)
     {
         bool alongX = MathF.Abs(step.X) > MathF.Abs(step.Z);
-        Vector3 ahead = alongX ? new(step.X, 0, 0) : new(0, 0, step.Z), beside = step - ahead;
+        Vector3 ahead = alongX ? new(step.X, 0, 0) : new(0, 0, step.Z),
+            beside = step - ahead;
         next = from + ahead;
-        if (Reach(cell, next) is >= 0 and int there) return there;
+        if (Reach(cell, next) is >= 0 and int there)
+            return there;
         float pace = step.Length();
         next = from + beside;
-        if (beside.Length() > pace / 4) return Reach(cell, next);
-        int forward = alongX ? (step.X > 0 ? 0 : 2) : step.Z > 0 ? 1 : 3, best = -1;
+        if (beside.Length() > pace / 4)
+            return Reach(cell, next);
+        int forward = alongX ? (step.X > 0 ? 0 : 2)
+            : step.Z > 0 ? 1
+            : 3,
+            best = -1;
         float least = float.MaxValue;
         for (int side = alongX ? 1 : 0; side < 4; side += 2)
         {
             int other = _links[cell * 4 + side];
-            if (other < 0 || _links[other * 4 + forward] < 0) continue;
+            if (other < 0 || _links[other * 4 + forward] < 0)
+                continue;
             Vector3 aside = (side < 2 ? pace : -pace) * (alongX ? Vector3.UnitZ : Vector3.UnitX);
             float distance = Vector3.Distance(from, Within(other, from));
-            if (distance < least && Reach(cell, from + aside) is >= 0 and int past) { least = distance; best = past; next = from + aside; }
+            if (distance < least && Reach(cell, from + aside) is >= 0 and int past)
+            {
+                least = distance;
+                best = past;
+                next = from + aside;
+            }
         }
         return best;
     }
+
     /// <summary>The cell below a point not farther than one column away.</summary>
     private int Reach(int cell, Vector3 point)
     {
-        int x = (int)MathF.Floor((point.X - _left) / Cell) - _x[cell], z = (int)MathF.Floor((point.Z - _near) / Cell) - _z[cell];
-        int alongX = x > 0 ? 0 : 2, alongZ = z > 0 ? 1 : 3;
-        if (x == 0) return z == 0 ? cell : _links[cell * 4 + alongZ];
+        int x = (int)MathF.Floor((point.X - _left) / Cell) - _x[cell],
+            z = (int)MathF.Floor((point.Z - _near) / Cell) - _z[cell];
+        int alongX = x > 0 ? 0 : 2,
+            alongZ = z > 0 ? 1 : 3;
+        if (x == 0)
+            return z == 0 ? cell : _links[cell * 4 + alongZ];
         int first = _links[cell * 4 + alongX];
-        if (z == 0) return first;
+        if (z == 0)
+            return first;
         int second = _links[cell * 4 + alongZ];
         return first < 0 || second < 0 ? -1 : _links[first * 4 + alongZ];
     }
@@ -360,30 +494,44 @@ internal sealed class NavMesh
     public void FindPath(int start, int goal, Vector3 from, Vector3 to, List<Vector3> corners)
     {
         corners.Clear();
-        var a = new Vector2(from.X, from.Z); var b = new Vector2(to.X, to.Z);
+        var a = new Vector2(from.X, from.Z);
+        var b = new Vector2(to.X, to.Z);
         Search(_areaOf[start], _areaOf[goal], a, b);
         corners.Add(from);
         Pull(a, b, corners);
-        if (corners[^1].X == to.X && corners[^1].Z == to.Z && corners.Count > 1) corners[^1] = to; else corners.Add(to);
+        if (corners[^1].X == to.X && corners[^1].Z == to.Z && corners.Count > 1)
+            corners[^1] = to;
+        else
+            corners.Add(to);
     }
+
     private void Search(int start, int goal, Vector2 from, Vector2 to)
     {
         _search++;
         _open.Clear();
-        _cost[start] = 0; _seen[start] = _search; _from[start] = -1; _entry[start] = from;
+        _cost[start] = 0;
+        _seen[start] = _search;
+        _from[start] = -1;
+        _entry[start] = from;
         _open.Enqueue(start, Vector2.Distance(from, to));
         while (_open.TryDequeue(out int area, out float estimate) && area != goal)
         {
             Vector2 at = _entry[area];
-            if (estimate > _cost[area] + Vector2.Distance(at, to) + 1e-3f) continue;       // a better way was found since
+            if (estimate > _cost[area] + Vector2.Distance(at, to) + 1e-3f)
+                continue; // a better way was found since
             for (int number = _firstDoor[area]; number < _firstDoor[area + 1]; number++)
             {
                 Door door = _doors[number];
                 (Vector2 one, Vector2 other) = Ends(door);
                 Vector2 entry = Vector2.Clamp(at + (to - at) * 0.5f, one, other);
                 float cost = _cost[area] + Vector2.Distance(at, entry);
-                if (_seen[door.To] == _search && cost >= _cost[door.To] - 1e-3f) continue;
-                _cost[door.To] = cost; _seen[door.To] = _search; _from[door.To] = area; _door[door.To] = number; _entry[door.To] = entry;
+                if (_seen[door.To] == _search && cost >= _cost[door.To] - 1e-3f)
+                    continue;
+                _cost[door.To] = cost;
+                _seen[door.To] = _search;
+                _from[door.To] = area;
+                _door[door.To] = number;
+                _entry[door.To] = entry;
                 _open.Enqueue(door.To, cost + Vector2.Distance(entry, to));
             }
         }
@@ -396,31 +544,52 @@ internal sealed class NavMesh
         }
         _portals.Reverse();
     }
+
     private (Vector2, Vector2) Ends(Door door)
     {
         var one = new Vector2(_left + door.X * Cell, _near + door.Z * Cell);
-        return (one, one + (door.Side is 0 or 2 ? new Vector2(0, door.Length * Cell) : new Vector2(door.Length * Cell, 0)));
+        return (
+            one,
+            one + (door.Side is 0 or 2 ? new Vector2(0, door.Length * Cell) : new Vector2(door.Length * Cell, 0))
+        );
     }
 
     /// <summary>Straightens the path through the portals with the funnel algorithm.</summary>
     private void Pull(Vector2 from, Vector2 to, List<Vector3> corners)
     {
-        if (_portals.Count == 0) return;
+        if (_portals.Count == 0)
+            return;
         _portals.Add((to, to, _portals[^1].Area));
-        Vector2 apex = from; Vector2 left = _portals[0].Left; Vector2 right = _portals[0].Right;
-        int atLeft = 0; int atRight = 0;
+        Vector2 apex = from;
+        Vector2 left = _portals[0].Left;
+        Vector2 right = _portals[0].Right;
+        int atLeft = 0;
+        int atRight = 0;
         for (int i = 1; i < _portals.Count; i++)
         {
             (Vector2 nextLeft, Vector2 nextRight, _) = _portals[i];
             if (Side(apex, right, nextRight) >= 0)
             {
-                if (apex == right || Side(apex, left, nextRight) < 0) { right = nextRight; atRight = i; }
-                else { Turn(left, ref atLeft); continue; }
+                if (apex == right || Side(apex, left, nextRight) < 0)
+                {
+                    right = nextRight;
+                    atRight = i;
+                }
+                else
+                {
+                    Turn(left, ref atLeft);
+                    continue;
+                }
             }
             if (Side(apex, left, nextLeft) <= 0)
             {
-                if (apex == left || Side(apex, right, nextLeft) > 0) { left = nextLeft; atLeft = i; }
-                else Turn(right, ref atRight);
+                if (apex == left || Side(apex, right, nextLeft) > 0)
+                {
+                    left = nextLeft;
+                    atLeft = i;
+                }
+                else
+                    Turn(right, ref atRight);
             }
 
             void Turn(Vector2 corner, ref int at)
@@ -433,11 +602,15 @@ internal sealed class NavMesh
         // positive when c lies to the left of the line from a to b, seen from above
         static float Side(Vector2 a, Vector2 b, Vector2 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
     }
+
     private float HeightAt(int area, Vector2 point)
     {
         Area around = _areas[area];
-        int x = Math.Clamp((int)((point.X - _left) / Cell), around.Left, around.Right - 1), z = Math.Clamp((int)((point.Y - _near) / Cell), around.Near, around.Far - 1);
-        for (int cell = _first[z * _width + x]; cell < _first[z * _width + x + 1]; cell++) if (_areaOf[cell] == area) return _y[cell];
+        int x = Math.Clamp((int)((point.X - _left) / Cell), around.Left, around.Right - 1),
+            z = Math.Clamp((int)((point.Y - _near) / Cell), around.Near, around.Far - 1);
+        for (int cell = _first[z * _width + x]; cell < _first[z * _width + x + 1]; cell++)
+            if (_areaOf[cell] == area)
+                return _y[cell];
         return _y[around.First];
     }
 }

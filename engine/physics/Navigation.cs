@@ -18,12 +18,22 @@ public static class Navigation
     public static void Build()
     {
         World? map = Physics.CopyMap();
-        if (map is null) { _mesh = Task.FromResult<NavMesh?>(null); return; }
+        if (map is null)
+        {
+            _mesh = Task.FromResult<NavMesh?>(null);
+            return;
+        }
         _mesh = Task.Run<NavMesh?>(() =>
         {
             map.DynamicTree.Optimize();
-            try { return new NavMesh(map); }
-            finally { map.Dispose(); }
+            try
+            {
+                return new NavMesh(map);
+            }
+            finally
+            {
+                map.Dispose();
+            }
         });
         Tasks.Outside(_mesh).Forget();
     }
@@ -42,9 +52,12 @@ public static class Navigation
     public static bool Path(Vector3 from, Vector3 to, List<Vector3> corners)
     {
         corners.Clear();
-        if (Mesh is not { } mesh) return false;
-        int start = mesh.Nearest(from, 2, -1), goal = mesh.Nearest(to, 2, -1);
-        if (start < 0 || goal < 0 || mesh.IslandOf(start) != mesh.IslandOf(goal)) return false;
+        if (Mesh is not { } mesh)
+            return false;
+        int start = mesh.Nearest(from, 2, -1),
+            goal = mesh.Nearest(to, 2, -1);
+        if (start < 0 || goal < 0 || mesh.IslandOf(start) != mesh.IslandOf(goal))
+            return false;
         mesh.FindPath(start, goal, mesh.Within(start, from), mesh.Within(goal, to), corners);
         return true;
     }

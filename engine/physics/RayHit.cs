@@ -6,6 +6,7 @@ namespace Engine;
 public struct RayHit
 {
     public Vector3 Point;
+
     /// <summary>The surface normal at the hit point.</summary>
     public Vector3 Normal;
     public float Distance;

@@ -10,6 +10,11 @@ public sealed class AudioListener : Component
     internal static AudioListener? Last;
     internal static AudioListener? Current => On.Count > 0 ? On[^1] : null;
 
-    protected override void OnEnable() { On.Add(this); Last = this; }
+    protected override void OnEnable()
+    {
+        On.Add(this);
+        Last = this;
+    }
+
     protected override void OnDisable() => On.Remove(this);
 }

@@ -14,12 +14,17 @@ internal struct Filter(float ring)
     {
         for (int i = 0; i < samples.Length; i++)
         {
-            if (i == 0 || moves && i % 16 == 0) Tune(pitch((float)i / Sound.Rate));
-            float rest = samples[i] - _b, band = _first * _a + _second * rest, low = _b + _second * _a + _third * rest;
-            _a = 2 * band - _a; _b = 2 * low - _b;
+            if (i == 0 || moves && i % 16 == 0)
+                Tune(pitch((float)i / Sound.Rate));
+            float rest = samples[i] - _b,
+                band = _first * _a + _second * rest,
+                low = _b + _second * _a + _third * rest;
+            _a = 2 * band - _a;
+            _b = 2 * low - _b;
             samples[i] = high ? samples[i] - _loss * band - low : low;
         }
     }
+
     private void Tune(float pitch)
     {
         float g = MathF.Tan(MathF.PI * Math.Clamp(pitch / Sound.Rate, 0.0001f, 0.45f));

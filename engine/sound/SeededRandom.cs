@@ -4,6 +4,7 @@ namespace Engine;
 internal struct SeededRandom(int seed)
 {
     private uint _state = (uint)seed * 2654435769 + 1;
+
     /// <summary>Returns a number from 0 to 1.</summary>
     public float Next()
     {
@@ -12,6 +13,7 @@ internal struct SeededRandom(int seed)
         _state ^= _state << 5;
         return (_state >> 8) / 16777216f;
     }
+
     /// <summary>Returns a number from -1 to 1.</summary>
     public float Side() => 2 * Next() - 1;
 }

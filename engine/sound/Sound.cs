@@ -14,7 +14,7 @@ public static unsafe class Sound
     /// <summary>One playing clip.</summary>
     private sealed class Voice
     {
-        public AudioClip? Clip;         // none: free
+        public AudioClip? Clip; // none: free
         public AudioSource? Source;
         public Vector3 Point;
         public bool Flat;
@@ -27,6 +27,7 @@ public static unsafe class Sound
         public Ear Left;
         public Ear Right;
     }
+
     /// <summary>One output channel of a voice: its values now and at the end of the next buffer.</summary>
     private struct Ear
     {
@@ -44,24 +45,36 @@ public static unsafe class Sound
     private static Vector3 _ears;
     private static Quaternion _head = Quaternion.Identity;
     private static bool _hasEars;
+
     /// <summary>
     /// The share of treble that is kept: little while no listener is enabled, as after the player's death.
     /// </summary>
     private static float _attention = 1;
 
-    public static bool IsOn { get => _on; internal set => _on = value; }
+    public static bool IsOn
+    {
+        get => _on;
+        internal set => _on = value;
+    }
 
     /// <summary>Plays a clip once at a point in the world.</summary>
-    public static void PlayAt(AudioClip? clip, Vector3 point, float volume = 1) => Start(clip, null, point, volume, false);
+    public static void PlayAt(AudioClip? clip, Vector3 point, float volume = 1) =>
+        Start(clip, null, point, volume, false);
 
     /// <summary>Synthesises a folder's sounds in the background, starting when the next scene has loaded.</summary>
     public static void Prepare(string folder)
     {
-        if (_on) Scenes.Loaded += Begin;
+        if (_on)
+            Scenes.Loaded += Begin;
         void Begin(string scene)
         {
             Scenes.Loaded -= Begin;
-            Task.Run(() => { foreach (string path in Content.PathsIn(folder)) Content.Load<AudioClip>(path); }).Forget();
+            Task.Run(() =>
+                {
+                    foreach (string path in Content.PathsIn(folder))
+                        Content.Load<AudioClip>(path);
+                })
+                .Forget();
         }
     }
 
@@ -69,49 +82,78 @@ public static unsafe class Sound
 
     internal static void Start(AudioClip? clip, AudioSource? source, Vector3 point, float scale, bool loops)
     {
-        if (!_on || clip is null || scale <= 0) return;
+        if (!_on || clip is null || scale <= 0)
+            return;
         clip.Prepare(soon: true);
         FindEars();
         lock (Mixing)
         {
             Voice voice = FreeVoice();
-            voice.Clip = clip; voice.Source = source; voice.Point = point; voice.Scale = scale; voice.Loops = loops;
-            voice.Flat = false; voice.Ends = false; voice.At = 0; voice.Waited = 0;
+            voice.Clip = clip;
+            voice.Source = source;
+            voice.Point = point;
+            voice.Scale = scale;
+            voice.Loops = loops;
+            voice.Flat = false;
+            voice.Ends = false;
+            voice.At = 0;
+            voice.Waited = 0;
             Place(voice);
             Begin(ref voice.Left);
             Begin(ref voice.Right);
         }
-        static void Begin(ref Ear ear) { ear.Gain = ear.NextGain; ear.Late = ear.NextLate; ear.Heard = 0; }
+        static void Begin(ref Ear ear)
+        {
+            ear.Gain = ear.NextGain;
+            ear.Late = ear.NextLate;
+            ear.Heard = 0;
+        }
     }
+
     /// <summary>When all are taken, the faintest one makes room.</summary>
     private static Voice FreeVoice()
     {
         Voice faintest = Voices[0];
         foreach (Voice voice in Voices)
         {
-            if (voice.Clip is null) return voice;
-            if (!voice.Loops && voice.Left.Gain + voice.Right.Gain < faintest.Left.Gain + faintest.Right.Gain) faintest = voice;
+            if (voice.Clip is null)
+                return voice;
+            if (!voice.Loops && voice.Left.Gain + voice.Right.Gain < faintest.Left.Gain + faintest.Right.Gain)
+                faintest = voice;
         }
         return faintest;
     }
 
     internal static void Stop(AudioSource source)
     {
-        if (!_on) return;
-        lock (Mixing) foreach (Voice voice in Voices) if (voice.Clip is not null && ReferenceEquals(voice.Source, source)) voice.Ends = true;
+        if (!_on)
+            return;
+        lock (Mixing)
+            foreach (Voice voice in Voices)
+                if (voice.Clip is not null && ReferenceEquals(voice.Source, source))
+                    voice.Ends = true;
     }
 
     /// <summary>Once a frame: everything is heard from where it and the listener are now.</summary>
     internal static void Update()
     {
-        if (!_on) return;
+        if (!_on)
+            return;
         FindEars();
-        lock (Mixing) foreach (Voice voice in Voices) if (voice.Clip is not null && !voice.Ends) Place(voice);
+        lock (Mixing)
+            foreach (Voice voice in Voices)
+                if (voice.Clip is not null && !voice.Ends)
+                    Place(voice);
     }
+
     private static void FindEars()
     {
         AudioListener? listener = AudioListener.Current;
-        if (listener is not null) { _ears = listener.Node.Position; _head = listener.Node.Rotation; }
+        if (listener is not null)
+        {
+            _ears = listener.Node.Position;
+            _head = listener.Node.Rotation;
+        }
         _hasEars = listener is not null || AudioListener.Last.IsAlive();
         _attention = listener is not null ? 1 : 0.12f;
     }
@@ -119,23 +161,37 @@ public static unsafe class Sound
     private static void Place(Voice voice)
     {
         AudioSource? source = voice.Source;
-        if (source is not null && !source.IsRunning) voice.Ends = true;
-        else if (source is not null) voice.Point = source.Node.Position;
-        float volume = voice.Scale * (source?.Volume ?? 1), near = source?.Near ?? AudioSource.UsualNear, far = source?.Far ?? AudioSource.UsualFar;
+        if (source is not null && !source.IsRunning)
+            voice.Ends = true;
+        else if (source is not null)
+            voice.Point = source.Node.Position;
+        float volume = voice.Scale * (source?.Volume ?? 1),
+            near = source?.Near ?? AudioSource.UsualNear,
+            far = source?.Far ?? AudioSource.UsualFar;
         voice.Step = Math.Clamp(source?.Pitch ?? 1, 0.05f, 8);
         if (!_hasEars || source?.Everywhere == true)
         {
-            voice.Left.NextGain = volume; voice.Left.NextLate = 0; voice.Left.Bright = 1;
+            voice.Left.NextGain = volume;
+            voice.Left.NextLate = 0;
+            voice.Left.Bright = 1;
             voice.Right = voice.Right with { NextGain = volume, NextLate = 0, Bright = 1 };
             return;
         }
         Vector3 there = Vector3.Transform(voice.Point - _ears, Quaternion.Inverse(_head));
         float distance = there.Length();
-        volume *= distance <= near ? 1 : distance >= far ? 0 : near / distance * (1 - distance / far) / (1 - near / far);
+        volume *=
+            distance <= near ? 1
+            : distance >= far ? 0
+            : near / distance * (1 - distance / far) / (1 - near / far);
         // what is at the head itself has no side
         float side = distance < 0.01f ? 0 : there.X / distance * Math.Min(1, distance / 1.5f);
         // air and the back of the head take the treble
-        float treble = 15000 * _attention * (source?.Brightness ?? 1) * MathF.Exp(-distance / 55) * (there.Z < 0 && distance > 1 ? 1 + 0.45f * there.Z / distance : 1);
+        float treble =
+            15000
+            * _attention
+            * (source?.Brightness ?? 1)
+            * MathF.Exp(-distance / 55)
+            * (there.Z < 0 && distance > 1 ? 1 + 0.45f * there.Z / distance : 1);
         AimEar(ref voice.Left, -side);
         AimEar(ref voice.Right, side);
 
@@ -153,9 +209,14 @@ public static unsafe class Sound
     internal static void Mix(Span<float> output)
     {
         output.Clear();
-        if (App.IsPaused) return;
-        lock (Mixing) foreach (Voice voice in Voices) if (voice.Clip is not null) Add(voice, output);
-        foreach (ref float sample in output) sample = Soften(sample);
+        if (App.IsPaused)
+            return;
+        lock (Mixing)
+            foreach (Voice voice in Voices)
+                if (voice.Clip is not null)
+                    Add(voice, output);
+        foreach (ref float sample in output)
+            sample = Soften(sample);
     }
 
     /// <summary>Leaves the quiet as it is and bends the loud before it would clip.</summary>
@@ -173,47 +234,79 @@ public static unsafe class Sound
         {
             // a sound that comes too late is worse than none
             voice.Waited += (float)frames / Rate;
-            if (voice.Ends || !voice.Loops && voice.Waited > 0.25f) Free(voice);
+            if (voice.Ends || !voice.Loops && voice.Waited > 0.25f)
+                Free(voice);
             return;
         }
         if (voice.Ends)
         {
             float left = MathF.Exp(-frames / (0.02f * Rate));
-            voice.Left.NextGain = voice.Left.Gain * left; voice.Right.NextGain = voice.Right.Gain * left;
+            voice.Left.NextGain = voice.Left.Gain * left;
+            voice.Right.NextGain = voice.Right.Gain * left;
         }
-        int channels = voice.Clip.Channels, length = samples.Length / channels;
+        int channels = voice.Clip.Channels,
+            length = samples.Length / channels;
         Add(ref voice.Left, voice, samples, 0, channels, length, output);
         Add(ref voice.Right, voice, samples, channels - 1, channels, length, output[1..]);
         voice.At += frames * voice.Step;
-        if (voice.Loops) voice.At %= length;
-        bool isOver = voice.Ends ? voice.Left.Gain + voice.Right.Gain < 0.002f : !voice.Loops && voice.At > length + Rate / 1000;
-        if (isOver) Free(voice);
+        if (voice.Loops)
+            voice.At %= length;
+        bool isOver = voice.Ends
+            ? voice.Left.Gain + voice.Right.Gain < 0.002f
+            : !voice.Loops && voice.At > length + Rate / 1000;
+        if (isOver)
+            Free(voice);
     }
+
     private static void Free(Voice voice)
     {
         AudioClip clip = voice.Clip!;
-        voice.Clip = null; voice.Source = null;
-        if (!clip.Loops) return;
-        foreach (Voice other in Voices) if (other.Clip == clip) return;
+        voice.Clip = null;
+        voice.Source = null;
+        if (!clip.Loops)
+            return;
+        foreach (Voice other in Voices)
+            if (other.Clip == clip)
+                return;
         clip.Forget();
     }
 
-    private static void Add(ref Ear ear, Voice voice, short[] samples, int channel, int channels, int length, Span<float> output)
+    private static void Add(
+        ref Ear ear,
+        Voice voice,
+        short[] samples,
+        int channel,
+        int channels,
+        int length,
+        Span<float> output
+    )
     {
         int frames = (output.Length + 1) / 2;
-        float gain = ear.Gain / short.MaxValue, more = (ear.NextGain - ear.Gain) / short.MaxValue / frames, bright = ear.Bright, heard = ear.Heard;
-        double at = voice.At - ear.Late, step = voice.Step - (ear.NextLate - ear.Late) / frames;
+        float gain = ear.Gain / short.MaxValue,
+            more = (ear.NextGain - ear.Gain) / short.MaxValue / frames,
+            bright = ear.Bright,
+            heard = ear.Heard;
+        double at = voice.At - ear.Late,
+            step = voice.Step - (ear.NextLate - ear.Late) / frames;
         bool loops = voice.Loops;
         for (int i = 0; i < output.Length; i += 2, at += step, gain += more)
         {
-            int before = (int)Math.Floor(at), after = before + 1;
+            int before = (int)Math.Floor(at),
+                after = before + 1;
             float part = (float)(at - before);
-            if (loops) { before = (before % length + length) % length; after = before + 1 == length ? 0 : before + 1; }
-            float a = (uint)before < (uint)length ? samples[before * channels + channel] : 0, b = (uint)after < (uint)length ? samples[after * channels + channel] : 0;
+            if (loops)
+            {
+                before = (before % length + length) % length;
+                after = before + 1 == length ? 0 : before + 1;
+            }
+            float a = (uint)before < (uint)length ? samples[before * channels + channel] : 0,
+                b = (uint)after < (uint)length ? samples[after * channels + channel] : 0;
             heard += bright * (a + (b - a) * part - heard);
             output[i] += heard * gain;
         }
-        ear.Gain = ear.NextGain; ear.Late = ear.NextLate; ear.Heard = heard;
+        ear.Gain = ear.NextGain;
+        ear.Late = ear.NextLate;
+        ear.Heard = heard;
     }
 
     // ---- device
@@ -221,18 +314,29 @@ public static unsafe class Sound
     /// <summary>Finding the device takes a while, so the window doesn't wait for it.</summary>
     internal static void Open()
     {
-        if (!HasDevice()) return;
+        if (!HasDevice())
+            return;
         _on = true;
         Task.Run(static () =>
         {
             Raylib.InitAudioDevice();
-            if (!Raylib.IsAudioDeviceReady()) { _on = false; return; }
+            if (!Raylib.IsAudioDeviceReady())
+            {
+                _on = false;
+                return;
+            }
             AudioStream stream = Raylib.LoadAudioStream(Rate, 32, 2);
             Raylib.SetAudioStreamCallback(stream, &Fill);
             Raylib.PlayAudioStream(stream);
         });
     }
-    internal static void Close() { if (_on && Raylib.IsAudioDeviceReady()) Raylib.CloseAudioDevice(); _on = false; }
+
+    internal static void Close()
+    {
+        if (_on && Raylib.IsAudioDeviceReady())
+            Raylib.CloseAudioDevice();
+        _on = false;
+    }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(void* output, uint frames) => Mix(new(output, (int)frames * 2));
@@ -246,5 +350,6 @@ public static unsafe class Sound
         Environment.GetEnvironmentVariable("PULSE_SERVER") is not null
         || File.Exists(Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/run", "pulse/native"));
 
-    private static bool HasAlsaDevice() => Directory.Exists("/dev/snd") && Directory.EnumerateFileSystemEntries("/dev/snd", "pcm*p").Any();
+    private static bool HasAlsaDevice() =>
+        Directory.Exists("/dev/snd") && Directory.EnumerateFileSystemEntries("/dev/snd", "pcm*p").Any();
 }

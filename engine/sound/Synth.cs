@@ -10,19 +10,24 @@ internal static class Synth
     {
         int length = Math.Max((int)MathF.Round(clip.Length * Rate), 1);
         float[][] sides = [.. Enumerable.Range(0, clip.Channels).Select(_ => new float[length])];
-        for (int i = 0; i < clip.Layers.Count; i++) clip.Layers[i].AddTo(sides, clip, clip.Seed * 9973 + i * 131 + 7);
+        for (int i = 0; i < clip.Layers.Count; i++)
+            clip.Layers[i].AddTo(sides, clip, clip.Seed * 9973 + i * 131 + 7);
         for (int side = 0; side < sides.Length; side++)
         {
-            if (clip.Echo.Length > 0) AddEcho(sides[side], clip, side);
-            if (clip.Room > 0) AddRoom(sides[side], clip, side);
+            if (clip.Echo.Length > 0)
+                AddEcho(sides[side], clip, side);
+            if (clip.Room > 0)
+                AddRoom(sides[side], clip, side);
             TakeRumble(sides[side], clip.Loops);
         }
-        float loudest = sides.Max(static side => Loudest(side)), gain = loudest > 0 ? MathF.Pow(10, clip.Level / 20) / loudest : 0;
+        float loudest = sides.Max(static side => Loudest(side)),
+            gain = loudest > 0 ? MathF.Pow(10, clip.Level / 20) / loudest : 0;
         var samples = new short[length * sides.Length];
         for (int i = 0; i < length; i++)
         {
             float end = clip.Loops ? 1 : Math.Min((length - 1 - i) / (0.01f * Rate), 1);
-            for (int side = 0; side < sides.Length; side++) samples[i * sides.Length + side] = (short)(32000 * end * Sound.Soften(sides[side][i] * gain));
+            for (int side = 0; side < sides.Length; side++)
+                samples[i * sides.Length + side] = (short)(32000 * end * Sound.Soften(sides[side][i] * gain));
         }
         return samples;
     }
@@ -36,18 +41,27 @@ internal static class Synth
         foreach (float seconds in clip.Echo)
         {
             float dull = 0;
-            if (clip.Loops) foreach (float sample in back) dull += Dulling * (sample - dull);
-            foreach (ref float sample in back.AsSpan()) sample = dull += Dulling * (sample - dull);
+            if (clip.Loops)
+                foreach (float sample in back)
+                    dull += Dulling * (sample - dull);
+            foreach (ref float sample in back.AsSpan())
+                sample = dull += Dulling * (sample - dull);
             int late = (int)(seconds * (1 + 0.07f * side) * Rate);
             for (int i = 0; i < back.Length; i++)
             {
                 int at = i + late;
-                if (at >= samples.Length) { if (!clip.Loops) break; at %= samples.Length; }
+                if (at >= samples.Length)
+                {
+                    if (!clip.Loops)
+                        break;
+                    at %= samples.Length;
+                }
                 samples[at] += back[i] * gain;
             }
             gain *= 0.7f;
         }
     }
+
     private const float Dulling = 0.35f;
 
     /// <summary>Diffuses the sound with a chain of all-pass filters.</summary>
@@ -55,16 +69,21 @@ internal static class Synth
     {
         foreach (int width in widths)
         {
-            float[] line = new float[width], before = loops ? [.. samples] : [];
+            float[] line = new float[width],
+                before = loops ? [.. samples] : [];
             int at = 0;
-            foreach (float sample in before) Pass(sample);
-            foreach (ref float sample in samples.AsSpan()) sample = Pass(sample);
+            foreach (float sample in before)
+                Pass(sample);
+            foreach (ref float sample in samples.AsSpan())
+                sample = Pass(sample);
 
             float Pass(float sample)
             {
-                float old = line[at], fresh = sample + 0.6f * old;
+                float old = line[at],
+                    fresh = sample + 0.6f * old;
                 line[at] = fresh;
-                if (++at == width) at = 0;
+                if (++at == width)
+                    at = 0;
                 return old - 0.6f * fresh;
             }
         }
@@ -77,20 +96,24 @@ internal static class Synth
         foreach (int circle in (int[])[1423, 1637, 1873, 2113])
         {
             float[] line = new float[circle + side * 31];
-            float back = MathF.Pow(10, -3 * line.Length / (clip.Room * Rate)), dull = 0;
+            float back = MathF.Pow(10, -3 * line.Length / (clip.Room * Rate)),
+                dull = 0;
             int at = 0;
             for (int turn = clip.Loops ? 2 : 1; turn > 0; turn--)
-                for (int i = 0; i < samples.Length; i++)
-                {
-                    float heard = line[at];
-                    dull += 0.6f * (heard - dull);
-                    line[at] = samples[i] + dull * back;
-                    if (turn == 1) wet[i] += heard;
-                    if (++at == line.Length) at = 0;
-                }
+            for (int i = 0; i < samples.Length; i++)
+            {
+                float heard = line[at];
+                dull += 0.6f * (heard - dull);
+                line[at] = samples[i] + dull * back;
+                if (turn == 1)
+                    wet[i] += heard;
+                if (++at == line.Length)
+                    at = 0;
+            }
         }
         Smear(wet, [241 + side * 7, 83 + side * 5], clip.Loops);
-        for (int i = 0; i < samples.Length; i++) samples[i] += wet[i] * clip.RoomGain / 4;
+        for (int i = 0; i < samples.Length; i++)
+            samples[i] += wet[i] * clip.RoomGain / 4;
     }
 
     /// <summary>Removes frequencies below 25 Hz: loudspeakers can't play them, and they would end in a click.</summary>
@@ -98,7 +121,9 @@ internal static class Synth
     {
         const float part = MathF.Tau * 25 / Rate;
         float rumble = 0;
-        if (loops) foreach (float sample in samples) rumble += part * (sample - rumble);
+        if (loops)
+            foreach (float sample in samples)
+                rumble += part * (sample - rumble);
         foreach (ref float sample in samples.AsSpan())
         {
             rumble += part * (sample - rumble);
@@ -112,8 +137,10 @@ internal static class Synth
         const int window = Rate / 20;
         const float part = MathF.Tau * 220 / Rate;
         var powers = new float[samples.Length];
-        float deep = 0, deeper = 0;
-        double sum = 0, most = 0;
+        float deep = 0,
+            deeper = 0;
+        double sum = 0,
+            most = 0;
         for (int i = 0; i < samples.Length; i++)
         {
             deep += part * (samples[i] - deep);
@@ -121,7 +148,8 @@ internal static class Synth
             deeper += part * (rest - deeper);
             rest -= deeper;
             sum += powers[i] = rest * rest;
-            if (i >= window) sum -= powers[i - window];
+            if (i >= window)
+                sum -= powers[i - window];
             most = Math.Max(most, sum);
         }
         return (float)Math.Sqrt(most / window);

@@ -12,9 +12,14 @@ internal static class Atlas
     private const int Large = 700;
     private const int MostTextures = 12;
 
-    private sealed class Page { public uint Texture; public int X;
+    private sealed class Page
+    {
+        public uint Texture;
+        public int X;
         public int Y;
-        public int RowHeight; }
+        public int RowHeight;
+    }
+
     private static readonly List<Page> Pages = [];
     private static readonly List<uint> Own = [];
     private static readonly Dictionary<(char, Weight, int, int), AtlasRegion> Glyphs = [];
@@ -23,23 +28,31 @@ internal static class Atlas
 
     /// <summary>Increases when the atlas is cleared, which makes all earlier regions invalid.</summary>
     public static int Version { get; private set; }
+
     /// <summary>A white texel, for untextured shapes.</summary>
     public static AtlasRegion White { get; private set; }
 
     /// <summary>Clears the atlas if it has too many textures. Call it before drawing a frame.</summary>
     public static void Tidy()
     {
-        if (Pages.Count + Own.Count <= MostTextures && Pages.Count > 0) return;
+        if (Pages.Count + Own.Count <= MostTextures && Pages.Count > 0)
+            return;
         Clear();
         White = Add(4, 4, static canvas => canvas.Clear(SKColors.White));
         float inset = 2f / Side;
         White = White with { U = White.U + inset, V = White.V + inset, U2 = White.U + inset, V2 = White.V + inset };
     }
+
     public static void Clear()
     {
-        foreach (Page page in Pages) Rlgl.UnloadTexture(page.Texture);
-        foreach (uint texture in Own) Rlgl.UnloadTexture(texture);
-        Pages.Clear(); Own.Clear(); Glyphs.Clear(); Pictures.Clear();
+        foreach (Page page in Pages)
+            Rlgl.UnloadTexture(page.Texture);
+        foreach (uint texture in Own)
+            Rlgl.UnloadTexture(texture);
+        Pages.Clear();
+        Own.Clear();
+        Glyphs.Clear();
+        Pictures.Clear();
         Version++;
     }
 
@@ -49,16 +62,28 @@ internal static class Atlas
     /// </summary>
     public static AtlasRegion Glyph(char c, Weight weight, float pixels, int quarter)
     {
-        int size = (int)MathF.Round(pixels * 4);        // animated sizes would fill the textures
-        if (Glyphs.TryGetValue((c, weight, size, quarter), out AtlasRegion piece)) return piece;
+        int size = (int)MathF.Round(pixels * 4); // animated sizes would fill the textures
+        if (Glyphs.TryGetValue((c, weight, size, quarter), out AtlasRegion piece))
+            return piece;
         using SKFont font = FontMetrics.At(weight, size / 4f);
         Paint.Style = weight == Weight.Heavy ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
         Paint.StrokeWidth = weight == Weight.Heavy ? size / 4f * FontMetrics.Heavier : 0;
         string text = FontMetrics.Shown(c);
         _ = font.MeasureText(text, out SKRect bounds, Paint);
-        int left = (int)MathF.Floor(bounds.Left - 1), top = (int)MathF.Floor(bounds.Top - 1);
-        int width = (int)MathF.Ceiling(bounds.Right + 2) - left, height = (int)MathF.Ceiling(bounds.Bottom + 1) - top;
-        if (bounds.Width > 0) piece = Add(width, height, canvas => canvas.DrawText(text, quarter / 4f - left, -top, SKTextAlign.Left, font, Paint)) with { Left = left, Top = top };
+        int left = (int)MathF.Floor(bounds.Left - 1),
+            top = (int)MathF.Floor(bounds.Top - 1);
+        int width = (int)MathF.Ceiling(bounds.Right + 2) - left,
+            height = (int)MathF.Ceiling(bounds.Bottom + 1) - top;
+        if (bounds.Width > 0)
+            piece = Add(
+                width,
+                height,
+                canvas => canvas.DrawText(text, quarter / 4f - left, -top, SKTextAlign.Left, font, Paint)
+            ) with
+            {
+                Left = left,
+                Top = top,
+            };
         return Glyphs[(c, weight, size, quarter)] = piece;
     }
 
@@ -68,20 +93,33 @@ internal static class Atlas
     public static AtlasRegion Picture(Sprite sprite, int width, int height, bool flat)
     {
         (int, int) key = (width, height);
-        if (Pictures.TryGetValue((sprite, key.Item1, key.Item2, flat), out AtlasRegion piece)) return piece;
-        using SKPaint? outline = flat ? new() { ColorFilter = SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn) } : null;
-        return Pictures[(sprite, width, height, flat)] = Add(width, height, canvas =>
-        {
-            if (flat) canvas.SaveLayer(outline);
-            sprite.Draw(canvas, width, height);
-            if (flat) canvas.Restore();
-        });
+        if (Pictures.TryGetValue((sprite, key.Item1, key.Item2, flat), out AtlasRegion piece))
+            return piece;
+        using SKPaint? outline = flat
+            ? new() { ColorFilter = SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn) }
+            : null;
+        return Pictures[(sprite, width, height, flat)] = Add(
+            width,
+            height,
+            canvas =>
+            {
+                if (flat)
+                    canvas.SaveLayer(outline);
+                sprite.Draw(canvas, width, height);
+                if (flat)
+                    canvas.Restore();
+            }
+        );
     }
 
     private static unsafe AtlasRegion Add(int width, int height, Action<SKCanvas> draw)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using (var canvas = new SKCanvas(bitmap)) { canvas.Clear(SKColors.Transparent); draw(canvas); }
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Clear(SKColors.Transparent);
+            draw(canvas);
+        }
         if (width > Large || height > Large)
         {
             uint own = Load((void*)bitmap.GetPixels(), width, height);
@@ -89,25 +127,51 @@ internal static class Atlas
             return new(own, 0, 0, 1, 1, 0, 0, width, height);
         }
         Page page = Room(width + 1, height + 1);
-        Rlgl.UpdateTexture(page.Texture, page.X, page.Y, width, height, PixelFormat.UncompressedR8G8B8A8, (void*)bitmap.GetPixels());
+        Rlgl.UpdateTexture(
+            page.Texture,
+            page.X,
+            page.Y,
+            width,
+            height,
+            PixelFormat.UncompressedR8G8B8A8,
+            (void*)bitmap.GetPixels()
+        );
         const float part = 1f / Side;
-        var piece = new AtlasRegion(page.Texture, page.X * part, page.Y * part, (page.X + width) * part, (page.Y + height) * part, 0, 0, width, height);
+        var piece = new AtlasRegion(
+            page.Texture,
+            page.X * part,
+            page.Y * part,
+            (page.X + width) * part,
+            (page.Y + height) * part,
+            0,
+            0,
+            width,
+            height
+        );
         page.X += width + 1;
         return piece;
     }
+
     private static unsafe Page Room(int width, int height)
     {
         Page? page = Pages.Count > 0 ? Pages[^1] : null;
-        if (page is not null && page.X + width > Side) { page.X = 0; page.Y += page.RowHeight; page.RowHeight = 0; }
+        if (page is not null && page.X + width > Side)
+        {
+            page.X = 0;
+            page.Y += page.RowHeight;
+            page.RowHeight = 0;
+        }
         if (page is null || page.Y + height > Side)
         {
             byte[] empty = new byte[Side * Side * 4];
-            fixed (byte* pixels = empty) page = new() { Texture = Load(pixels, Side, Side) };
+            fixed (byte* pixels = empty)
+                page = new() { Texture = Load(pixels, Side, Side) };
             Pages.Add(page);
         }
         page.RowHeight = Math.Max(page.RowHeight, height);
         return page;
     }
+
     private static unsafe uint Load(void* pixels, int width, int height)
     {
         uint id = Rlgl.LoadTexture(pixels, width, height, PixelFormat.UncompressedR8G8B8A8, 1);

@@ -17,16 +17,29 @@ public sealed class ButtonStyle : IParsable<ButtonStyle>
     public float Icon = 22;
     public float Gap = 10;
     public Anchor Align = Anchor.Center;
+
     /// <summary>Whether this is a default button, which Enter presses while no control shows the focus.</summary>
     public bool LeadsOn;
 
     private PlateStyle? _plate;
     private PlateStyle? _chosenPlate;
     private TextStyle? _text;
-    internal PlateStyle PlateFor(bool chosen) => chosen && ChosenPlate != "" ? _chosenPlate ??= PlateStyle.Parse(ChosenPlate) : _plate ??= Plate == "" ? new PlateStyle { Color = Engine.Color.Clear } : PlateStyle.Parse(Plate);
+
+    internal PlateStyle PlateFor(bool chosen) =>
+        chosen && ChosenPlate != ""
+            ? _chosenPlate ??= PlateStyle.Parse(ChosenPlate)
+            : _plate ??= Plate == "" ? new PlateStyle { Color = Engine.Color.Clear } : PlateStyle.Parse(Plate);
+
     internal TextStyle Letters => _text ??= Text == "" ? new TextStyle() : TextStyle.Parse(Text);
 
     public static implicit operator ButtonStyle(string name) => Parse(name);
-    public static ButtonStyle Parse(string name, IFormatProvider? format = null) => Styles.Find(Styles.All.Buttons, s => s.Name, name);
-    public static bool TryParse(string? name, IFormatProvider? format, out ButtonStyle style) { style = Parse(name ?? ""); return true; }
+
+    public static ButtonStyle Parse(string name, IFormatProvider? format = null) =>
+        Styles.Find(Styles.All.Buttons, s => s.Name, name);
+
+    public static bool TryParse(string? name, IFormatProvider? format, out ButtonStyle style)
+    {
+        style = Parse(name ?? "");
+        return true;
+    }
 }

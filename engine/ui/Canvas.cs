@@ -7,6 +7,21 @@ namespace Engine;
 public sealed class Canvas : Component
 {
     /// <summary>The sort order among root elements: higher ones are drawn on top.</summary>
-    public int Order { get; set { field = value; UiSystem.RootsMoved = true; } }
-    internal override void OnAttach() { if (Node.Rect is { } rect) rect.Canvas = this; else Log.Error($"{Node}: a canvas needs an element"); }
+    public int Order
+    {
+        get;
+        set
+        {
+            field = value;
+            UiSystem.RootsMoved = true;
+        }
+    }
+
+    internal override void OnAttach()
+    {
+        if (Node.Rect is { } rect)
+            rect.Canvas = this;
+        else
+            Log.Error($"{Node}: a canvas needs an element");
+    }
 }

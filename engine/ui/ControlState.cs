@@ -1,3 +1,10 @@
 namespace Engine;
 
-public enum ControlState { Normal, Highlighted, Pressed, Selected, Disabled }
+public enum ControlState
+{
+    Normal,
+    Highlighted,
+    Pressed,
+    Selected,
+    Disabled,
+}

@@ -1,3 +1,10 @@
 namespace Engine;
 
-public enum Ease { Linear, Out, In, InOut, Bounce }
+public enum Ease
+{
+    Linear,
+    Out,
+    In,
+    InOut,
+    Bounce,
+}

@@ -1,3 +1,10 @@
 namespace Engine;
 
-public enum FillFrom { Left, Right, Bottom, Top, Clock }
+public enum FillFrom
+{
+    Left,
+    Right,
+    Bottom,
+    Top,
+    Clock,
+}

@@ -1,3 +1,6 @@
 namespace Engine;
 
-public interface IBeginDrag { void OnBeginDrag(Pointer pointer); }
+public interface IBeginDrag
+{
+    void OnBeginDrag(Pointer pointer);
+}

@@ -1,3 +1,6 @@
 namespace Engine;
 
-public interface IDrag { void OnDrag(Pointer pointer); }
+public interface IDrag
+{
+    void OnDrag(Pointer pointer);
+}

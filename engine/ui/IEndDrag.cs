@@ -1,3 +1,6 @@
 namespace Engine;
 
-public interface IEndDrag { void OnEndDrag(Pointer pointer); }
+public interface IEndDrag
+{
+    void OnEndDrag(Pointer pointer);
+}

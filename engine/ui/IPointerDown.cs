@@ -1,3 +1,6 @@
 namespace Engine;
 
-public interface IPointerDown { void OnPointerDown(Pointer pointer); }
+public interface IPointerDown
+{
+    void OnPointerDown(Pointer pointer);
+}

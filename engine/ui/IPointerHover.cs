@@ -1,3 +1,6 @@
 namespace Engine;
 
-public interface IPointerHover { void OnPointerHover(bool over); }
+public interface IPointerHover
+{
+    void OnPointerHover(bool over);
+}

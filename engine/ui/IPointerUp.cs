@@ -1,3 +1,6 @@
 namespace Engine;
 
-public interface IPointerUp { void OnPointerUp(Pointer pointer); }
+public interface IPointerUp
+{
+    void OnPointerUp(Pointer pointer);
+}

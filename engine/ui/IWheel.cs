@@ -1,3 +1,6 @@
 namespace Engine;
 
-public interface IWheel { void OnWheel(Pointer pointer); }
+public interface IWheel
+{
+    void OnWheel(Pointer pointer);
+}

@@ -12,6 +12,13 @@ public sealed class PlateStyle : IParsable<PlateStyle>
     public bool CutBoth;
 
     public static implicit operator PlateStyle(string name) => Parse(name);
-    public static PlateStyle Parse(string name, IFormatProvider? format = null) => Styles.Find(Styles.All.Plates, s => s.Name, name);
-    public static bool TryParse(string? name, IFormatProvider? format, out PlateStyle style) { style = Parse(name ?? ""); return true; }
+
+    public static PlateStyle Parse(string name, IFormatProvider? format = null) =>
+        Styles.Find(Styles.All.Plates, s => s.Name, name);
+
+    public static bool TryParse(string? name, IFormatProvider? format, out PlateStyle style)
+    {
+        style = Parse(name ?? "");
+        return true;
+    }
 }

@@ -12,10 +12,18 @@ public sealed class SliderStyle : IParsable<SliderStyle>
     public float PartGap = 2;
     public float Cut;
     public int Parts;
+
     /// <summary>Whether the slider is drawn as an on/off switch.</summary>
     public bool IsSwitch;
 
     public static implicit operator SliderStyle(string name) => Parse(name);
-    public static SliderStyle Parse(string name, IFormatProvider? format = null) => Styles.Find(Styles.All.Sliders, s => s.Name, name);
-    public static bool TryParse(string? name, IFormatProvider? format, out SliderStyle style) { style = Parse(name ?? ""); return true; }
+
+    public static SliderStyle Parse(string name, IFormatProvider? format = null) =>
+        Styles.Find(Styles.All.Sliders, s => s.Name, name);
+
+    public static bool TryParse(string? name, IFormatProvider? format, out SliderStyle style)
+    {
+        style = Parse(name ?? "");
+        return true;
+    }
 }

@@ -13,20 +13,36 @@ public sealed class Sprite
     private readonly SKBitmap? _pixels;
 
     public string Name { get; init; } = "";
+
     /// <summary>The natural size in UI units.</summary>
     public Vector2 Size { get; private set; }
+
     /// <summary>
     /// The nine-slice borders, which keep their size when the sprite stretches. Read from the SVG's <c>data-slice</c>.
     /// </summary>
     public Edges Slice { get; private init; }
+
     /// <summary>The texture that the sprite shows, or null if the sprite is rasterised into the atlas.</summary>
     public Texture? Texture { get; }
 
-    public Sprite(Texture texture) { Texture = texture; Size = new(texture.Width, texture.Height); }
-    /// <summary>Creates a sprite from a bitmap; <c>scale</c> is in UI units per pixel.</summary>
-    public Sprite(SKBitmap pixels, float scale = 1) { _pixels = pixels; Size = new Vector2(pixels.Width, pixels.Height) * scale; }
+    public Sprite(Texture texture)
+    {
+        Texture = texture;
+        Size = new(texture.Width, texture.Height);
+    }
 
-    private Sprite(string svg, Vector2 size) { _svg = svg; Size = size; }
+    /// <summary>Creates a sprite from a bitmap; <c>scale</c> is in UI units per pixel.</summary>
+    public Sprite(SKBitmap pixels, float scale = 1)
+    {
+        _pixels = pixels;
+        Size = new Vector2(pixels.Width, pixels.Height) * scale;
+    }
+
+    private Sprite(string svg, Vector2 size)
+    {
+        _svg = svg;
+        Size = size;
+    }
 
     /// <summary>Reads size and slices only; the drawing itself waits until it is shown.</summary>
     internal static Sprite Read(ContentFile file)
@@ -34,8 +50,17 @@ public sealed class Sprite
         string text = file.ReadText();
         using var xml = XmlReader.Create(new StringReader(text), new() { DtdProcessing = DtdProcessing.Prohibit });
         xml.MoveToContent();
-        float[] box = [.. (xml.GetAttribute("viewBox") ?? throw new FormatException("a picture needs a viewBox")).Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(n => float.Parse(n, System.Globalization.CultureInfo.InvariantCulture))];
-        return new Sprite(text, new(box[2], box[3])) { Name = file.Path, Slice = Edges.TryParse(xml.GetAttribute("data-slice"), null, out Edges slice) ? slice : default };
+        float[] box =
+        [
+            .. (xml.GetAttribute("viewBox") ?? throw new FormatException("a picture needs a viewBox"))
+                .Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
+                .Select(n => float.Parse(n, System.Globalization.CultureInfo.InvariantCulture)),
+        ];
+        return new Sprite(text, new(box[2], box[3]))
+        {
+            Name = file.Path,
+            Slice = Edges.TryParse(xml.GetAttribute("data-slice"), null, out Edges slice) ? slice : default,
+        };
     }
 
     internal void Draw(SKCanvas canvas, int width, int height)
@@ -43,7 +68,11 @@ public sealed class Sprite
         if (_pixels is not null)
         {
             using SKImage image = SKImage.FromBitmap(_pixels);
-            canvas.DrawImage(image, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            canvas.DrawImage(
+                image,
+                new SKRect(0, 0, width, height),
+                new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
+            );
             return;
         }
         if (_picture is null)
@@ -56,6 +85,7 @@ public sealed class Sprite
         canvas.DrawPicture(_picture);
         canvas.Restore();
     }
+
     /// <summary>Copies a picture, because the SVG reader disposes of its own.</summary>
     private static SKPicture Keep(SKPicture picture)
     {

@@ -16,5 +16,8 @@ public sealed class Styles : Asset
     public static Styles All => Content.Load<Styles>("UI/Styles") ?? None;
 
     internal static T Find<T>(List<T> styles, Func<T, string> nameOf, string name) =>
-        styles.Find(s => nameOf(s) == name) ?? throw new FormatException($"there is no {typeof(T).Name} \"{name}\"{TypeRegistry.Nearest(name, styles.Select(nameOf))}");
+        styles.Find(s => nameOf(s) == name)
+        ?? throw new FormatException(
+            $"there is no {typeof(T).Name} \"{name}\"{TypeRegistry.Nearest(name, styles.Select(nameOf))}"
+        );
 }

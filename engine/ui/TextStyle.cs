@@ -12,6 +12,13 @@ public sealed class TextStyle : IParsable<TextStyle>
     public bool Capitals;
 
     public static implicit operator TextStyle(string name) => Parse(name);
-    public static TextStyle Parse(string name, IFormatProvider? format = null) => Styles.Find(Styles.All.Texts, s => s.Name, name);
-    public static bool TryParse(string? name, IFormatProvider? format, out TextStyle style) { style = Parse(name ?? ""); return true; }
+
+    public static TextStyle Parse(string name, IFormatProvider? format = null) =>
+        Styles.Find(Styles.All.Texts, s => s.Name, name);
+
+    public static bool TryParse(string? name, IFormatProvider? format, out TextStyle style)
+    {
+        style = Parse(name ?? "");
+        return true;
+    }
 }

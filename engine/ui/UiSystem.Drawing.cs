@@ -5,7 +5,7 @@ namespace Engine;
 
 public static partial class UiSystem
 {
-    private const int MostQuads = 16383;        // that a 16-bit index reaches
+    private const int MostQuads = 16383; // that a 16-bit index reaches
     private const string VertexCode = """
         #version 330
         in vec2 vertexPosition; in vec2 vertexTexCoord; in vec4 vertexColor;
@@ -27,7 +27,8 @@ public static partial class UiSystem
 
     internal static void Draw()
     {
-        if (_array == 0) Open();
+        if (_array == 0)
+            Open();
         if (Changed)
         {
             Atlas.Tidy();
@@ -35,7 +36,9 @@ public static partial class UiSystem
             Changed = false;
             Brush.Frame.Clear();
             var screen = new Box(Vector2.Zero, new(Screen.Width, Screen.Height));
-            foreach (Rect root in Roots) if (root.Node.ActiveInScene) Collect(root.Node, screen, 1, 0, true);
+            foreach (Rect root in Roots)
+                if (root.Node.ActiveInScene)
+                    Collect(root.Node, screen, 1, 0, true);
             Upload();
         }
         Show();
@@ -45,26 +48,45 @@ public static partial class UiSystem
     {
         if (node.Rect is { } rect)
         {
-            if (rect.Canvas is { Enabled: false }) return;
-            if (rect.Group is { Enabled: true } group) { alpha *= group.Alpha; usable &= group.Interactable; }
-            if (alpha <= 0) return;
+            if (rect.Canvas is { Enabled: false })
+                return;
+            if (rect.Group is { Enabled: true } group)
+            {
+                alpha *= group.Alpha;
+                usable &= group.Interactable;
+            }
+            if (alpha <= 0)
+                return;
             var control = rect as Control;
-            if (control is not null) { control.SetGroups(usable); sink += control.Sink; }
+            if (control is not null)
+            {
+                control.SetGroups(usable);
+                sink += control.Sink;
+            }
             if (rect is Graphic graphic && (graphic.Enabled || control is not null))
             {
                 Quads mesh = graphic.Drawn(Brush, clip, alpha, MathF.Round(sink * Scale));
-                if (mesh.Count > 0) Brush.Frame.Add(mesh);
+                if (mesh.Count > 0)
+                    Brush.Frame.Add(mesh);
             }
-            if (rect.Clips) clip = clip.And(PixelBounds(rect));
-            if (clip.IsEmpty) return;
+            if (rect.Clips)
+                clip = clip.And(PixelBounds(rect));
+            if (clip.IsEmpty)
+                return;
         }
         IReadOnlyList<Node> children = node.Children;
-        for (int i = 0; i < children.Count; i++) if (children[i].ActiveInScene) Collect(children[i], clip, alpha, sink, usable);
+        for (int i = 0; i < children.Count; i++)
+            if (children[i].ActiveInScene)
+                Collect(children[i], clip, alpha, sink, usable);
     }
+
     private static Box PixelBounds(Rect rect)
     {
         Box box = rect.Bounds;
-        return new(new(MathF.Round(box.Min.X * Scale), MathF.Round(box.Min.Y * Scale)), new(MathF.Round(box.Max.X * Scale), MathF.Round(box.Max.Y * Scale)));
+        return new(
+            new(MathF.Round(box.Min.X * Scale), MathF.Round(box.Min.Y * Scale)),
+            new(MathF.Round(box.Max.X * Scale), MathF.Round(box.Max.Y * Scale))
+        );
     }
 
     private static unsafe void Open()
@@ -72,27 +94,41 @@ public static partial class UiSystem
         _program = new(VertexCode, FragmentCode);
         ushort[] indices = new ushort[MostQuads * 6];
         for (int i = 0; i < MostQuads; i++)
-            { indices[i * 6] = (ushort)(i * 4); indices[i * 6 + 1] = (ushort)(i * 4 + 1); indices[i * 6 + 2] = (ushort)(i * 4 + 2); indices[i * 6 + 3] = (ushort)(i * 4); indices[i * 6 + 4] = (ushort)(i * 4 + 2); indices[i * 6 + 5] = (ushort)(i * 4 + 3); }
+        {
+            indices[i * 6] = (ushort)(i * 4);
+            indices[i * 6 + 1] = (ushort)(i * 4 + 1);
+            indices[i * 6 + 2] = (ushort)(i * 4 + 2);
+            indices[i * 6 + 3] = (ushort)(i * 4);
+            indices[i * 6 + 4] = (ushort)(i * 4 + 2);
+            indices[i * 6 + 5] = (ushort)(i * 4 + 3);
+        }
         _array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(_array);
-        fixed (ushort* first = indices) _indices = Rlgl.LoadVertexBufferElement(first, indices.Length * sizeof(ushort), false);
+        fixed (ushort* first = indices)
+            _indices = Rlgl.LoadVertexBufferElement(first, indices.Length * sizeof(ushort), false);
         Rlgl.DisableVertexArray();
     }
+
     private static unsafe void Upload()
     {
         Quads frame = Brush.Frame;
         if (frame.Count > _room)
         {
-            if (_vertices != 0) Rlgl.UnloadVertexBuffer(_vertices);
+            if (_vertices != 0)
+                Rlgl.UnloadVertexBuffer(_vertices);
             _room = Math.Max(8192, frame.Vertices.Length);
             _vertices = Rlgl.LoadVertexBuffer(null, _room * sizeof(UiVertex), true);
         }
-        if (frame.Count > 0) fixed (UiVertex* first = frame.Vertices) Rlgl.UpdateVertexBuffer(_vertices, first, frame.Count * sizeof(UiVertex), 0);
+        if (frame.Count > 0)
+            fixed (UiVertex* first = frame.Vertices)
+                Rlgl.UpdateVertexBuffer(_vertices, first, frame.Count * sizeof(UiVertex), 0);
     }
+
     private static unsafe void Show()
     {
         Quads frame = Brush.Frame;
-        if (frame.Count == 0) return;
+        if (frame.Count == 0)
+            return;
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
@@ -121,8 +157,10 @@ public static partial class UiSystem
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.EnableBackfaceCulling();
     }
+
     private const int Float = 0x1406;
     private const int UnsignedByte = 0x1401;
+
     /// <summary>Places are those that the graphics library gives to the names in the shader.</summary>
     private static unsafe void Part(uint place, int numbers, int type, bool normal, int start, int offset)
     {

@@ -20,6 +20,7 @@ public static partial class UiSystem
 
     /// <summary>Pixels per UI unit.</summary>
     public static float Scale { get; private set; } = 1;
+
     /// <summary>The screen's size in UI units.</summary>
     public static Vector2 Size { get; private set; } = new(StandardWidth, StandardHeight);
 
@@ -29,43 +30,62 @@ public static partial class UiSystem
     internal static void Reword()
     {
         var all = new List<Rect>();
-        foreach (Rect root in Roots) root.Node.CollectBelow(all, inactive: true);
-        foreach (Rect rect in all) rect.Reword();
+        foreach (Rect root in Roots)
+            root.Node.CollectBelow(all, inactive: true);
+        foreach (Rect rect in all)
+            rect.Reword();
     }
 
     internal static void SetRoot(Rect rect, bool isRoot)
     {
         int at = Roots.IndexOf(rect);
-        if (isRoot == at >= 0) return;
-        if (isRoot) Roots.Add(rect); else Roots.RemoveAt(at);
+        if (isRoot == at >= 0)
+            return;
+        if (isRoot)
+            Roots.Add(rect);
+        else
+            Roots.RemoveAt(at);
         RootsMoved = true;
     }
 
     internal static void Arrange()
     {
-        if (_arranging) return;
+        if (_arranging)
+            return;
         _arranging = true;
         try
         {
             FitScreen();
-            for (int i = 0; i < Unlaid.Count; i++) Unlaid[i].Settle();      // may grow meanwhile
+            for (int i = 0; i < Unlaid.Count; i++)
+                Unlaid[i].Settle(); // may grow meanwhile
             Unlaid.Clear();
             HitsChanged |= Changed;
-            if (App.IsHeadless) Changed = false;
+            if (App.IsHeadless)
+                Changed = false;
         }
-        finally { _arranging = false; }
+        finally
+        {
+            _arranging = false;
+        }
     }
+
     private static void FitScreen()
     {
         float scale = Math.Min(Screen.Width / StandardWidth, Screen.Height / StandardHeight);
         Vector2 size = new(Screen.Width / scale, Screen.Height / scale);
-        if (scale == Scale && size == Size) return;
-        Scale = scale; Size = size; Changed = true;
-        foreach (Rect root in Roots) root.Place();
+        if (scale == Scale && size == Size)
+            return;
+        Scale = scale;
+        Size = size;
+        Changed = true;
+        foreach (Rect root in Roots)
+            root.Place();
     }
+
     private static void SortRoots()
     {
-        if (!RootsMoved) return;
+        if (!RootsMoved)
+            return;
         RootsMoved = false;
         Roots.RemoveAll(static r => r.Destroyed);
         Rect[] sorted = [.. Roots.OrderBy(static r => r.Canvas?.Order ?? 0)];

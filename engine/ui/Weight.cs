@@ -1,3 +1,10 @@
 namespace Engine;
 
-public enum Weight { Regular, Medium, Semi, Bold, Heavy }
+public enum Weight
+{
+    Regular,
+    Medium,
+    Semi,
+    Bold,
+    Heavy,
+}

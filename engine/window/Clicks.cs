@@ -10,6 +10,7 @@ internal static class Clicks
 {
     private const int Buttons = 3;
     private const int Pause = 5;
+
     /// <summary>Bits of the display's mask for left, right and middle.</summary>
     private static readonly uint[] Bits = [1 << 8, 1 << 10, 1 << 9];
     private static readonly int[] Seen = new int[Buttons];
@@ -24,15 +25,19 @@ internal static class Clicks
 
     public static void Watch()
     {
-        if (_display != 0) new Thread(PollButtons) { IsBackground = true, Name = "Clicks" }.Start();
+        if (_display != 0)
+            new Thread(PollButtons) { IsBackground = true, Name = "Clicks" }.Start();
     }
+
     private static void PollButtons()
     {
         nuint root = XDefaultRootWindow(_display);
         for (uint before = 0; ; Thread.Sleep(Pause))
         {
             _ = XQueryPointer(_display, root, out _, out _, out _, out _, out _, out _, out uint mask);
-            for (int button = 0; button < Buttons; button++) if ((mask & ~before & Bits[button]) != 0) Interlocked.Increment(ref Seen[button]);
+            for (int button = 0; button < Buttons; button++)
+                if ((mask & ~before & Bits[button]) != 0)
+                    Interlocked.Increment(ref Seen[button]);
             before = mask;
         }
     }
@@ -44,15 +49,30 @@ internal static class Clicks
     public static bool WasLost(int button, bool isDown)
     {
         int seen = Volatile.Read(ref Seen[button]);
-        bool isNew = seen != Told[button], lost = MayBeLost[button] && !isDown;
+        bool isNew = seen != Told[button],
+            lost = MayBeLost[button] && !isDown;
         Told[button] = seen;
         MayBeLost[button] = isNew && !isDown && !WasDown[button];
         WasDown[button] = isDown;
         return lost;
     }
 
-    [DllImport("libX11.so.6")] private static extern nint XOpenDisplay(string? name);
-    [DllImport("libX11.so.6")] private static extern nuint XDefaultRootWindow(nint display);
     [DllImport("libX11.so.6")]
-    private static extern int XQueryPointer(nint display, nuint window, out nuint root, out nuint child, out int rootX, out int rootY, out int x, out int y, out uint mask);
+    private static extern nint XOpenDisplay(string? name);
+
+    [DllImport("libX11.so.6")]
+    private static extern nuint XDefaultRootWindow(nint display);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XQueryPointer(
+        nint display,
+        nuint window,
+        out nuint root,
+        out nuint child,
+        out int rootX,
+        out int rootY,
+        out int x,
+        out int y,
+        out uint mask
+    );
 }

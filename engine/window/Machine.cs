@@ -8,13 +8,15 @@ namespace Engine;
 public static class Machine
 {
     public static int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+
     /// <summary>The player's language by its English name: "English", "Russian".</summary>
     public static string Language
     {
         get
         {
             CultureInfo culture = CultureInfo.CurrentUICulture;
-            while (!culture.IsNeutralCulture && culture.Parent.Name != "") culture = culture.Parent;
+            while (!culture.IsNeutralCulture && culture.Parent.Name != "")
+                culture = culture.Parent;
             return culture.Name == "" ? "English" : culture.EnglishName.Split(' ')[0];
         }
     }
@@ -24,9 +26,11 @@ public static class Machine
     {
         get
         {
-            if (_id?.Folder == App.DataFolder) return _id.Value.Text;
+            if (_id?.Folder == App.DataFolder)
+                return _id.Value.Text;
             string path = Path.Combine(App.DataFolder, "device");
-            if (!File.Exists(path) || File.ReadAllText(path) is not { Length: 32 } id) SafeFile.Write(path, id = Guid.NewGuid().ToString("N"));
+            if (!File.Exists(path) || File.ReadAllText(path) is not { Length: 32 } id)
+                SafeFile.Write(path, id = Guid.NewGuid().ToString("N"));
             _id = (App.DataFolder, id);
             return id;
         }
@@ -38,28 +42,54 @@ public static class Machine
     {
         get
         {
-            try { return new DriveInfo(App.DataFolder).AvailableFreeSpace >= 1 << 20; }
-            catch (Exception unknown) when (unknown is IOException or UnauthorizedAccessException or ArgumentException) { return true; }
+            try
+            {
+                return new DriveInfo(App.DataFolder).AvailableFreeSpace >= 1 << 20;
+            }
+            catch (Exception unknown) when (unknown is IOException or UnauthorizedAccessException or ArgumentException)
+            {
+                return true;
+            }
         }
     }
 
     /// <summary>Size of the whole screen in pixels.</summary>
-    public static (int Width, int Height) Display => App.IsHeadless ? (Screen.Width, Screen.Height)
-        : (Raylib.GetMonitorWidth(Raylib.GetCurrentMonitor()), Raylib.GetMonitorHeight(Raylib.GetCurrentMonitor()));
+    public static (int Width, int Height) Display =>
+        App.IsHeadless
+            ? (Screen.Width, Screen.Height)
+            : (Raylib.GetMonitorWidth(Raylib.GetCurrentMonitor()), Raylib.GetMonitorHeight(Raylib.GetCurrentMonitor()));
 
     public static string Clipboard
     {
         get => App.IsHeadless ? field : Raylib.GetClipboardText_();
-        set { field = value; if (!App.IsHeadless) Raylib.SetClipboardText(value); }
+        set
+        {
+            field = value;
+            if (!App.IsHeadless)
+                Raylib.SetClipboardText(value);
+        }
     } = "";
 
     /// <summary>Opens a page in the browser; nothing but http and https.</summary>
     public static bool OpenLink(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? link) || link.Scheme is not ("http" or "https")) { Log.Warning($"\"{address}\" is no link to a page"); return false; }
+        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? link) || link.Scheme is not ("http" or "https"))
+        {
+            Log.Warning($"\"{address}\" is no link to a page");
+            return false;
+        }
         Log.Info($"Opening {link.AbsoluteUri}");
-        if (App.IsHeadless) return true;
-        try { Process.Start(new ProcessStartInfo(link.AbsoluteUri) { UseShellExecute = true })?.Dispose(); return true; }
-        catch (Exception failure) { Log.Warning($"No browser opens: {failure.Message}"); return false; }
+        if (App.IsHeadless)
+            return true;
+        try
+        {
+            Process.Start(new ProcessStartInfo(link.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+            return true;
+        }
+        catch (Exception failure)
+        {
+            Log.Warning($"No browser opens: {failure.Message}");
+            return false;
+        }
     }
 }

@@ -17,10 +17,15 @@ public static class Screen
 
     public static int Width { get; internal set; } = 1280;
     public static int Height { get; internal set; } = 720;
+
     /// <summary>
     /// The area without display cut-outs, in pixels from the lower left corner. On a desktop, the whole window.
     /// </summary>
-    public static Box SafeArea { get => field.IsEmpty ? new(default, new(Width, Height)) : field; internal set; }
+    public static Box SafeArea
+    {
+        get => field.IsEmpty ? new(default, new(Width, Height)) : field;
+        internal set;
+    }
 
     /// <summary>Opens the window, calls <c>begin</c> and runs frames until the game quits.</summary>
     public static void Run(string title, Action begin, int width = 1280, int height = 720)
@@ -35,7 +40,8 @@ public static class Screen
             Listen();
             float passed = (float)watch.Elapsed.TotalSeconds;
             watch.Restart();
-            if (App.IsPaused) Thread.Sleep(20);     // everything stands still until the window is back
+            if (App.IsPaused)
+                Thread.Sleep(20); // everything stands still until the window is back
             else
             {
                 Clock.Skipped = Math.Max(passed - LongestFrame, 0);
@@ -50,18 +56,25 @@ public static class Screen
     /// <summary>What the window tells since the last frame.</summary>
     private static void Listen()
     {
-        if (App.IsPaused) Raylib.PollInputEvents();
+        if (App.IsPaused)
+            Raylib.PollInputEvents();
         App.Pause(Raylib.IsWindowMinimized() || Raylib.IsWindowHidden());
         App.Focus(Raylib.IsWindowFocused());
         Keys.Collect();
-        if (Raylib.WindowShouldClose()) App.Quit();
+        if (Raylib.WindowShouldClose())
+            App.Quit();
     }
 
     /// <summary>The frame rate limit, in frames per second.</summary>
     public static int FrameRate
     {
         get;
-        set { field = value; if (!App.IsHeadless) Raylib.SetTargetFPS(value); }
+        set
+        {
+            field = value;
+            if (!App.IsHeadless)
+                Raylib.SetTargetFPS(value);
+        }
     } = 60;
 
     /// <summary>
@@ -79,17 +92,29 @@ public static class Screen
     /// <summary>
     /// The resolution at which the world is rendered, as a fraction of the window's width and height.
     /// </summary>
-    public static float RenderScale { get => WorldRenderer.Scale; set => WorldRenderer.Scale = value; }
+    public static float RenderScale
+    {
+        get => WorldRenderer.Scale;
+        set => WorldRenderer.Scale = value;
+    }
 
     public static void Resize(int width, int height)
     {
-        if (App.IsHeadless) { Width = width; Height = height; } else Raylib.SetWindowSize(width, height);
+        if (App.IsHeadless)
+        {
+            Width = width;
+            Height = height;
+        }
+        else
+            Raylib.SetWindowSize(width, height);
     }
 
     public static void Open(string title, int width, int height)
     {
-        if (WhatIsMissing() is string missing) throw new NoWindowException(missing);
-        if (OperatingSystem.IsLinux()) KeepFreedMemory();
+        if (WhatIsMissing() is string missing)
+            throw new NoWindowException(missing);
+        if (OperatingSystem.IsLinux())
+            KeepFreedMemory();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
         Raylib.InitWindow(width, height, title);
@@ -110,7 +135,8 @@ public static class Screen
             return;
         }
         _lastPicture = Stopwatch.GetTimestamp();
-        Width = Raylib.GetScreenWidth(); Height = Raylib.GetScreenHeight();
+        Width = Raylib.GetScreenWidth();
+        Height = Raylib.GetScreenHeight();
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Color.Black);
         DrawWorld();
@@ -133,7 +159,11 @@ public static class Screen
     {
         double end = Clock.RealTime + seconds;
         await Tasks.Until(() => Clock.RealTime >= end);
-        if (picture is not null) { TakePicture(picture); await Tasks.Until(() => _picture is null); }       // not every frame is drawn
+        if (picture is not null)
+        {
+            TakePicture(picture);
+            await Tasks.Until(() => _picture is null);
+        } // not every frame is drawn
         App.Quit();
     }
 
@@ -145,15 +175,23 @@ public static class Screen
     /// </summary>
     private static string? WhatIsMissing()
     {
-        if (!OperatingSystem.IsLinux()) return null;
+        if (!OperatingSystem.IsLinux())
+            return null;
         (string Library, string Package)[] needed =
         [
-            ("libX11.so.6", "libx11-6"), ("libXrandr.so.2", "libxrandr2"), ("libXinerama.so.1", "libxinerama1"),
-            ("libXcursor.so.1", "libxcursor1"), ("libXi.so.6", "libxi6"), ("libGL.so.1", "libgl1"),
+            ("libX11.so.6", "libx11-6"),
+            ("libXrandr.so.2", "libxrandr2"),
+            ("libXinerama.so.1", "libxinerama1"),
+            ("libXcursor.so.1", "libxcursor1"),
+            ("libXi.so.6", "libxi6"),
+            ("libGL.so.1", "libgl1"),
         ];
         string[] missing = [.. needed.Where(n => !NativeLibrary.TryLoad(n.Library, out _)).Select(n => n.Package)];
-        if (missing.Length > 0) return $"The window needs: apt-get install {string.Join(' ', missing)} libgl1-mesa-dri";
-        return Clicks.Connect() ? null : $"No display answers at \"{Environment.GetEnvironmentVariable("DISPLAY")}\". Without a screen, use xvfb-run.";
+        if (missing.Length > 0)
+            return $"The window needs: apt-get install {string.Join(' ', missing)} libgl1-mesa-dri";
+        return Clicks.Connect()
+            ? null
+            : $"No display answers at \"{Environment.GetEnvironmentVariable("DISPLAY")}\". Without a screen, use xvfb-run.";
     }
 
     /// <summary>
@@ -162,9 +200,16 @@ public static class Screen
     /// </summary>
     private static void KeepFreedMemory()
     {
-        const int trimThreshold = -1, topPad = -2, mapThreshold = -3;
-        try { _ = mallopt(trimThreshold, 512 << 20) + mallopt(topPad, 64 << 20) + mallopt(mapThreshold, 256 << 20); }
-        catch (EntryPointNotFoundException) { }     // another C library
+        const int trimThreshold = -1,
+            topPad = -2,
+            mapThreshold = -3;
+        try
+        {
+            _ = mallopt(trimThreshold, 512 << 20) + mallopt(topPad, 64 << 20) + mallopt(mapThreshold, 256 << 20);
+        }
+        catch (EntryPointNotFoundException) { } // another C library
     }
-    [DllImport("libc")] private static extern int mallopt(int what, int value);
+
+    [DllImport("libc")]
+    private static extern int mallopt(int what, int value);
 }

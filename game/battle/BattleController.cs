@@ -6,13 +6,19 @@ public static class BattleController
     private static bool _isQuitting;
 
     /// <summary>The running match; null once its scene is gone.</summary>
-    public static BaseBattleController? Controller { get => field.Alive(); private set; }
+    public static BaseBattleController? Controller
+    {
+        get => field.Alive();
+        private set;
+    }
+
     /// <summary>Set before the map loads, like the map.</summary>
     public static BattleModeType CurrentMode;
     public static BattleMap? currentMap;
     public static BattleMode? BattleMode { get; internal set; }
     public static bool TeamMode { get; internal set; }
     public static float LeaderSpeedModifier { get; private set; } = 1;
+
     /// <summary>The player left before the end.</summary>
     public static bool LastBattleAbandoned;
     public static bool LastBattleFinished;
@@ -21,6 +27,7 @@ public static class BattleController
 
     public static bool ModeWithLeader => CurrentMode == BattleModeType.KingOfHill;
     public static bool IsInsanity => CurrentMode == BattleModeType.Insanity;
+
     /// <summary>True when no mode was chosen, so any mode will do.</summary>
     public static bool IsDefaultMode => CurrentMode == BattleModeType.Undefined;
     public static bool IsBattleActive => Controller is { IsActive: true };
@@ -54,8 +61,10 @@ public static class BattleController
         ZQDebug.Log("Battle controller. Starting battle...", LogContext.Battle);
         Players.ClearGonePlayers();
         BattlePoolBots.ForgetRequests();
-        LastBattleAbandoned = false; LastBattleFinished = false;
-        if (CurrentMode != BattleModeType.Test) DisconnectAFK.IsDisabled = false;     // since the last battle was left
+        LastBattleAbandoned = false;
+        LastBattleFinished = false;
+        if (CurrentMode != BattleModeType.Test)
+            DisconnectAFK.IsDisabled = false; // since the last battle was left
         Controller!.Node.Active = true;
         Controller.StartBattle();
     }
@@ -71,7 +80,8 @@ public static class BattleController
     /// <summary>Back to the main menu. Once on the way there, further calls do nothing.</summary>
     public static void QuitBattle()
     {
-        if (_isQuitting) return;
+        if (_isQuitting)
+            return;
         _isQuitting = true;
         LoadingMenu.ShowMainMenu();
         Events.QuitBattle();

@@ -7,6 +7,8 @@ public sealed class BattleMessages : Component
     private Node _notEnoughPlayers;
 
     protected override void OnEnable() => Events.OnUpdateWaitForPlayersStatus += ActivateNotEnoughPlayers;
+
     protected override void OnDisable() => Events.OnUpdateWaitForPlayersStatus -= ActivateNotEnoughPlayers;
+
     public void ActivateNotEnoughPlayers(bool state) => _notEnoughPlayers.Active = state;
 }

@@ -10,7 +10,8 @@ public sealed class PlayerCreator : Component
 
     public static void CreatePlayer()
     {
-        if (GlobalVariables.myPlayerExists) return;
+        if (GlobalVariables.myPlayerExists)
+            return;
         AnalyticsManager.LogFirstMatches("BattleSceneOpen", ("DayNumber", UserData.GetDaysAfterProfileCreated()));
         Node point = RespawnFacade.GetRespawn(GlobalVariables.myTeam);
         ZQDebug.Log($"Creating player using \"{PLAYER_PREFAB}\" prefab", LogContext.Battle);
@@ -19,7 +20,7 @@ public sealed class PlayerCreator : Component
         GlobalVariables.myPlayer = player;
         GlobalVariables.myPlayerExists = true;
         CrossPlatformMoveController.instance?.Init();
-        Network.Client.Dispatch = true;     // what others did while the map loaded
+        Network.Client.Dispatch = true; // what others did while the map loaded
         OnPlayerCreated();
     }
 }

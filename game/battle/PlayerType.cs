@@ -1,3 +1,7 @@
 namespace Grimwall;
 
-public enum PlayerType { Player = 0, Bot = 1 }
+public enum PlayerType
+{
+    Player = 0,
+    Bot = 1,
+}

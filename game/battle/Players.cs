@@ -10,7 +10,9 @@ public static class Players
     /// <summary>Finds a combatant by actor number or bot id. A human's record is created on the first lookup.</summary>
     public static VirtualPlayer? GetPlayer(int roomPlayerID)
     {
-        foreach (VirtualPlayer known in AllPlayers) if (known.Id == roomPlayerID) return known;
+        foreach (VirtualPlayer known in AllPlayers)
+            if (known.Id == roomPlayerID)
+                return known;
         if (Network.Client.FindPlayer(roomPlayerID) is not { } member)
         {
             ZQDebug.LogError($"Cant find photon player with id {roomPlayerID}", LogContext.General);
@@ -26,14 +28,18 @@ public static class Players
         AllPlayers.AddIfNotContains(player);
         CurrentPlayers.AddIfNotContains(player);
     }
+
     /// <summary>Removes the player from the current players; he stays in AllPlayers.</summary>
     public static void RemovePlayer(VirtualPlayer player) => CurrentPlayers.Remove(player);
 
     public static void ClearLists()
     {
-        foreach (VirtualPlayer player in AllPlayers) player.Drop();
-        AllPlayers = []; CurrentPlayers = [];
+        foreach (VirtualPlayer player in AllPlayers)
+            player.Drop();
+        AllPlayers = [];
+        CurrentPlayers = [];
     }
+
     public static void ClearGonePlayers()
     {
         foreach (VirtualPlayer gone in AllPlayers.Except(CurrentPlayers).ToArray())
@@ -46,10 +52,16 @@ public static class Players
     /// <summary>Ranks all players best first; those who left come after those who stayed.</summary>
     public static void SortAllPlayers()
     {
-        VirtualPlayer[] ranked = [.. AllPlayers.OrderBy(player => player.isLeave).ThenByDescending(player => (int)(BattleController.TeamMode ? player.score : player.kills))];
+        VirtualPlayer[] ranked =
+        [
+            .. AllPlayers
+                .OrderBy(player => player.isLeave)
+                .ThenByDescending(player => (int)(BattleController.TeamMode ? player.score : player.kills)),
+        ];
         AllPlayers.Clear();
         AllPlayers.AddRange(ranked);
     }
+
     public static int ComparePlayersByParameter(int xValue, int yValue, bool xLeft, bool yLeft) =>
         PlayerComparer.ComparePlayersByParameter(xValue, yValue, xLeft, yLeft);
 }

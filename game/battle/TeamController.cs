@@ -20,16 +20,20 @@ public sealed class TeamController : Component
         _targets.Add(target);
         RefreshEnemies();
     }
+
     public static void RemoveTarget(TargetableObject target)
     {
         _targets.Remove(target);
         RefreshEnemies();
     }
+
     /// <summary>Rebuilds the enemy list. A caller that is iterating the old list is not disturbed.</summary>
     public static void RefreshEnemies()
     {
         _nextEnemies.Clear();
-        foreach (TargetableObject target in _targets) if (target.IsEnemy() && target.IsValid()) _nextEnemies.Add(target);
+        foreach (TargetableObject target in _targets)
+            if (target.IsEnemy() && target.IsValid())
+                _nextEnemies.Add(target);
         (_enemies, _nextEnemies) = (_nextEnemies, _enemies);
     }
 
@@ -37,15 +41,20 @@ public sealed class TeamController : Component
     public static List<TargetableObject> GetEnemiesForTeam(int team)
     {
         _cacheTargets.Clear();
-        foreach (TargetableObject target in _targets) if (target.VirtualPlayer is { } player && player.team != team) _cacheTargets.Add(target);
+        foreach (TargetableObject target in _targets)
+            if (target.VirtualPlayer is { } player && player.team != team)
+                _cacheTargets.Add(target);
         return _cacheTargets;
     }
 
     protected override void OnWake() => Scenes.ActiveChanged += OnSceneChanged;
+
     protected override void OnDestroy() => Scenes.ActiveChanged -= OnSceneChanged;
+
     private static void OnSceneChanged(string scene)
     {
-        if (scene != "MainMenu") return;
+        if (scene != "MainMenu")
+            return;
         _targets.Clear();
         _enemies = [];
     }
@@ -53,7 +62,8 @@ public sealed class TeamController : Component
     protected override void OnFrame()
     {
         _timeScinceLastEnemyUpdate += Clock.Delta;
-        if (_timeScinceLastEnemyUpdate <= TIME_TO_ENEMY_UPDATE) return;
+        if (_timeScinceLastEnemyUpdate <= TIME_TO_ENEMY_UPDATE)
+            return;
         _timeScinceLastEnemyUpdate = 0;
         RefreshEnemies();
     }

@@ -5,6 +5,7 @@ public class BotData(BotRule rule, short character, PlayerWeaponData weaponData,
 {
     public BotRule Rule { get; } = rule;
     public PlayerWeaponData WeaponData { get; } = weaponData;
+
     /// <summary>Empty in the survival mode.</summary>
     public string Name { get; } = name;
     public int Team { get; } = team;
@@ -12,7 +13,15 @@ public class BotData(BotRule rule, short character, PlayerWeaponData weaponData,
 
     public static BotData Create(BotCreationData data, bool insanity)
     {
-        Character character = data.CharacterId is { } id ? DB.Characters.GetItem(id)! : DB.Characters.AllItems.FindAll(one => one.Playable).GetRandomElement();
-        return new(data.Rule, character.Id, BotWeaponGenerator.GetRandomWeapons(data.Rule), insanity ? "" : BotNameGenerator.RandomName(), data.Team);
+        Character character = data.CharacterId is { } id
+            ? DB.Characters.GetItem(id)!
+            : DB.Characters.AllItems.FindAll(one => one.Playable).GetRandomElement();
+        return new(
+            data.Rule,
+            character.Id,
+            BotWeaponGenerator.GetRandomWeapons(data.Rule),
+            insanity ? "" : BotNameGenerator.RandomName(),
+            data.Team
+        );
     }
 }

@@ -10,12 +10,16 @@ public static class BotNameGenerator
     /// <summary>In the player's first battle bots are numbered, so that he recognises them as bots.</summary>
     public static string RandomName()
     {
-        if (UserData.PlayerProfile.TotalBattlesCount == 0 && !BattleController.IsInsanity) return Texts.Format("bot_name", ++_counter);
+        if (UserData.PlayerProfile.TotalBattlesCount == 0 && !BattleController.IsInsanity)
+            return Texts.Format("bot_name", ++_counter);
         string name = "";
-        for (int i = 0; i < Tries && !_given.Add(name = Random.Shared.Next(2) == 1 ? SecondWay() : FirstWay()); i++) { }     // no two alike in a battle
+        for (int i = 0; i < Tries && !_given.Add(name = Random.Shared.Next(2) == 1 ? SecondWay() : FirstWay()); i++) { } // no two alike in a battle
         return name;
     }
-    public static string FirstWay() => $"{DB.BotNickname.FirstHalf.GetRandomElement()} {DB.BotNickname.SecondHalf.GetRandomElement()}";
+
+    public static string FirstWay() =>
+        $"{DB.BotNickname.FirstHalf.GetRandomElement()} {DB.BotNickname.SecondHalf.GetRandomElement()}";
+
     public static string SecondWay() => DB.BotNickname.Alone.GetRandomElement()!;
 
     public static void Reset()
@@ -23,6 +27,8 @@ public static class BotNameGenerator
         _counter = 0;
         _given.Clear();
     }
+
     public static void AddListeners() => Events.onQuitBattle += Reset;
+
     public static void RemoveListeners() => Events.onQuitBattle -= Reset;
 }

@@ -9,7 +9,8 @@ public sealed class BotNickname : BaseCatalog<Nick>
 
     public override void Init(Nick[]? response)
     {
-        if (response is null) return;
+        if (response is null)
+            return;
         base.Init(response);
         FirstHalf = Names(nick => !nick.Part && !nick.OnlyBot);
         SecondHalf = Names(nick => nick.Part && !nick.OnlyBot);

@@ -14,8 +14,10 @@ public sealed class WayPointSelector(List<Node> wayPoints) : IWayPointSelector
     public bool TrySelectNextPoint(Node? previousWayPoint, out Node? point)
     {
         point = _wayPoints.Count > 0 ? _wayPoints[0] : null;
-        if (_wayPoints.Count < 2) return false;
-        int previous = previousWayPoint is null ? -1 : _wayPoints.IndexOf(previousWayPoint), next = Random.Shared.Next(_wayPoints.Count - (previous < 0 ? 0 : 1));
+        if (_wayPoints.Count < 2)
+            return false;
+        int previous = previousWayPoint is null ? -1 : _wayPoints.IndexOf(previousWayPoint),
+            next = Random.Shared.Next(_wayPoints.Count - (previous < 0 ? 0 : 1));
         point = _wayPoints[previous >= 0 && next >= previous ? next + 1 : next];
         return true;
     }
@@ -35,7 +37,8 @@ public readonly record struct CapturePointWayPoints(CapturePoint capturePoint, L
         for (int i = 0; i < COUNT; i++)
         {
             (float sin, float cos) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
-            Vector3 offset = new Vector3(cos, 0, sin) * (MathF.Sqrt(Random.Shared.NextSingle()) * PART_OF_RADIUS * area.Radius);
+            Vector3 offset =
+                new Vector3(cos, 0, sin) * (MathF.Sqrt(Random.Shared.NextSingle()) * PART_OF_RADIUS * area.Radius);
             around.Add(new Node(POINT_NAME, point.Node) { Position = area.Node.Position + offset });
         }
         return new(point, around);
@@ -47,20 +50,28 @@ public sealed class CapturePointWayPointSelector : IWayPointSelector
 {
     private readonly List<CapturePointWayPoints> _capturePoints = [];
 
-    public CapturePointWayPointSelector() => PointsManager.OnExist(() =>
-    {
-        foreach (CapturePoint point in PointsManager.Instance!.GetCapturePoints(Add)) Add(point);
-    });
+    public CapturePointWayPointSelector() =>
+        PointsManager.OnExist(() =>
+        {
+            foreach (CapturePoint point in PointsManager.Instance!.GetCapturePoints(Add))
+                Add(point);
+        });
+
     private void Add(CapturePoint point) => _capturePoints.Add(CapturePointWayPoints.Of(point));
 
     public bool TrySelectNextPoint(Node? previousWayPoint, out Node? point)
     {
         point = null;
-        if (_capturePoints.Count == 0) return false;
-        CapturePointWayPoints chosen = _capturePoints.Find(place => previousWayPoint is not null && place.wayPoints.Contains(previousWayPoint));
+        if (_capturePoints.Count == 0)
+            return false;
+        CapturePointWayPoints chosen = _capturePoints.Find(place =>
+            previousWayPoint is not null && place.wayPoints.Contains(previousWayPoint)
+        );
         if (chosen.wayPoints is null)
         {
-            List<CapturePointWayPoints> open = _capturePoints.FindAll(place => place.capturePoint.State != PointState.Full);
+            List<CapturePointWayPoints> open = _capturePoints.FindAll(place =>
+                place.capturePoint.State != PointState.Full
+            );
             chosen = (open.Count > 0 ? open : _capturePoints).GetRandomElement();
         }
         new WayPointSelector(chosen.wayPoints).TrySelectNextPoint(previousWayPoint, out point);
@@ -74,7 +85,10 @@ public sealed class WayPointsManager : Component
     private static IWayPointSelector? _wayPointSelector;
 
     protected override void OnWake() =>
-        _wayPointSelector = BattleController.CurrentMode == BattleModeType.PointCapture ? new CapturePointWayPointSelector() : new WayPointSelector([.. Node.Children]);
+        _wayPointSelector =
+            BattleController.CurrentMode == BattleModeType.PointCapture
+                ? new CapturePointWayPointSelector()
+                : new WayPointSelector([.. Node.Children]);
 
     public static bool TryGetRandomPoint(Node? previousPoint, out Node? point)
     {

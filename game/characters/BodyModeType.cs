@@ -1,3 +1,7 @@
 namespace CharacterPrefabSystem;
 
-public enum BodyModeType { Arms = 0, FullBody = 1 }
+public enum BodyModeType
+{
+    Arms = 0,
+    FullBody = 1,
+}

@@ -8,6 +8,7 @@ public class BotController : PlayerController, IRoomListener
     public NavAgent agent;
     public MeleeTrigger MeleeTrigger;
     public BotData? Data { get; private set; }
+
     /// <summary>An enemy stands within reach of its knife.</summary>
     public bool meleeTriggered;
     private CharacterBot? _characterBot;
@@ -19,7 +20,10 @@ public class BotController : PlayerController, IRoomListener
         CharacterEvents = new(this);
         Node.Persistent = true;
         Ragdoll.Init();
-        if (Network.Client.Master is { } master) OnMasterClientSwitched(master); else CreateCharacter();
+        if (Network.Client.Master is { } master)
+            OnMasterClientSwitched(master);
+        else
+            CreateCharacter();
         Data = (BotData)NetworkView.InstantiationData[1]!;
         VirtualPlayer = VirtualPlayer.GetBotPlayer(Data, BattlePoolBots.GetBotId(NetworkView));
         DamageResister = new(this, DB.Armors.GetItemLevel(VirtualPlayer.ArmorLevel));
@@ -39,7 +43,8 @@ public class BotController : PlayerController, IRoomListener
         abilitiesController.Init(this);
         EnableCrown(false);
         FollowLeadership();
-        if (collisionCollider.IsAlive()) collisionCollider.Enabled = !VirtualPlayer.IsAlly;
+        if (collisionCollider.IsAlive())
+            collisionCollider.Enabled = !VirtualPlayer.IsAlly;
         Inventory!.AddDamageMultiplier(new Multiply(Data.Rule.DamageMod));
         character!.AutoHealer?.Init();
     }
@@ -52,17 +57,21 @@ public class BotController : PlayerController, IRoomListener
 
     public void SetupCharacterId(short? characterId)
     {
-        if (characterId is not { } id) return;
+        if (characterId is not { } id)
+            return;
         (CharacterSkin head, CharacterSkin body) = DB.CharacterSkins.GetRandomSkins(id, 1);
         characterLoader.UpdateCharacter(this, id, head.Id, body.Id, VirtualPlayer.team);
         TakeBody(VirtualPlayer);
-        if (WeaponController.IsAlive()) WeaponController.Init(Data!.WeaponData);
+        if (WeaponController.IsAlive())
+            WeaponController.Init(Data!.WeaponData);
         CharacterEvents.OnRespawn();
     }
 
     protected override void CreateCharacter()
     {
-        character = BattleController.CurrentMode == BattleModeType.Test || CheatWindow.BotsStandStill() ? new CharacterTestRangeBot(this)
+        character =
+            BattleController.CurrentMode == BattleModeType.Test || CheatWindow.BotsStandStill()
+                ? new CharacterTestRangeBot(this)
             : !IsMine ? new CharacterBotClone(this)
             : BattleController.IsInsanity ? new InsanityCharacterBot(this)
             : new CharacterBot(this);
@@ -80,11 +89,14 @@ public class BotController : PlayerController, IRoomListener
             CharacterBase? before = character;
             CreateCharacter();
             before?.OnDestroy();
-            if (IsDead) _characterBot?.StartDeathTimer();
-            if (Data is not null) TakeOver();
+            if (IsDead)
+                _characterBot?.StartDeathTimer();
+            if (Data is not null)
+                TakeOver();
             abilitiesController.SwitchedMasterClient(true);
         }
-        else if (_characterBot is null) CreateCharacter();
+        else if (_characterBot is null)
+            CreateCharacter();
     }
 
     /// <summary>Takes control of the bot after a change of master, keeping its state.</summary>
@@ -97,7 +109,9 @@ public class BotController : PlayerController, IRoomListener
     }
 
     public void SwitchBrains(bool state) => agent.Enabled = state && Network.Client.IsMaster;
+
     public void WarpNavMeshAgent(Vector3 position) => agent.Warp(position);
+
     /// <summary>
     /// Deactivates the bot: at the end of the match, or while it waits to spawn in the survival mode.
     /// </summary>

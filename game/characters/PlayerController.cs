@@ -7,15 +7,21 @@ public class PlayerController : NetworkComponent, INetworkState
 {
     private const float GOD_MODE_DURATION = 2;
     private const int MOST_HEAL_TICKS = 100;
+
     /// <summary>Real seconds after a hit on a minimised player during which the attacker may respawn him.</summary>
     private const double CORRECTION_TIME = 10;
 
-    [FromTemplate] private NetworkTransform _photonTransformView;
-    [FromTemplate] private DamageOverTimeController _dotController;
+    [FromTemplate]
+    private NetworkTransform _photonTransformView;
+
+    [FromTemplate]
+    private DamageOverTimeController _dotController;
     public AutoaimGetter[] aimGetters = [];
+
     /// <summary>One of them is heard when the own player is hit.</summary>
     public AudioClip[] ricochets = [];
     public AudioListener? audioListener;
+
     /// <summary>Blocks enemies; teammates pass through.</summary>
     public Collider? collisionCollider;
     public UltimateComponent ultimate;
@@ -27,6 +33,7 @@ public class PlayerController : NetworkComponent, INetworkState
     public PlayerPhotonSerialization photonSync;
     public MovementTranslator movement;
     public WeaponController WeaponController;
+
     /// <summary>The local player's camera; on other characters it only marks the eye position.</summary>
     public Camera PlayerCamera;
     public ObjectTarget objectTarget;
@@ -43,6 +50,7 @@ public class PlayerController : NetworkComponent, INetworkState
     public AudioManager AudioManager;
 
     public CameraEffectsController CameraEffects { get; } = new();
+
     /// <summary>True while the player doesn't answer pings, so that his game counts as minimised.</summary>
     public ReactiveParameter<ObscuredBool> IsAppMinimized { get; } = new(false);
     public VirtualPlayer VirtualPlayer { get; protected set; }
@@ -53,6 +61,7 @@ public class PlayerController : NetworkComponent, INetworkState
 
     /// <summary>The hitboxes of the loaded body.</summary>
     internal DamageGetterPlayer[] damageGetters = [];
+
     /// <summary>True while the character is deactivated.</summary>
     internal ObscuredBool isDisable;
     internal int overhealEffectId;
@@ -69,7 +78,8 @@ public class PlayerController : NetworkComponent, INetworkState
         set
         {
             _isDead = value;
-            if (BattleController.ModeWithLeader) CheckLeadership();
+            if (BattleController.ModeWithLeader)
+                CheckLeadership();
         }
     }
     public bool IsMine => NetworkView.IsMine;
@@ -100,7 +110,9 @@ public class PlayerController : NetworkComponent, INetworkState
         int owner = NetworkView.Owner?.ActorNumber ?? 0;
         Node.Name = $"Player{owner}";
         damageGetterPlayer.Init(this, null);
-        Health = new((DB.Armors.GetCurrentArmorLevel().ImproveHp / 100 + 1) * DB.ProgressLevels.GetCurrentLevelModel().Hp);
+        Health = new(
+            (DB.Armors.GetCurrentArmorLevel().ImproveHp / 100 + 1) * DB.ProgressLevels.GetCurrentLevelModel().Hp
+        );
         Team = PropManager.GetPlayerProp<int>(NetworkView.Owner, PhotonKeys.PLAYER_TEAM);
         VirtualPlayer = Players.GetPlayer(owner)!;
         VirtualPlayer.UpdateOnInit(NetworkView.Owner!);
@@ -113,9 +125,15 @@ public class PlayerController : NetworkComponent, INetworkState
         Events.OnPhotonPlayerDisconnected += PhotonPlayerDisconnected;
         Events.OnPhotonPlayerConnected += PhotonPlayerConnected;
     }
-    protected void FollowLeadership() { if (BattleController.ModeWithLeader) Events.OnCustomRoomPropertiesChanged += CheckLeadership; }
 
-    protected virtual void CreateCharacter() => character ??= IsMine ? new CharacterPlayer(this) : new CharacterPlayerClone(this);
+    protected void FollowLeadership()
+    {
+        if (BattleController.ModeWithLeader)
+            Events.OnCustomRoomPropertiesChanged += CheckLeadership;
+    }
+
+    protected virtual void CreateCharacter() =>
+        character ??= IsMine ? new CharacterPlayer(this) : new CharacterPlayerClone(this);
 
     protected override void OnDestroy()
     {
@@ -129,12 +147,15 @@ public class PlayerController : NetworkComponent, INetworkState
     }
 
     protected override void OnFrame() => character?.Update();
+
     protected override void OnLateFrame() => character?.LateUpdate();
 
     public void WriteState(MessageWriter state) => photonSync.WriteStream(state);
+
     public void ReadState(MessageReader state, double time) => photonSync.ReadStream(state, time);
 
     public void PhotonPlayerConnected(RoomPlayer player) => character?.PhotonPlayerConnected(player);
+
     public void PhotonPlayerDisconnected(RoomPlayer player) => character?.PhotonPlayerDisconnected(player);
 
     // ---- calls from other machines. Anybody in the room can send them: who may mean one is asked here.
@@ -144,19 +165,26 @@ public class PlayerController : NetworkComponent, INetworkState
     /// </summary>
     private static bool IsHonest(DamageInfo hit) => float.IsFinite(hit.damage) && hit.damage >= 0 && IsFromDealer(hit);
 
-    private static bool IsFromDealer(DamageInfo hit) => hit.DamageDealerId == Network.Caller.ActorNumber
+    private static bool IsFromDealer(DamageInfo hit) =>
+        hit.DamageDealerId == Network.Caller.ActorNumber
         || (Network.Caller.IsMaster && hit.DamageDealer is { PlayerType: PlayerType.Bot });
 
     [RemoteCall]
-    public void GetDamage(DamageInfo damageInfo) { if (IsMine && IsHonest(damageInfo)) character?.RPC_GetDamage(damageInfo); }
+    public void GetDamage(DamageInfo damageInfo)
+    {
+        if (IsMine && IsHonest(damageInfo))
+            character?.RPC_GetDamage(damageInfo);
+    }
 
     [RemoteCall]
     public void GetDamageOnPause(DamageInfo damageInfo)
     {
-        if (!IsHonest(damageInfo)) return;
+        if (!IsHonest(damageInfo))
+            return;
         _hitOnPause = (Network.Caller.ActorNumber, Clock.RealTime);
         character?.RPC_GetDamageOnPause(damageInfo);
     }
+
     public void GetDamageOnPauseOnCurrentDevice(DamageInfo damageInfo)
     {
         _hitOnPause = (Network.Client.LocalPlayer.ActorNumber, Clock.RealTime);
@@ -168,62 +196,105 @@ public class PlayerController : NetworkComponent, INetworkState
     {
         bool isNonNegative = healInfo.InstantAmount >= 0 && healInfo.TickAmount >= 0 && healInfo.TickDuration >= 0;
         bool isFinite = float.IsFinite(healInfo.InstantAmount + healInfo.TickAmount + healInfo.TickDuration);
-        if (!isNonNegative || !isFinite) return;
-        character?.RPC_Heal(new(healInfo.InstantAmount, healInfo.TickAmount, healInfo.TickDuration, Math.Min(healInfo.TicksCount, MOST_HEAL_TICKS), healInfo.Overheal));
+        if (!isNonNegative || !isFinite)
+            return;
+        character?.RPC_Heal(
+            new(
+                healInfo.InstantAmount,
+                healInfo.TickAmount,
+                healInfo.TickDuration,
+                Math.Min(healInfo.TicksCount, MOST_HEAL_TICKS),
+                healInfo.Overheal
+            )
+        );
     }
 
     [RemoteCall]
-    public void DisableUltimate(float seconds) { if (seconds is > 0 and < 60) character?.RPC_DisableUltimate(seconds); }
+    public void DisableUltimate(float seconds)
+    {
+        if (seconds is > 0 and < 60)
+            character?.RPC_DisableUltimate(seconds);
+    }
 
     [RemoteCall]
     public void DeathClone(DamageInfo damageInfo, RoomPlayer sender, Vector3 direction)
     {
-        if (NetworkView.IsCallFromOwner) character?.RPC_DeathClone(damageInfo, sender, direction);
+        if (NetworkView.IsCallFromOwner)
+            character?.RPC_DeathClone(damageInfo, sender, direction);
     }
 
     /// <summary>The zero vector stands for a respawn point of its team.</summary>
     [RemoteCall]
     public void Rebirth(Vector3 position)
     {
-        if (!NetworkView.IsCallFromOwner) return;
-        if (position == Vector3.Zero) position = RespawnFacade.GetRespawn(VirtualPlayer.team).Position;
+        if (!NetworkView.IsCallFromOwner)
+            return;
+        if (position == Vector3.Zero)
+            position = RespawnFacade.GetRespawn(VirtualPlayer.team).Position;
         character?.RPC_Rebirth(position);
     }
 
     [RemoteCall]
-    public void SetLeader(bool active, float walkModifier) { if (NetworkView.IsCallFromOwner) character?.RPC_Leader(active, walkModifier); }
+    public void SetLeader(bool active, float walkModifier)
+    {
+        if (NetworkView.IsCallFromOwner)
+            character?.RPC_Leader(active, walkModifier);
+    }
 
     [RemoteCall]
     public void CorrectPosition(Vector3 position, Vector3 rotation)
     {
-        bool afterPause = Network.Caller.ActorNumber == _hitOnPause.Attacker && Clock.RealTime - _hitOnPause.Time < CORRECTION_TIME;
-        if (NetworkView.IsCallFromOwner || afterPause) character?.RPC_CorrectPosition(position, rotation);
+        bool afterPause =
+            Network.Caller.ActorNumber == _hitOnPause.Attacker && Clock.RealTime - _hitOnPause.Time < CORRECTION_TIME;
+        if (NetworkView.IsCallFromOwner || afterPause)
+            character?.RPC_CorrectPosition(position, rotation);
     }
 
     [RemoteCall]
-    public void SetClonePlayerData(PlayerWeaponData data) { if (NetworkView.IsCallFromOwner) character?.RPC_SetClonePlayerData(data); }
+    public void SetClonePlayerData(PlayerWeaponData data)
+    {
+        if (NetworkView.IsCallFromOwner)
+            character?.RPC_SetClonePlayerData(data);
+    }
 
     [RemoteCall]
-    public void EquipCloneItem(Slot slot) { if (NetworkView.IsCallFromOwner) Inventory?.Equip(slot, false, null); }
+    public void EquipCloneItem(Slot slot)
+    {
+        if (NetworkView.IsCallFromOwner)
+            Inventory?.Equip(slot, false, null);
+    }
 
     [RemoteCall]
     public void CheckAppActivity() => (character?.MinimizeDetector as MinimizeDetectorOriginal)?.Respond();
 
     [RemoteCall]
-    public void ConfirmAppActivity() { if (NetworkView.IsCallFromOwner) (character?.MinimizeDetector as MinimizeDetectorClone)?.Confirm(); }
+    public void ConfirmAppActivity()
+    {
+        if (NetworkView.IsCallFromOwner)
+            (character?.MinimizeDetector as MinimizeDetectorClone)?.Confirm();
+    }
 
     // ---- what its parts and its role ask of it
 
-    public void EnableCrown(bool active) { if (LeaderCrown.IsAlive()) LeaderCrown.Active = active; }
+    public void EnableCrown(bool active)
+    {
+        if (LeaderCrown.IsAlive())
+            LeaderCrown.Active = active;
+    }
 
     /// <summary>
     /// In modes with a leader, makes this player the leader while he is alive and has the most kills.
     /// </summary>
     public void CheckLeadership()
     {
-        if (VirtualPlayer is null) return;
-        bool leads = !IsDead && VirtualPlayer.kills > 0 && VirtualPlayer.kills >= PropManager.GetRoomProp<int>(PhotonKeys.KILL_COUNT);
-        if (leads == VirtualPlayer.wasLeader) return;
+        if (VirtualPlayer is null)
+            return;
+        bool leads =
+            !IsDead
+            && VirtualPlayer.kills > 0
+            && VirtualPlayer.kills >= PropManager.GetRoomProp<int>(PhotonKeys.KILL_COUNT);
+        if (leads == VirtualPlayer.wasLeader)
+            return;
         VirtualPlayer.wasLeader = leads;
         character?.RPC_Leader(leads, BattleController.LeaderSpeedModifier);
     }
@@ -234,6 +305,7 @@ public class PlayerController : NetworkComponent, INetworkState
         StopRoutine(_godModeRoutine);
         _godModeRoutine = StartRoutine(TempGodMode());
     }
+
     private IEnumerator TempGodMode()
     {
         _godMode = true;
@@ -241,31 +313,55 @@ public class PlayerController : NetworkComponent, INetworkState
         yield return Yielders.WaitForSeconds(GOD_MODE_DURATION);
         _godMode = false;
         materialController.DisableMaterial(EffectMaterialType.Immortal);
-        if (BattleController.ModeWithLeader) CheckLeadership();
+        if (BattleController.ModeWithLeader)
+            CheckLeadership();
         RespawnObstacleController.RemoveObstacle(respawnObstacleId);
     }
 
     /// <summary>Sets the walk animation from the movement, relative to the body.</summary>
     public void SetMoveAnimations(Vector3 moveVector)
     {
-        if (CharacterBody is { } body) animator.SetMoveAnimations(Vector3.Transform(moveVector, Quaternion.Inverse(body.Rotation)));
+        if (CharacterBody is { } body)
+            animator.SetMoveAnimations(Vector3.Transform(moveVector, Quaternion.Inverse(body.Rotation)));
     }
+
     /// <summary>Loads the third-person body.</summary>
     internal void TakeBody(VirtualPlayer? owner)
     {
-        if (CharacterBody is not { } body) return;
+        if (CharacterBody is not { } body)
+            return;
         animator.Init(body.GetBelow<Animator>(inactive: true));
         animator.CullingMode = AnimatorCulling.Completely;
         body.Active = true;
         damageGetters = [.. body.GetAllBelow<DamageGetterPlayer>(inactive: true)];
-        foreach (DamageGetterPlayer part in damageGetters) part.Init(this, owner);
+        foreach (DamageGetterPlayer part in damageGetters)
+            part.Init(this, owner);
     }
+
     /// <summary>
     /// Resumes transform replication after a delay, so that updates with the old position are skipped.
     /// </summary>
-    internal void FollowAgainSoon() => CoroutineContainer.DelayAction(0.1f, () => { if (this.IsAlive()) _photonTransformView.Enabled = !IsAppMinimized.Value; });
+    internal void FollowAgainSoon() =>
+        CoroutineContainer.DelayAction(
+            0.1f,
+            () =>
+            {
+                if (this.IsAlive())
+                    _photonTransformView.Enabled = !IsAppMinimized.Value;
+            }
+        );
 
     public void OnMeleeTrigger(bool state) => character?.OnMeleeTrigger(state);
-    public void SetDamageColliders(bool enabled) { foreach (DamageGetterPlayer part in damageGetters) part.SetCollider(enabled); }
-    public void SetAimGetters(bool enabled) { foreach (AutoaimGetter getter in aimGetters) getter.IsOn = enabled; }
+
+    public void SetDamageColliders(bool enabled)
+    {
+        foreach (DamageGetterPlayer part in damageGetters)
+            part.SetCollider(enabled);
+    }
+
+    public void SetAimGetters(bool enabled)
+    {
+        foreach (AutoaimGetter getter in aimGetters)
+            getter.IsOn = enabled;
+    }
 }

@@ -4,13 +4,15 @@ namespace NetworkLogic;
 public sealed class PlayerPhotonSerialization : Component, IHealthKeeper
 {
     /// <summary>Turns with the aim.</summary>
-    [FromTemplate] private Node _cameraParent;
+    [FromTemplate]
+    private Node _cameraParent;
 
     /// <summary>In the world, metres a second or shares of it.</summary>
     public Vector3 MoveVector;
     public Vector3 LastMoveVector { get; private set; }
     public Vector3 SightDirectionCurrent;
     public float LastArmsAngle { get; private set; }
+
     /// <summary>Up is positive.</summary>
     public float CurrentArmsAngle;
     public float Speed;
@@ -30,6 +32,7 @@ public sealed class PlayerPhotonSerialization : Component, IHealthKeeper
         stream.Write(HealthPercent.Value);
         stream.Write(ArmorPercent.Value);
     }
+
     public void ReadStream(MessageReader stream, double time)
     {
         MoveVector = stream.ReadVector3();
@@ -53,6 +56,8 @@ public sealed class PlayerPhotonSerialization : Component, IHealthKeeper
     }
 
     public float GetArmsAngleLerp() => LastArmsAngle += (CurrentArmsAngle - LastArmsAngle) * Smooth;
+
     public Vector3 GetMoveVectorLerp() => LastMoveVector += (MoveVector - LastMoveVector) * Smooth;
+
     private static float Smooth => Math.Clamp(Clock.Delta * 10, 0, 1);
 }

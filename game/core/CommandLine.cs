@@ -35,21 +35,45 @@ public sealed class CommandLine
             string? value = i + 1 < arguments.Length ? arguments[i + 1] : null;
             switch (arguments[i])
             {
-                case "--data" when value != null: options.Data = Path.GetFullPath(value); i++; break;
-                case "--scene" when value != null: options.Scene = value; i++; break;
+                case "--data" when value != null:
+                    options.Data = Path.GetFullPath(value);
+                    i++;
+                    break;
+                case "--scene" when value != null:
+                    options.Scene = value;
+                    i++;
+                    break;
                 case "--battle":
                     bool named = Enum.TryParse(value, out BattleModeType mode);
                     options.Battle = named ? mode : BattleModeType.TeamClassic;
-                    if (named) i++;
+                    if (named)
+                        i++;
                     break;
-                case "--headless" when Seconds(value) is { } seconds: options.Headless = seconds; i++; break;
-                case "--window" when Seconds(value) is { } seconds: options.Window = seconds; i++; break;
-                case "--services" when Uri.TryCreate(value, UriKind.Absolute, out Uri? address) && address.Scheme is "http" or "https": options.Services = address; i++; break;
-                case "--no-backend": options.NoBackend = true; break;
-                default: Console.Error.WriteLine($"\"{arguments[i]}\" is not understood.\n{Usage}"); return null;
+                case "--headless" when Seconds(value) is { } seconds:
+                    options.Headless = seconds;
+                    i++;
+                    break;
+                case "--window" when Seconds(value) is { } seconds:
+                    options.Window = seconds;
+                    i++;
+                    break;
+                case "--services"
+                    when Uri.TryCreate(value, UriKind.Absolute, out Uri? address)
+                        && address.Scheme is "http" or "https":
+                    options.Services = address;
+                    i++;
+                    break;
+                case "--no-backend":
+                    options.NoBackend = true;
+                    break;
+                default:
+                    Console.Error.WriteLine($"\"{arguments[i]}\" is not understood.\n{Usage}");
+                    return null;
             }
         }
         return Current = options;
     }
-    private static float? Seconds(string? text) => float.TryParse(text, CultureInfo.InvariantCulture, out float seconds) && seconds > 0 ? seconds : null;
+
+    private static float? Seconds(string? text) =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out float seconds) && seconds > 0 ? seconds : null;
 }

@@ -26,7 +26,8 @@ public static class GameLayers
     /// <summary>Tells the engine the layers' names, which of them are the map, and what touches what.</summary>
     internal static void Register()
     {
-        foreach (var field in typeof(GameLayers).GetFields()) Layers.SetName((int)field.GetRawConstantValue()!, field.Name);
+        foreach (var field in typeof(GameLayers).GetFields())
+            Layers.SetName((int)field.GetRawConstantValue()!, field.Name);
         Layers.Map = 1 << Layers.Default | 1 << Terrain | 1 << Ground;
         Layers.SetTouchedBy(Ragdoll, Layers.Map);
     }

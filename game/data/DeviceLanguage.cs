@@ -9,11 +9,14 @@ public static class DeviceLanguage
 
     public static EngineLanguages Of(CultureInfo culture)
     {
-        while (!culture.IsNeutralCulture && culture.Parent.Name != "") culture = culture.Parent;
+        while (!culture.IsNeutralCulture && culture.Parent.Name != "")
+            culture = culture.Parent;
         string name = culture.EnglishName.Split(' ')[0];
         return name switch
         {
-            "Chinese" => culture.Name.Contains("Hant") ? EngineLanguages.ChineseTraditional : EngineLanguages.ChineseSimplified,
+            "Chinese" => culture.Name.Contains("Hant")
+                ? EngineLanguages.ChineseTraditional
+                : EngineLanguages.ChineseSimplified,
             "Hungarian" => EngineLanguages.Hugarian,
             "Croatian" or "Serbian" or "Bosnian" => EngineLanguages.SerboCroatian,
             _ => Enum.TryParse(name, out EngineLanguages language) ? language : EngineLanguages.Unknown,

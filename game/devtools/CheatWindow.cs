@@ -8,6 +8,7 @@ public static class CheatWindow
     /// <summary>Joins any room and plays any mode.</summary>
     public static ReactiveParameter<bool> NoRoomFilter { get; } = new(false);
     public static bool FastConnect => Dal.Settings.IsDeveloper && NoRoomFilter.Value;
+
     /// <summary>Whether bots that spawn from now on stand still.</summary>
     public static bool BotsStandStill() => Dal.Settings.IsDeveloper && _botsStandStill;
 }

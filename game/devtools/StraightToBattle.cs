@@ -9,15 +9,25 @@ public static class StraightToBattle
         await SignIn();
         Play(mode);
     }
+
     public static async Task SignIn()
     {
         await LocalServices.Ready;
         IStartupStep[] steps =
         [
-            new StepConnectionCheck(1), new StepConfigLoading(2), new StepServerSetup(6), new StepCatalogsLoadHashAllSetup(8), new StepCatalogsLoadAllSetup(9),
-            new StepCatalogsInitSetup(10), new StepAuthorization(13), new StepUserLoad(15), new StepPhotonTypesRegister(19), new StepAssetBundles(23),
+            new StepConnectionCheck(1),
+            new StepConfigLoading(2),
+            new StepServerSetup(6),
+            new StepCatalogsLoadHashAllSetup(8),
+            new StepCatalogsLoadAllSetup(9),
+            new StepCatalogsInitSetup(10),
+            new StepAuthorization(13),
+            new StepUserLoad(15),
+            new StepPhotonTypesRegister(19),
+            new StepAssetBundles(23),
         ];
-        foreach (IStartupStep step in steps) await StartupHelper.Execute(step);
+        foreach (IStartupStep step in steps)
+            await StartupHelper.Execute(step);
         await UserData.LoadPropsAsync();
     }
 
@@ -26,6 +36,8 @@ public static class StraightToBattle
     {
         BattleController.CurrentMode = mode;
         BattleMap map = PhotonController.Instance.CheckMap(Maps.GetRandomMapByMode(mode))!;
-        BattlesApi.Battles.CreateBattle(mode, map.Id).Subscribe(id => PhotonController.Instance.CreateRoom(id, map.Name, map.MaxPlayers, offline: true));
+        BattlesApi
+            .Battles.CreateBattle(mode, map.Id)
+            .Subscribe(id => PhotonController.Instance.CreateRoom(id, map.Name, map.MaxPlayers, offline: true));
     }
 }

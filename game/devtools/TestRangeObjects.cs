@@ -6,15 +6,21 @@ public sealed class TestRangeObjects : Component
     public static Node? PlayerSpawn;
     public static readonly Queue<Node> BotSpawns = [];
 
-    [FromTemplate] private readonly Node? _playerSpawn;
-    [FromTemplate] private readonly Node[] _botSpawns = [];
+    [FromTemplate]
+    private readonly Node? _playerSpawn;
+
+    [FromTemplate]
+    private readonly Node[] _botSpawns = [];
 
     protected override void OnWake()
     {
         PlayerSpawn = _playerSpawn;
-        foreach (Node spawn in _botSpawns) BotSpawns.Enqueue(spawn);
+        foreach (Node spawn in _botSpawns)
+            BotSpawns.Enqueue(spawn);
         bool isRange = GameSettings.Settings.isDebug && BattleController.CurrentMode == BattleModeType.Test;
-        foreach (Node child in Node.Children.ToArray()) child.Active = isRange;
+        foreach (Node child in Node.Children.ToArray())
+            child.Active = isRange;
     }
+
     protected override void OnDestroy() => BotSpawns.Clear();
 }

@@ -11,13 +11,17 @@ public class CharacterMaterial : Component
     private static readonly Color Ally = "#1BA8FF";
     private static readonly Color Enemy = "#FF5454";
 
-    [FromTemplate] private List<Renderer> _renderers = [];
+    [FromTemplate]
+    private List<Renderer> _renderers = [];
     private List<Node> _enemyIndicators = [];
-    [FromTemplate] private CharacterPart _part;
+
+    [FromTemplate]
+    private CharacterPart _part;
     private Material? _default;
     private MapSettings? _mapSettings;
 
     protected override void OnWake() => ShowIndicators(false);
+
     /// <summary>Collects all renderers below this node, for templates that are built in code.</summary>
     public void InitByCode() => _renderers = Node.GetAllBelow<Renderer>(inactive: true);
 
@@ -25,23 +29,39 @@ public class CharacterMaterial : Component
     public void SetupMaterial(Character character, CharacterSkin head, CharacterSkin body)
     {
         _mapSettings ??= PrefabLoader.GetMapSettings(BattleController.currentMap?.Name);
-        string skin = _part switch { CharacterPart.Body or CharacterPart.Arms => body.Prefab, CharacterPart.Head => head.Prefab, _ => "" };
+        string skin = _part switch
+        {
+            CharacterPart.Body or CharacterPart.Arms => body.Prefab,
+            CharacterPart.Head => head.Prefab,
+            _ => "",
+        };
         Material? material = PrefabLoader.GetCharacterMaterial(string.Format(NAME, character.Prefab, _part, skin));
         foreach (Renderer renderer in Existing)
         {
-            if (material is not null) renderer.SharedMaterial = material;
+            if (material is not null)
+                renderer.SharedMaterial = material;
             _default = renderer.Material;
-            if (_default.Has(SPECULAR_POWER)) _default.SetFloat(SPECULAR_POWER, _default.GetFloat(SPECULAR_POWER) * (_mapSettings?.CoefCharacterSpecular ?? 1));
+            if (_default.Has(SPECULAR_POWER))
+                _default.SetFloat(
+                    SPECULAR_POWER,
+                    _default.GetFloat(SPECULAR_POWER) * (_mapSettings?.CoefCharacterSpecular ?? 1)
+                );
         }
     }
+
     /// <summary>Replaces the part's material with an effect material.</summary>
     public void SetupMaterial(string materialName)
     {
         Material material = Effect(materialName);
-        foreach (Renderer renderer in Existing) renderer.SharedMaterial = material;
+        foreach (Renderer renderer in Existing)
+            renderer.SharedMaterial = material;
     }
+
     /// <summary>Applies a copy of the part's material with the effect's shader, colour and listed variables.</summary>
-    public void SetupMaterial(string originMaterialName, Dictionary<string, PriorityMaterialsData.VariableType> variablesForReplace)
+    public void SetupMaterial(
+        string originMaterialName,
+        Dictionary<string, PriorityMaterialsData.VariableType> variablesForReplace
+    )
     {
         Material effect = Effect(originMaterialName);
         foreach (Renderer renderer in Existing)
@@ -50,31 +70,52 @@ public class CharacterMaterial : Component
             copy.Shader = effect.Shader;
             copy.Color = effect.Color;
             foreach ((string name, PriorityMaterialsData.VariableType kind) in variablesForReplace)
-                if (kind == PriorityMaterialsData.VariableType.TEXTURE) copy.SetTexture(name, effect.GetTexture(name)); else copy.SetVector(name, effect.GetVector(name));
+                if (kind == PriorityMaterialsData.VariableType.TEXTURE)
+                    copy.SetTexture(name, effect.GetTexture(name));
+                else
+                    copy.SetVector(name, effect.GetVector(name));
             renderer.Material = copy;
         }
     }
-    private static Material Effect(string name) => PrefabLoader.GetCharacterMaterial(name) ?? throw new InvalidOperationException($"there is no material {name}");
-    public void SetDefault() { if (_default is not null) foreach (Renderer renderer in Existing) renderer.Material = _default; }
+
+    private static Material Effect(string name) =>
+        PrefabLoader.GetCharacterMaterial(name) ?? throw new InvalidOperationException($"there is no material {name}");
+
+    public void SetDefault()
+    {
+        if (_default is not null)
+            foreach (Renderer renderer in Existing)
+                renderer.Material = _default;
+    }
+
     private IEnumerable<Renderer> Existing => _renderers.Where(renderer => renderer.IsAlive());
 
     /// <summary>Sets the rim light to the team's colour and shows the enemy indicators on enemies.</summary>
     public void SetupTeamDifferences(bool isEnemy)
     {
         ShowIndicators(isEnemy);
-        foreach (Renderer renderer in Existing) if (renderer is MeshRenderer figure) figure.Rim = isEnemy ? Enemy : Ally;
+        foreach (Renderer renderer in Existing)
+            if (renderer is MeshRenderer figure)
+                figure.Rim = isEnemy ? Enemy : Ally;
     }
-    private void ShowIndicators(bool shown) { foreach (Node indicator in _enemyIndicators) indicator.Active = shown; }
+
+    private void ShowIndicators(bool shown)
+    {
+        foreach (Node indicator in _enemyIndicators)
+            indicator.Active = shown;
+    }
 
     /// <summary>Does nothing: the renderer has no occlusion culling to switch.</summary>
     public void SetDynamicOccluded(bool state) { }
+
     public void SetGoldColor()
     {
         foreach (Renderer renderer in Existing)
         {
             renderer.Material.SetColor(RIM_COLOR, _goldColour);
             renderer.Material.SetFloat(RIM_POWER, 1.6f);
-            if (renderer is MeshRenderer figure) figure.Rim = _goldColour;
+            if (renderer is MeshRenderer figure)
+                figure.Rim = _goldColour;
         }
     }
 }

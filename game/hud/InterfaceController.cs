@@ -7,21 +7,45 @@ public sealed class InterfaceController : Component
 
     private static InterfaceController? _instance;
 
-    [FromTemplate] private FireButton _fireButton;
-    [FromTemplate] private Rect _interfaceContainer;
-    [FromTemplate] private AudioClip _hitSound;
-    [FromTemplate] private Node _battleTargetContainer;
-    [FromTemplate] private Label _battleTarget;
-    [FromTemplate] private Graphic _targetBG;
-    [FromTemplate] private Label _startMessage;
-    [FromTemplate] private Node _playerPanel;
-    [FromTemplate] private Node _activityPanel;
-    [FromTemplate] private BattleMedalsViewer _battleMedalsViewer;
-    [FromTemplate] private BattlePointsViewer _battlePointsViewer;
-    [FromTemplate] private UltaView _ultaView;
+    [FromTemplate]
+    private FireButton _fireButton;
+
+    [FromTemplate]
+    private Rect _interfaceContainer;
+
+    [FromTemplate]
+    private AudioClip _hitSound;
+
+    [FromTemplate]
+    private Node _battleTargetContainer;
+
+    [FromTemplate]
+    private Label _battleTarget;
+
+    [FromTemplate]
+    private Graphic _targetBG;
+
+    [FromTemplate]
+    private Label _startMessage;
+
+    [FromTemplate]
+    private Node _playerPanel;
+
+    [FromTemplate]
+    private Node _activityPanel;
+
+    [FromTemplate]
+    private BattleMedalsViewer _battleMedalsViewer;
+
+    [FromTemplate]
+    private BattlePointsViewer _battlePointsViewer;
+
+    [FromTemplate]
+    private UltaView _ultaView;
     private PlayerController? _myPlayer;
 
-    public static InterfaceController? Instance => _instance.Alive() ?? (_instance = Node.FindFirst<InterfaceController>());
+    public static InterfaceController? Instance =>
+        _instance.Alive() ?? (_instance = Node.FindFirst<InterfaceController>());
     public UltaView UltaView => _ultaView;
 
     protected override void OnWake()
@@ -31,12 +55,14 @@ public sealed class InterfaceController : Component
         Events.OnMatchCompleted += OnMatchCompleted;
         OptionController.AutoShootingStateChanged += ActivateFireButton;
     }
+
     protected override void OnDestroy()
     {
         Events.OnSendDamage -= OnSendDamage;
         Events.OnMatchCompleted -= OnMatchCompleted;
         OptionController.AutoShootingStateChanged -= ActivateFireButton;
-        if (_myPlayer is not null) _myPlayer.CharacterEvents.onWeaponChange -= OnWeaponChange;
+        if (_myPlayer is not null)
+            _myPlayer.CharacterEvents.onWeaponChange -= OnWeaponChange;
     }
 
     /// <summary>Sets up the mode's interface here, because its container must be awake first.</summary>
@@ -45,16 +71,19 @@ public sealed class InterfaceController : Component
         SetupBattleModeInterface();
         StartRoutine(FollowPlayer());
     }
+
     public void SetupBattleModeInterface()
     {
         if (PrefabLoader.GetBattleController(_interfaceContainer.Node, BattleController.CurrentMode) is not { } match)
         {
-            BattleController.QuitBattle();      // a mode without rules leads nowhere
+            BattleController.QuitBattle(); // a mode without rules leads nowhere
             return;
         }
-        if (match.Get<Rect>() is { } rect) rect.Size = _interfaceContainer.Size;
+        if (match.Get<Rect>() is { } rect)
+            rect.Size = _interfaceContainer.Size;
         BattleController.SetupControllers(match);
     }
+
     private IEnumerator FollowPlayer()
     {
         yield return Yielders.WaitMainPlayer;
@@ -68,12 +97,15 @@ public sealed class InterfaceController : Component
     /// <summary>Shows the medals and points for a kill by the local player; the list may be empty.</summary>
     public static void ShowMedal(IEnumerable<Medal> medals)
     {
-        if (Instance is not { } display) return;
+        if (Instance is not { } display)
+            return;
         Medal[] shown = [.. medals];
         display._battleMedalsViewer.ShowMedal(shown);
         display._battlePointsViewer.ShowPointsMessageForKill(shown);
     }
+
     public static void ShowPoints(MedalType type) => Instance?._battlePointsViewer.ShowPointsMessage(type);
+
     public static void ShowPoints(Medal medal) => Instance?._battlePointsViewer.ShowPointsMessage(medal);
 
     public void ShowStartMessage()
@@ -81,7 +113,9 @@ public sealed class InterfaceController : Component
         _startMessage.Key = "0808";
         _startMessage.Node.Active = true;
     }
+
     public void ActivatePanelPlayer(bool active) => _playerPanel.Active = _activityPanel.Active = active;
+
     private void OnMatchCompleted() => ActivatePanelPlayer(false);
 
     /// <summary>Shows the mode's objective for a few seconds.</summary>
@@ -90,15 +124,18 @@ public sealed class InterfaceController : Component
         _battleTarget.Text = text;
         StartRoutine(ShowTarget());
     }
+
     private IEnumerator ShowTarget()
     {
         _battleTargetContainer.Active = true;
         float full = _targetBG.Alpha;
         _targetBG.Alpha = _battleTarget.Alpha = 0;
         yield return Yielders.WaitForSeconds(1);
-        for (; _battleTarget.Alpha < 1; _battleTarget.Alpha += Clock.Delta, _targetBG.Alpha += Clock.Delta * full) yield return null;
+        for (; _battleTarget.Alpha < 1; _battleTarget.Alpha += Clock.Delta, _targetBG.Alpha += Clock.Delta * full)
+            yield return null;
         yield return Yielders.WaitForSeconds(3);
-        for (; _battleTarget.Alpha > 0; _battleTarget.Alpha -= Clock.Delta, _targetBG.Alpha -= Clock.Delta * full) yield return null;
+        for (; _battleTarget.Alpha > 0; _battleTarget.Alpha -= Clock.Delta, _targetBG.Alpha -= Clock.Delta * full)
+            yield return null;
         _targetBG.Alpha = full;
         _battleTargetContainer.Active = false;
     }
@@ -107,9 +144,12 @@ public sealed class InterfaceController : Component
 
     private void OnSendDamage(DamageInfo damage, VirtualPlayer victim)
     {
-        if (damage is { SelfDamage: false, DamageDealer.IsMyPlayer: true }) HitIndication(damage.GetterType);
+        if (damage is { SelfDamage: false, DamageDealer.IsMyPlayer: true })
+            HitIndication(damage.GetterType);
     }
+
     public void HitIndication(GetterType type) => StartRoutine(ShowHit(type));
+
     private IEnumerator ShowHit(GetterType type)
     {
         yield return Yielders.WaitForSeconds(HIT_DELAY);
@@ -120,7 +160,10 @@ public sealed class InterfaceController : Component
     // ---- the fire button
 
     private static bool FiresByItself => OptionController.Instance.Alive()?.AutoShooting ?? false;
+
     /// <summary>Hides the fire button when given true, and shows it when given false.</summary>
     public void ActivateFireButton(bool hidden) => _fireButton.Node.Active = !hidden;
-    private void OnWeaponChange(WeaponLogic weapon) => ActivateFireButton(FiresByItself && weapon.ItemData.Type != WeaponType.SniperRifle);
+
+    private void OnWeaponChange(WeaponLogic weapon) =>
+        ActivateFireButton(FiresByItself && weapon.ItemData.Type != WeaponType.SniperRifle);
 }

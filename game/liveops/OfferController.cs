@@ -9,7 +9,8 @@ public static class OfferController
     {
         List<UserOffer> before = AvailableOffers;
         AvailableOffers = [.. offers];
-        if (Offline.Settings.IsOffline) return;
+        if (Offline.Settings.IsOffline)
+            return;
         bool hasChanged = AvailableOffers.Count != before.Count || before.Exists(IsWithdrawn);
         if (hasChanged)
             Events.OffersChange();

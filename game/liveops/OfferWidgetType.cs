@@ -1,3 +1,7 @@
 namespace Grimwall;
 
-public enum OfferWidgetType { Common = 0, Weapon = 1 }
+public enum OfferWidgetType
+{
+    Common = 0,
+    Weapon = 1,
+}

@@ -9,9 +9,12 @@ public sealed class Quests : UserCatalog<Quest, UserQuest>
         quest = null;
         foreach (UserQuest row in UserItems)
         {
-            if (row.State != state) continue;
-            if (!TryGetItem(row.QuestId, out quest)) return false;
-            if (quest.Type == type) return true;
+            if (row.State != state)
+                continue;
+            if (!TryGetItem(row.QuestId, out quest))
+                return false;
+            if (quest.Type == type)
+                return true;
         }
         quest = null;
         return false;

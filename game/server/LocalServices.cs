@@ -22,15 +22,23 @@ public static class LocalServices
 
     /// <summary>Completes once the services have answered or failed to start; the game goes on either way.</summary>
     public static Task Ready { get; private set; } = Task.CompletedTask;
-    public static void Begin(Uri address) => Ready = Tasks.Outside(Task.Run(async () =>
-    {
-        try { await EnsureAnswer(address); }
-        catch (Exception failure)
-        {
-            Log.Warning(failure.Message);
-            _ = Task.Run(() => Keep(address, null));
-        }
-    }));
+
+    public static void Begin(Uri address) =>
+        Ready = Tasks.Outside(
+            Task.Run(async () =>
+            {
+                try
+                {
+                    await EnsureAnswer(address);
+                }
+                catch (Exception failure)
+                {
+                    Log.Warning(failure.Message);
+                    _ = Task.Run(() => Keep(address, null));
+                }
+            })
+        );
+
     private static StreamReader? _line;
     private static bool _hasLeft;
 
@@ -39,7 +47,8 @@ public static class LocalServices
     /// </summary>
     public static async Task EnsureAnswer(Uri address)
     {
-        if (!address.IsLoopback) return;
+        if (!address.IsLoopback)
+            return;
         _hasLeft = false;
         StreamReader line = _line = await Connect(address).ConfigureAwait(false);
         _ = Task.Run(() => Keep(address, line));
@@ -63,12 +72,19 @@ public static class LocalServices
         {
             if (line is not null)
             {
-                try { while (await line.ReadLineAsync() != null) { } }
+                try
+                {
+                    while (await line.ReadLineAsync() != null) { }
+                }
                 catch (Exception e) when (e is IOException or ObjectDisposedException) { }
-                if (_line != line || App.IsQuitting) return;
+                if (_line != line || App.IsQuitting)
+                    return;
                 Log.Warning("The services have ended. Starting them again.");
             }
-            try { line = _line = await Connect(address); }
+            try
+            {
+                line = _line = await Connect(address);
+            }
             catch (Exception failure)
             {
                 Log.Warning(failure.Message);
@@ -82,19 +98,33 @@ public static class LocalServices
     private static async Task<StreamReader> Connect(Uri address)
     {
         await _turn.WaitAsync().ConfigureAwait(false);
-        try { return await FindOrStart(address).ConfigureAwait(false); }
-        finally { _turn.Release(); }
+        try
+        {
+            return await FindOrStart(address).ConfigureAwait(false);
+        }
+        finally
+        {
+            _turn.Release();
+        }
     }
+
     private static async Task<StreamReader> FindOrStart(Uri address)
     {
         TimeSpan? started = null;
         int starts = 0;
-        for (var waited = Stopwatch.StartNew(); waited.Elapsed < _patience && !_hasLeft; await Task.Delay(50).ConfigureAwait(false))
+        for (
+            var waited = Stopwatch.StartNew();
+            waited.Elapsed < _patience && !_hasLeft;
+            await Task.Delay(50).ConfigureAwait(false)
+        )
         {
-            if (await Line(address).ConfigureAwait(false) is { } line) return line;
+            if (await Line(address).ConfigureAwait(false) is { } line)
+                return line;
             // ours may have lost the port to those of another game, which need a moment to answer
-            if (_process is { HasExited: false } || waited.Elapsed - started < _pauseBetweenStarts) continue;
-            if (starts++ == MostStarts) break;      // something keeps them from it
+            if (_process is { HasExited: false } || waited.Elapsed - started < _pauseBetweenStarts)
+                continue;
+            if (starts++ == MostStarts)
+                break; // something keeps them from it
             Start(address);
             started = waited.Elapsed;
         }
@@ -109,13 +139,19 @@ public static class LocalServices
         try
         {
             using var patience = new CancellationTokenSource(_timeToAnswer);
-            HttpResponseMessage answer = await _http.GetAsync(new Uri(address, "/present"), HttpCompletionOption.ResponseHeadersRead, patience.Token).ConfigureAwait(false);
+            HttpResponseMessage answer = await _http
+                .GetAsync(new Uri(address, "/present"), HttpCompletionOption.ResponseHeadersRead, patience.Token)
+                .ConfigureAwait(false);
             var line = new StreamReader(await answer.Content.ReadAsStreamAsync(patience.Token).ConfigureAwait(false));
-            if (await line.ReadLineAsync(patience.Token).ConfigureAwait(false) != Greeting) throw new InvalidOperationException($"Another program answers at {address}.");
+            if (await line.ReadLineAsync(patience.Token).ConfigureAwait(false) != Greeting)
+                throw new InvalidOperationException($"Another program answers at {address}.");
             Remember(await line.ReadLineAsync(patience.Token).ConfigureAwait(false));
             return line;
         }
-        catch (Exception e) when (e is HttpRequestException or OperationCanceledException) { return null; }
+        catch (Exception e) when (e is HttpRequestException or OperationCanceledException)
+        {
+            return null;
+        }
     }
 
     /// <summary>
@@ -125,27 +161,53 @@ public static class LocalServices
 
     private static void Remember(string? folder)
     {
-        if (string.IsNullOrEmpty(folder) || File.Exists(KeptIn)) return;
+        if (string.IsNullOrEmpty(folder) || File.Exists(KeptIn))
+            return;
         Directory.CreateDirectory(App.DataFolder);
         File.WriteAllText(KeptIn, folder);
     }
 
     private static void Start(Uri address)
     {
-        string data = File.Exists(KeptIn) && File.ReadAllText(KeptIn) is var kept && Directory.Exists(kept) ? kept : App.DataFolder;
-        string dotnet = Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "../../..", OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"));
-        var start = new ProcessStartInfo(dotnet,
-        [
-            Path.Combine(AppContext.BaseDirectory, "services", "backend.dll"), "--urls=" + address.GetLeftPart(UriPartial.Authority),
-            "--data=" + data, "--content=" + Content.Folder, "--idle=" + SecondsWithoutGames,
-        ])
+        string data =
+            File.Exists(KeptIn) && File.ReadAllText(KeptIn) is var kept && Directory.Exists(kept)
+                ? kept
+                : App.DataFolder;
+        string dotnet = Path.GetFullPath(
+            Path.Combine(
+                RuntimeEnvironment.GetRuntimeDirectory(),
+                "../../..",
+                OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"
+            )
+        );
+        var start = new ProcessStartInfo(
+            dotnet,
+            [
+                Path.Combine(AppContext.BaseDirectory, "services", "backend.dll"),
+                "--urls=" + address.GetLeftPart(UriPartial.Authority),
+                "--data=" + data,
+                "--content=" + Content.Folder,
+                "--idle=" + SecondsWithoutGames,
+            ]
+        )
         {
             // pipes of its own: those that it inherited would keep our caller waiting
-            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, UseShellExecute = false,
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+            UseShellExecute = false,
         };
         _process = Process.Start(start)!;
-        _process.OutputDataReceived += (_, said) => { if (said.Data != null) Log.Info("services: " + said.Data); };
-        _process.ErrorDataReceived += (_, said) => { if (said.Data != null) Log.Warning("services: " + said.Data); };
+        _process.OutputDataReceived += (_, said) =>
+        {
+            if (said.Data != null)
+                Log.Info("services: " + said.Data);
+        };
+        _process.ErrorDataReceived += (_, said) =>
+        {
+            if (said.Data != null)
+                Log.Warning("services: " + said.Data);
+        };
         _process.BeginOutputReadLine();
         _process.BeginErrorReadLine();
     }

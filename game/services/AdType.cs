@@ -1,3 +1,8 @@
 namespace Grimwall;
 
-public enum AdType { Rewarded = 0, Skippable = 1, Offerwall = 2 }
+public enum AdType
+{
+    Rewarded = 0,
+    Skippable = 1,
+    Offerwall = 2,
+}

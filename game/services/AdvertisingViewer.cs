@@ -11,13 +11,23 @@ public sealed class AdvertisingViewer : Singleton<AdvertisingViewer>
     public bool Consent { get; private set; }
 
     public void Init() => Consent = UserData.PlayerProfile.AdsConsent;
+
     public bool AdTypeAvailable(AdType type) => false;
-    public void ShowWithoutRules(AdType type, Action? onSuccess, Action? onClose, AdsCallPlace place) => onClose?.Invoke();
+
+    public void ShowWithoutRules(AdType type, Action? onSuccess, Action? onClose, AdsCallPlace place) =>
+        onClose?.Invoke();
 
     public void SetConsent(bool consent)
     {
         Consent = consent;
-        if (Offline.Settings.IsOffline) return;
-        AdsApi.ChangeAdsConsent(consent).Subscribe(error => { if (error == ErrorCode.NotError) UserData.PlayerProfile.AdsConsent = consent; });
+        if (Offline.Settings.IsOffline)
+            return;
+        AdsApi
+            .ChangeAdsConsent(consent)
+            .Subscribe(error =>
+            {
+                if (error == ErrorCode.NotError)
+                    UserData.PlayerProfile.AdsConsent = consent;
+            });
     }
 }

@@ -11,10 +11,12 @@ public sealed class BattleUserActiveHelper
 
     public void Check(Vector3 movement)
     {
-        if (_sent || movement == Vector3.Zero || GlobalVariables.myPlayer is not { } player) return;
+        if (_sent || movement == Vector3.Zero || GlobalVariables.myPlayer is not { } player)
+            return;
         _walked += Vector3.Distance(player.Position, _lastPosition ?? player.Position);
         _lastPosition = player.Position;
-        if (_walked < DISTANCE) return;
+        if (_walked < DISTANCE)
+            return;
         _sent = true;
         AnalyticsManager.LogFirstMatches("BattleUserActive");
     }

@@ -14,13 +14,17 @@ public abstract class BaseSocialAdapter
     public abstract void Connect();
     public abstract void Disconnect();
     public abstract void ShowNativeUI();
+
     protected void RaiseConnect(bool connected) => OnConnect(connected);
 }
 
 /// <summary>For platforms without game services: signs in with the device itself.</summary>
 public sealed class DefaultSocialAdapter : BaseSocialAdapter
 {
-    public override string AccountId => GameSettings.Settings.authorizationIdType == AuthorizationIdType.SocialId ? GameSettings.Settings.deviceIdField ?? "" : Dal.Settings.DeviceId + "_Social_Editor";
+    public override string AccountId =>
+        GameSettings.Settings.authorizationIdType == AuthorizationIdType.SocialId
+            ? GameSettings.Settings.deviceIdField ?? ""
+            : Dal.Settings.DeviceId + "_Social_Editor";
     public override string UserName => "Editor Social Account";
     public override Platform Platform => GameSettings.Settings.EditorSocialPlatform;
 
@@ -30,11 +34,13 @@ public sealed class DefaultSocialAdapter : BaseSocialAdapter
         Connected = true;
         RaiseConnect(true);
     }
+
     public override void Disconnect()
     {
         ZQDebug.Log("Disconnecting..", LogContext.Social);
         Connected = false;
     }
+
     public override void ShowNativeUI() => ZQDebug.Log("ShowNativeUI called", LogContext.Social);
 }
 
@@ -46,7 +52,8 @@ public static class SocialService
     /// <summary>Makes later sign-ins identify the player by his game services account.</summary>
     public static void SetSocialAccountId()
     {
-        if (!Connected) return;
+        if (!Connected)
+            return;
         Dal.Settings.SetAccount(Adapter.AccountId, Adapter.Platform);
         ZQDebug.Log($"DAL Social account set: Platform {Adapter.Platform}", LogContext.Social);
     }

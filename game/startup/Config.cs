@@ -15,6 +15,7 @@ public sealed class Config
     public string? PrivacyPolicyRu { get; set; }
     public string? TermsOfService { get; set; }
     public string? TermsOfServiceRu { get; set; }
+
     /// <summary>The oldest version of the game that may start.</summary>
     public string? MinVersion { get; set; }
     public string? ShopLink { get; set; }

@@ -11,10 +11,12 @@ public sealed class GameSettings : Asset
 
     /// <summary>The bundles' version, a whole number. Changing it downloads them again.</summary>
     public string bundleVersion = "";
+
     /// <summary>The matchmaking version: players with different values never share a room.</summary>
     public string photonID = "";
     public Store store = Store.GooglePlay;
     public ServerType serverType = ServerType.First;
+
     /// <summary>The developers' own servers.</summary>
     public string developerA = "http://127.0.0.1:5561/";
     public string developerB = "http://127.0.0.1:5571/";
@@ -25,6 +27,7 @@ public sealed class GameSettings : Asset
     public string? deviceIdField;
     public bool loadAllBundlesAtStart = true;
     public BundlesSourceType bundlesSource;
+
     /// <summary>The bundles of this build, as JSON.</summary>
     public string localBundleData = "[]";
 
@@ -36,8 +39,10 @@ public sealed class GameSettings : Asset
         get
         {
             string chosen = Preferences.Protected.GetText(SERVER_KEY);
-            if (chosen == "") return Settings.serverType;
-            if (Enum.TryParse(chosen, ignoreCase: true, out ServerType type) && Enum.IsDefined(type)) return type;
+            if (chosen == "")
+                return Settings.serverType;
+            if (Enum.TryParse(chosen, ignoreCase: true, out ServerType type) && Enum.IsDefined(type))
+                return type;
             ZQDebug.LogError($"There is no server \"{chosen}\"", LogContext.General);
             return Settings.serverType;
         }
@@ -48,9 +53,14 @@ public sealed class GameSettings : Asset
     /// The matchmaking version as sent, with a suffix that keeps banned players and debug builds apart.
     /// </summary>
     public string PhotonIDFinal =>
-        UserData.PlayerProfile is null ? "" : Dal.Settings.IsBan ? photonID + ".1" : isDebug ? photonID + "_dev" : photonID;
+        UserData.PlayerProfile is null ? ""
+        : Dal.Settings.IsBan ? photonID + ".1"
+        : isDebug ? photonID + "_dev"
+        : photonID;
 
-    public static bool StreamingAssetsBundles => Settings.bundlesSource is BundlesSourceType.StreamingAssets or BundlesSourceType.FromEditor;
+    public static bool StreamingAssetsBundles =>
+        Settings.bundlesSource is BundlesSourceType.StreamingAssets or BundlesSourceType.FromEditor;
+
     // there is no editor, and no store that delivers them
     public static bool LoadAssetsFromDisk => false;
     public static bool GooglePlayDelivery => false;
@@ -59,15 +69,19 @@ public sealed class GameSettings : Asset
     {
         GameSettings settings = Settings;
         string device = Machine.Id;
-        return !settings.isDebug ? device : settings.authorizationIdType switch
-        {
-            AuthorizationIdType.DeviceIdWithProcessId => WithProcess(device),
-            AuthorizationIdType.DeviceIdAndStrFromIdField => device + settings.deviceIdField,
-            AuthorizationIdType.StrFromField or AuthorizationIdType.SocialId => settings.deviceIdField ?? "",
-            AuthorizationIdType.AlwaysNewAccount => $"{device}{Random.Shared.Next(ACCOUNTS)}{Random.Shared.Next(ACCOUNTS)}",
-            _ => device,
-        };
+        return !settings.isDebug
+            ? device
+            : settings.authorizationIdType switch
+            {
+                AuthorizationIdType.DeviceIdWithProcessId => WithProcess(device),
+                AuthorizationIdType.DeviceIdAndStrFromIdField => device + settings.deviceIdField,
+                AuthorizationIdType.StrFromField or AuthorizationIdType.SocialId => settings.deviceIdField ?? "",
+                AuthorizationIdType.AlwaysNewAccount =>
+                    $"{device}{Random.Shared.Next(ACCOUNTS)}{Random.Shared.Next(ACCOUNTS)}",
+                _ => device,
+            };
     }
+
     private static string WithProcess(string device)
     {
         using var process = Process.GetCurrentProcess();

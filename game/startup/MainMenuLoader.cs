@@ -13,8 +13,10 @@ public static class MainMenuLoader
 
     public static void SelectAndLoadFirstScene()
     {
-        if (Statistics.TotalBattlesPlayed != 0 || !CanFight) SceneLoader.LoadScene(Storage.Scene.MAIN_MENU);
-        else if (Preferences.Plain.GetInt(INTRO_VIDEO) != 0 || !Scenes.Exists(Storage.Scene.CINEMATIC)) BattleStarter.StartRandomBattle();
+        if (Statistics.TotalBattlesPlayed != 0 || !CanFight)
+            SceneLoader.LoadScene(Storage.Scene.MAIN_MENU);
+        else if (Preferences.Plain.GetInt(INTRO_VIDEO) != 0 || !Scenes.Exists(Storage.Scene.CINEMATIC))
+            BattleStarter.StartRandomBattle();
         else
         {
             Preferences.Plain.Set(INTRO_VIDEO, 1);

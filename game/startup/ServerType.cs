@@ -1,3 +1,10 @@
 namespace Grimwall;
 
-public enum ServerType : byte { First = 1, Second = 2, Third = 3, DeveloperA = 20, DeveloperB = 30 }
+public enum ServerType : byte
+{
+    First = 1,
+    Second = 2,
+    Third = 3,
+    DeveloperA = 20,
+    DeveloperB = 30,
+}

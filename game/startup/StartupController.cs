@@ -19,6 +19,7 @@ public sealed class StartupController : Component
         yield return new StepCatalogsLoadAllSetup(9);
         yield return new StepCatalogsInitSetup(10);
     }
+
     private static IEnumerable<IStartupStep> MainSteps()
     {
         yield return new PhoneNotificationsStep(11);
@@ -35,6 +36,7 @@ public sealed class StartupController : Component
         yield return new StepAdConsent(22);
         yield return new StepAssetBundles(23);
     }
+
     private static IEnumerable<IStartupStep> LateSteps()
     {
         yield return new StepOfflineCache(36);
@@ -50,6 +52,7 @@ public sealed class StartupController : Component
         StartupHelper.OnStepFatalError += OnStepFatalError;
         LoadAsync().Forget();
     }
+
     protected override void OnDestroy()
     {
         StartupHelper.OnStepStart -= OnStepStart;
@@ -62,12 +65,16 @@ public sealed class StartupController : Component
     {
         bool isFirstStart = CacheData.LoadDataFromPrefs("UserId") == "";
         await LocalServices.Ready;
-        foreach (IStartupStep step in InitSteps()) await StartupHelper.Execute(step);
+        foreach (IStartupStep step in InitSteps())
+            await StartupHelper.Execute(step);
         Task models = Task.Run(() => Prepare(isFirstStart));
-        foreach (IStartupStep step in MainSteps()) await StartupHelper.Execute(step);
+        foreach (IStartupStep step in MainSteps())
+            await StartupHelper.Execute(step);
         await UserData.LoadPropsAsync();
-        foreach (IStartupStep step in LateSteps()) await StartupHelper.Execute(step);
-        if (!isFirstStart) await models;
+        foreach (IStartupStep step in LateSteps())
+            await StartupHelper.Execute(step);
+        if (!isFirstStart)
+            await models;
         MainMenuLoader.SelectAndLoadFirstScene();
     }
 
@@ -77,19 +84,29 @@ public sealed class StartupController : Component
     private static void Prepare(bool isFirstStart)
     {
         ShopCharacter.Preload("Recruit", "Weapon_1");
-        if (isFirstStart) foreach (BattleMap map in DB.Maps.AllItems) Content.Load<Template>("Scenes/" + map.Name)?.Preload();
+        if (isFirstStart)
+            foreach (BattleMap map in DB.Maps.AllItems)
+                Content.Load<Template>("Scenes/" + map.Name)?.Preload();
         Content.Load<Template>("Scenes/" + Storage.Scene.MAIN_MENU)?.Preload();
     }
 
     private void OnStepStart(IStartupStep step) => StartUpGUI.OnStepStart(step.ID);
+
     private void OnStepComplete(IStartupStep step, double milliseconds)
     {
         StartUpGUI.OnStepComplete(++_currentStepNum);
-        ZQDebug.Log($"OnStepSuccess {_currentStepNum}/{_stepsCount} - {StartupHelper.GetName(step)} in {milliseconds} ms", LogContext.Startup);
+        ZQDebug.Log(
+            $"OnStepSuccess {_currentStepNum}/{_stepsCount} - {StartupHelper.GetName(step)} in {milliseconds} ms",
+            LogContext.Startup
+        );
     }
-    private void OnStepError(IStartupStep step, string message) => StartUpGUI.ShowError($"Error on step:{StartupHelper.GetName(step)} - {message}", _currentStepNum);
+
+    private void OnStepError(IStartupStep step, string message) =>
+        StartUpGUI.ShowError($"Error on step:{StartupHelper.GetName(step)} - {message}", _currentStepNum);
+
     private void OnStepFatalError(IStartupStep step, string message)
     {
-        if (message != "") StartUpGUI.ShowError($"Fatal error on step:{StartupHelper.GetName(step)} - {message}", _currentStepNum);
+        if (message != "")
+            StartUpGUI.ShowError($"Fatal error on step:{StartupHelper.GetName(step)} - {message}", _currentStepNum);
     }
 }

@@ -3,11 +3,18 @@ namespace Grimwall;
 /// <summary>The one banner for short messages. Slides in from above, stays, slides back; outlives scenes.</summary>
 public sealed class GlobalMessage : Component
 {
-    [FromTemplate] private Rect _frame;
-    [FromTemplate] private Label _message;
+    [FromTemplate]
+    private Rect _frame;
+
+    [FromTemplate]
+    private Label _message;
     private float _moveTime = 0.3f;
-    [FromTemplate] private float _hideYPos = 200;
-    [FromTemplate] private float _showYPos = 0;
+
+    [FromTemplate]
+    private float _hideYPos = 200;
+
+    [FromTemplate]
+    private float _showYPos = 0;
 
     /// <summary>The banner; null until it has been created, so early callers must check.</summary>
     public static GlobalMessage? instance;
@@ -20,11 +27,18 @@ public sealed class GlobalMessage : Component
         Node.Root.Persistent = true;
         instance = this;
     }
-    protected override void OnStart() { if (_message.Text == "") _frame.AnchoredPosition = HidePosition; }
+
+    protected override void OnStart()
+    {
+        if (_message.Text == "")
+            _frame.AnchoredPosition = HidePosition;
+    }
 
     public void ShowMessage(string text, float time) => Show(text, time, "Notice");
+
     /// <summary>Shows a message with the error sound, for an action that was refused.</summary>
     public void ShowRefusal(string text, float time) => Show(text, time, "Error");
+
     private void Show(string text, float time, string sound)
     {
         UiSystem.PlaySound(sound);
@@ -32,10 +46,12 @@ public sealed class GlobalMessage : Component
         _message.Text = text;
         _frame.MoveTo(ShowPosition, _moveTime, realTime: true).Then(() => StartRoutine(HideAfter(time)));
     }
+
     private IEnumerator HideAfter(float time)
     {
         yield return Yielders.WaitForSecondsRealtime(time);
         _frame.MoveTo(HidePosition, _moveTime, Ease.In, realTime: true);
     }
+
     public void Test() => ShowMessage("test", 3);
 }

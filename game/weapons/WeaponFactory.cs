@@ -28,15 +28,21 @@ public class WeaponFactory(PlayerController player) : IWeaponFactory
         ParkBonus(data);
         return DB.Weapons.TryGetItem(data.Id, out Weapon? model) ? SpawnWeapon(model, data) : null;
     }
+
     /// <summary>Creates the weapon's pickup in advance and pools it, so that a death needn't load it.</summary>
     private static void ParkBonus(MainWeaponData data)
     {
-        if (ObjectPooler.GetPoolTransformOrNull(data.GetNameForDropBonus()) is null && PrefabLoader.GetBonusFirearm(data, null) is { } bonus) ObjectPooler.ReturnToPool(bonus.Node);
+        if (
+            ObjectPooler.GetPoolTransformOrNull(data.GetNameForDropBonus()) is null
+            && PrefabLoader.GetBonusFirearm(data, null) is { } bonus
+        )
+            ObjectPooler.ReturnToPool(bonus.Node);
     }
 
     public WeaponLogic? SpawnWeapon(Weapon model, MainWeaponData data)
     {
-        if (FindWeaponLogic(model, data) is { } known) return known;
+        if (FindWeaponLogic(model, data) is { } known)
+            return known;
         if (PrefabLoader.GetFirearm(model, null) is not { } weapon)
         {
             LogMissing(model.Prefab);
@@ -45,22 +51,33 @@ public class WeaponFactory(PlayerController player) : IWeaponFactory
         PropManager.SetLayerRecursively(weapon, Layer);
         weapon.SetParent(WeaponContainer);
         WeaponLogic? logic = weapon.Get<WeaponLogic>();
-        if (logic is null) weapon.Add(logic = model.Type == WeaponType.SniperRifle ? new SniperRifleLogic() : model.HasBurstMode ? new BurstModeLogic() : new WeaponLogic());
+        if (logic is null)
+            weapon.Add(
+                logic =
+                    model.Type == WeaponType.SniperRifle ? new SniperRifleLogic()
+                    : model.HasBurstMode ? new BurstModeLogic()
+                    : new WeaponLogic()
+            );
         logic.Init(PlayerController, model, data);
         weapon.Name = model.Prefab;
         return logic;
     }
-    private static void LogMissing(string name) => Log.Error(name + " не найдено в ассетах. Скорее всего оно во втором наборе бандлов, а сейчас первый бой!");
+
+    private static void LogMissing(string name) =>
+        Log.Error(name + " не найдено в ассетах. Скорее всего оно во втором наборе бандлов, а сейчас первый бой!");
 
     public WeaponLogic? FindWeaponLogic(Weapon model, MainWeaponData data)
     {
         var wanted = new MainWeaponData(data.Mods, model.Id, data.Rank);
         foreach (Node child in WeaponContainer.Children)
         {
-            if (child.Name != model.Prefab) continue;
-            if (child.Get<WeaponLogic>() is not { } logic) return null;
+            if (child.Name != model.Prefab)
+                continue;
+            if (child.Get<WeaponLogic>() is not { } logic)
+                return null;
             List<short> mounted = [.. logic.Devices.Select(point => point.Data.Id).Where(id => id != 0)];
-            if (new MainWeaponData(mounted, logic.ItemData.Id, logic.LevelData.Number).Compare(wanted)) return logic;
+            if (new MainWeaponData(mounted, logic.ItemData.Id, logic.LevelData.Number).Compare(wanted))
+                return logic;
         }
         return null;
     }
@@ -68,7 +85,8 @@ public class WeaponFactory(PlayerController player) : IWeaponFactory
     public virtual MeleeLogic SpawnMeleeWeapon(MeleeData data)
     {
         string name = PrefabLoader.MELEE_TEMPLATE + data.ID;
-        if (WeaponContainer.Child(name) is { } known) return known.Get<MeleeLogic>()!;
+        if (WeaponContainer.Child(name) is { } known)
+            return known.Get<MeleeLogic>()!;
         Node knife = PrefabLoader.GetMelee(data.ID, WeaponContainer) ?? new(name, WeaponContainer);
         PropManager.SetLayerRecursively(knife, Layer);
         var logic = knife.Add<MeleeLogic>();
@@ -80,7 +98,8 @@ public class WeaponFactory(PlayerController player) : IWeaponFactory
 
     public virtual BaseProjectileWeaponLogic? SpawnExplosive(PlayerController player, Grenade grenade)
     {
-        if (WeaponContainer.Child(grenade.Name) is { } known) return known.Get<BaseProjectileWeaponLogic>();
+        if (WeaponContainer.Child(grenade.Name) is { } known)
+            return known.Get<BaseProjectileWeaponLogic>();
         if (PrefabLoader.CreateExplosivePrefabInHands(grenade.Icon, WeaponContainer) is not { } explosive)
         {
             LogMissing(grenade.Icon);
@@ -96,7 +115,8 @@ public class WeaponFactory(PlayerController player) : IWeaponFactory
 
     public BaseMedkitLogic? SpawnMedkit(MedKit? medkit)
     {
-        if (medkit is null) return null;
+        if (medkit is null)
+            return null;
         if (WeaponContainer.Child(medkit.Name) is { } known)
         {
             ZQDebug.Log($"{GetType().Name} :: medkit transform already exist", LogContext.Battle);
@@ -108,10 +128,11 @@ public class WeaponFactory(PlayerController player) : IWeaponFactory
             return null;
         }
         ZQDebug.Log($"{GetType().Name} :: create new medkit {model}", LogContext.Battle);
-        if (BodyMode == BodyModeType.Arms) PropManager.SetLayerRecursively(model, _armsLayer);
+        if (BodyMode == BodyModeType.Arms)
+            PropManager.SetLayerRecursively(model, _armsLayer);
         model.Name = medkit.Name;
         model.Active = false;
-        model.SetParent(WeaponContainer);       // or one would be left behind with each new inventory
+        model.SetParent(WeaponContainer); // or one would be left behind with each new inventory
         var logic = model.Get<BaseMedkitLogic>();
         logic?.Init(PlayerController, medkit);
         return logic;

@@ -6,6 +6,7 @@ public class Character : ShopItem, IHavePrice, IEntity
     public short? PriceId { get; set; }
     public int? PriceValue { get; set; }
     public string Prefab { get; set; }
+
     /// <summary>Characters that the player must own before this one can be bought.</summary>
     public byte CharactersToUnlock { get; set; }
     public bool Playable { get; set; }

@@ -1,6 +1,10 @@
 namespace Halcyon.Ammo.Consumables;
 
-public enum ConsumableType : byte { Grenade = 4, MedKit = 5 }
+public enum ConsumableType : byte
+{
+    Grenade = 4,
+    MedKit = 5,
+}
 
 public class Consumable : ShopItem, IHavePrice, IEntity
 {
@@ -8,10 +12,12 @@ public class Consumable : ShopItem, IHavePrice, IEntity
     public int DefaultCount { get; set; }
     public string TitleLocalizationKey { get; set; }
     public string DescriptionLocalizationKey { get; set; }
+
     /// <summary>Base name of the item's picture, model and title.</summary>
     public string Icon { get; set; }
     public ItemType Price { get; set; }
     public short? PriceId { get; set; }
+
     /// <summary>Of one pack.</summary>
     public int? PriceValue { get; set; }
     public RarityType Rarity { get; set; }
@@ -31,6 +37,7 @@ public class Grenade : Consumable
 public class MedKit : Consumable
 {
     public int HealthPercent { get; set; }
+
     /// <summary>Hit points restored in all.</summary>
     public float HealAmount { get; set; }
     public float HealInterval { get; set; }
@@ -43,7 +50,13 @@ public class UserConsumable : UserEntity, IPropertySourceResponse, IEntity, IUse
     public short ConsumableId { get; set; }
     public int Count { get; set; }
     public ConsumableType Type { get; set; }
-    [NotMapped] public PropertySource Source { get; set; }
 
-    short IUserItem.ItemId { get => ConsumableId; set => ConsumableId = value; }
+    [NotMapped]
+    public PropertySource Source { get; set; }
+
+    short IUserItem.ItemId
+    {
+        get => ConsumableId;
+        set => ConsumableId = value;
+    }
 }

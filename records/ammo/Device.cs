@@ -9,6 +9,7 @@ public class Device : ShopItem, IHavePrice, IEntity, IPrefabOwner
     public List<DeviceWeapon> Weapons { get; set; }
     public float Accuracy { get; set; }
     public float AccuracyInScope { get; set; }
+
     /// <summary>0 keeps the weapon's own.</summary>
     public float Magnification { get; set; }
     public RarityType? Rarity { get; set; }

@@ -9,7 +9,13 @@ public class UserArmor : UserEntity, IEntity, IPropertySourceResponse, IUserUpgr
 {
     public short ArmorId { get; set; }
     public byte Level { get; set; }
-    [NotMapped] public PropertySource Source { get; set; }
 
-    short IUserItem.ItemId { get => ArmorId; set => ArmorId = value; }
+    [NotMapped]
+    public PropertySource Source { get; set; }
+
+    short IUserItem.ItemId
+    {
+        get => ArmorId;
+        set => ArmorId = value;
+    }
 }

@@ -1,3 +1,11 @@
 namespace Halcyon.Ammo;
 
-public enum RarityType : byte { Common = 0, Uncommon = 1, Rare = 2, Epic = 3, Legendary = 4, Cult = 5 }
+public enum RarityType : byte
+{
+    Common = 0,
+    Uncommon = 1,
+    Rare = 2,
+    Epic = 3,
+    Legendary = 4,
+    Cult = 5,
+}

@@ -1,3 +1,8 @@
 namespace Halcyon.Ammo;
 
-public enum SkinSlot : byte { Undefined = 0, Head = 1, Body = 2 }
+public enum SkinSlot : byte
+{
+    Undefined = 0,
+    Head = 1,
+    Body = 2,
+}

@@ -10,5 +10,7 @@ public class UserCharacterStatistic : UserEntity, IEntity, IPropertySourceRespon
     public int MatchLoses { get; set; }
     public int MatchTotal { get; set; }
     public int SecondsPlayed { get; set; }
-    [NotMapped] public PropertySource Source { get; set; }
+
+    [NotMapped]
+    public PropertySource Source { get; set; }
 }

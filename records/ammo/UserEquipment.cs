@@ -9,7 +9,9 @@ public class UserEquipment : UserEntity, IEntity, IPropertySourceResponse
     public short? SecondaryWeaponId { get; set; }
     public short? GrenadeId { get; set; }
     public short? MedKitId { get; set; }
-    [NotMapped] public PropertySource Source { get; set; }
+
+    [NotMapped]
+    public PropertySource Source { get; set; }
 
     public UserEquipment Clone() => (UserEquipment)MemberwiseClone();
 }

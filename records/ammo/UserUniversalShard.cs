@@ -5,5 +5,7 @@ public class UserUniversalShard : UserEntity, IEntity, IPropertySourceResponse
 {
     public WeaponType WeaponType { get; set; }
     public short Count { get; set; }
-    [NotMapped] public PropertySource Source { get; set; }
+
+    [NotMapped]
+    public PropertySource Source { get; set; }
 }

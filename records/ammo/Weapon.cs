@@ -15,6 +15,7 @@ public class Weapon : ShopItem, IPrefabOwner, IUpgradableItemModel<WeaponLevel>,
     public bool HasBurstMode { get; set; }
     public List<WeaponLevel> Levels { get; set; }
     public List<DeviceWeapon> Devices { get; set; }
+
     /// <summary>Spelled with a Cyrillic С, here and in the catalogs.</summary>
     public byte CameraShakeСurve { get; set; }
     public float CameraShakeAmplitude { get; set; }

@@ -98,5 +98,9 @@ public class WeaponLevel : CatalogModel, IUpgradeForItem, IEntity
     public int? PriceValue { get; set; }
     public ItemType? ItemTypeForShards { get; set; }
 
-    short IUpgradeForItem.ItemId { get => WeaponId; set => WeaponId = value; }
+    short IUpgradeForItem.ItemId
+    {
+        get => WeaponId;
+        set => WeaponId = value;
+    }
 }

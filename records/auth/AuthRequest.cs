@@ -9,7 +9,12 @@ public class AuthRequest
     public Language Language { get; set; }
     public string Version { get; set; }
 
-    [JsonIgnore] public bool IsSocial => !IsNative;
-    [JsonIgnore] public bool IsNative => Platform == Platform.Native;
-    [JsonIgnore] public string? Uid => IsNative ? DeviceUid : AccountUid;
+    [JsonIgnore]
+    public bool IsSocial => !IsNative;
+
+    [JsonIgnore]
+    public bool IsNative => Platform == Platform.Native;
+
+    [JsonIgnore]
+    public string? Uid => IsNative ? DeviceUid : AccountUid;
 }

@@ -1,3 +1,7 @@
 namespace Halcyon.Auth;
 
-public enum BanReason : byte { None = 0, Offence = 1 }
+public enum BanReason : byte
+{
+    None = 0,
+    Offence = 1,
+}

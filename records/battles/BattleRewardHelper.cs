@@ -9,17 +9,32 @@ public static class BattleRewardHelper
 
     private static readonly (int Below, int Upper, int Lower)[] _matchPoints =
     [
-        (40, 6, 3), (200, 7, 4), (550, 9, 5), (1100, 11, 0), (2700, 18, 0), (7000, 23, 0), (16000, 28, 0), (30000, 32, 0),
+        (40, 6, 3),
+        (200, 7, 4),
+        (550, 9, 5),
+        (1100, 11, 0),
+        (2700, 18, 0),
+        (7000, 23, 0),
+        (16000, 28, 0),
+        (30000, 32, 0),
         (int.MaxValue, 35, -35),
     ];
 
-    public static BattleRewardResponse GetExpectedRewardForSoloMode(ComplexBattleResult result, int currentMatchPoints, bool firstBattle)
+    public static BattleRewardResponse GetExpectedRewardForSoloMode(
+        ComplexBattleResult result,
+        int currentMatchPoints,
+        bool firstBattle
+    )
     {
         var (upper, lower) = MatchPoints(currentMatchPoints);
         return Reward(_soloExp, result, result.Place <= 5 ? upper : lower, firstBattle);
     }
 
-    public static BattleRewardResponse GetExpectedRewardForTeamMode(ComplexBattleResult result, int currentMatchPoints, bool firstBattle)
+    public static BattleRewardResponse GetExpectedRewardForTeamMode(
+        ComplexBattleResult result,
+        int currentMatchPoints,
+        bool firstBattle
+    )
     {
         var (upper, lower) = MatchPoints(currentMatchPoints);
         return result.Result switch
@@ -30,23 +45,30 @@ public static class BattleRewardHelper
         };
     }
 
-    private static BattleRewardResponse Reward(int[] exp, ComplexBattleResult result, int matchPoints, bool firstBattle) => new()
-    {
-        Exp = result.Place < exp.Length ? exp[result.Place] : 0,
-        SoftCurrencyCount = firstBattle ? 0 : SoftCurrency(result.Part),
-        MatchPointsChanges = matchPoints,
-    };
+    private static BattleRewardResponse Reward(
+        int[] exp,
+        ComplexBattleResult result,
+        int matchPoints,
+        bool firstBattle
+    ) =>
+        new()
+        {
+            Exp = result.Place < exp.Length ? exp[result.Place] : 0,
+            SoftCurrencyCount = firstBattle ? 0 : SoftCurrency(result.Part),
+            MatchPointsChanges = matchPoints,
+        };
 
     private static int SoftCurrency(float part)
     {
         float amount = part * 700 + 50;
-        return amount < 700 ? (int)amount : 700;        // what is no number earns 700 too
+        return amount < 700 ? (int)amount : 700; // what is no number earns 700 too
     }
 
     private static (int Upper, int Lower) MatchPoints(int current)
     {
         foreach (var (below, upper, lower) in _matchPoints)
-            if (current < below) return (upper, lower);
+            if (current < below)
+                return (upper, lower);
         return (35, -35);
     }
 }

@@ -15,9 +15,20 @@ namespace Halcyon.Battles
         Tutorial = 101,
     }
 
-    public enum BattleState : byte { Starting = 1, InProgress = 2, Finished = 3 }
+    public enum BattleState : byte
+    {
+        Starting = 1,
+        InProgress = 2,
+        Finished = 3,
+    }
 
-    public enum BattleResult : byte { None = 0, Draw = 1, Win = 2, Lose = 3 }
+    public enum BattleResult : byte
+    {
+        None = 0,
+        Draw = 1,
+        Win = 2,
+        Lose = 3,
+    }
 
     public static class BattleModeTypeExt
     {
@@ -44,8 +55,10 @@ namespace Halcyon.Battles
         public List<WeaponBattleStatistic> WeaponStatistics { get; set; }
         public GrenadeBattleStatistic GrenadeStatistics { get; set; }
         public int PickUpWeaponCount { get; set; }
+
         /// <summary>By score, 1 is the first; 0 when the mode sets none.</summary>
         public byte Place { get; set; }
+
         /// <summary>The player's share of all points scored.</summary>
         public float Part { get; set; }
 
@@ -76,7 +89,12 @@ namespace Halcyon.Battles
         public ComplexBattleResult BattleResult { get; set; }
 
         public FinishBattleRequest() { }
-        public FinishBattleRequest(long battleId, ComplexBattleResult battleResult) { BattleId = battleId; BattleResult = battleResult; }
+
+        public FinishBattleRequest(long battleId, ComplexBattleResult battleResult)
+        {
+            BattleId = battleId;
+            BattleResult = battleResult;
+        }
     }
 
     public class BattleRewardResponse
@@ -96,7 +114,9 @@ namespace Halcyon.Battles
     public class MatchPointsChanged : IPropertySourceResponse
     {
         public int Value { get; set; }
-        [NotMapped] public PropertySource Source { get; set; }
+
+        [NotMapped]
+        public PropertySource Source { get; set; }
     }
 
     public class TeamBattleSettings
@@ -114,19 +134,26 @@ namespace Halcyon.Battles
         public string NameLocalizationKey { get; set; }
     }
 }
+
 namespace Halcyon.Battles.Requests
 {
     /// <summary>Survival runs to report, one score each.</summary>
     public class CollectedPoints(int[] points, int maxDayPoints)
     {
         public int[] Points { get; set; } = points;
+
         /// <summary>The highest score already reported today.</summary>
         public int MaxDayPoints { get; set; } = maxDayPoints;
     }
 }
+
 namespace Halcyon.Battles.Bots
 {
-    public enum BotRarityType : byte { Common = 0, Legendary = 1 }
+    public enum BotRarityType : byte
+    {
+        Common = 0,
+        Legendary = 1,
+    }
 
     /// <summary>How strong, armed and watchful bots are for a player of one level or number of battles.</summary>
     public class BotRule : CatalogModel, IEntity
@@ -151,6 +178,7 @@ namespace Halcyon.Battles.Bots
         public short RuleId { get; set; }
         public short CharacterId { get; set; }
 
-        [JsonIgnore, NotMapped] public override string Name => $"bot_{RuleId}_char_{CharacterId}";
+        [JsonIgnore, NotMapped]
+        public override string Name => $"bot_{RuleId}_char_{CharacterId}";
     }
 }

@@ -1,7 +1,7 @@
 namespace Halcyon.Catalogs;
 
-    public class AdsLang : CatalogModel, IEntity
-    {
-        public byte Group { get; set; }
-        public EngineLanguages LangCode { get; set; }
-    }
+public class AdsLang : CatalogModel, IEntity
+{
+    public byte Group { get; set; }
+    public EngineLanguages LangCode { get; set; }
+}

@@ -29,8 +29,13 @@ public class ArmorLevel : CatalogModel, IUpgradeForItem, IEntity
     public int? PriceValue { get; set; }
     public ItemType? ItemTypeForShards { get; set; }
 
-    [JsonIgnore] public override string Name => $"{ArmorId}_{Number}";
-    short IUpgradeForItem.ItemId { get => ArmorId; set => ArmorId = value; }
+    [JsonIgnore]
+    public override string Name => $"{ArmorId}_{Number}";
+    short IUpgradeForItem.ItemId
+    {
+        get => ArmorId;
+        set => ArmorId = value;
+    }
 }
 
 /// <summary>The armour that bots of one player level wear.</summary>
@@ -40,5 +45,6 @@ public class BotArmor : CatalogModel, IEntity
     public short ArmorId { get; set; }
     public byte LevelNumber { get; set; }
 
-    [JsonIgnore] public override string Name => $"armor:{ArmorId}_p:{PlayerLevel}_level:{LevelNumber}";
+    [JsonIgnore]
+    public override string Name => $"armor:{ArmorId}_p:{PlayerLevel}_level:{LevelNumber}";
 }

@@ -32,8 +32,10 @@ public class CatalogsAllResponse
     public Dictionary<short, Purchase> Purchases { get; set; }
     public Dictionary<short, BillingPurchase> BillingPurchases { get; set; }
     public Dictionary<short, Reward> RewardInfo { get; set; }
+
     /// <summary>By reward id.</summary>
     public Dictionary<short, RewardItem[]> LootBoxRewards { get; set; }
+
     /// <summary>By reward id.</summary>
     public Dictionary<short, RewardItem[]> Rewards { get; set; }
     public Dictionary<short, Medal> Medals { get; set; }

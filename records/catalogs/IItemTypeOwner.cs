@@ -1,6 +1,6 @@
 namespace Halcyon.Rewards;
 
-    public interface IItemTypeOwner
-    {
-        ItemType ItemType { get; }
-    }
+public interface IItemTypeOwner
+{
+    ItemType ItemType { get; }
+}

@@ -1,7 +1,7 @@
 namespace Halcyon.Rewards;
 
-    public interface IReward : IItemTypeOwner
-    {
-        short? ItemId { get; set; }
-        int Count { get; set; }
-    }
+public interface IReward : IItemTypeOwner
+{
+    short? ItemId { get; set; }
+    int Count { get; set; }
+}

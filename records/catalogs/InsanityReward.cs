@@ -7,9 +7,11 @@ public class InsanityReward : CatalogModel, IReward, IEntity
     public ItemType RewardType { get; set; }
     public int Count { get; set; }
     public short? RewardId { get; set; }
+
     /// <summary>The day's points from which it is earned.</summary>
     public int Points { get; set; }
 
-    [JsonIgnore] public override string Name => $"reward_{Id}";
+    [JsonIgnore]
+    public override string Name => $"reward_{Id}";
     ItemType IItemTypeOwner.ItemType => RewardType;
 }

@@ -5,9 +5,12 @@ public class InsanityWaveData : CatalogModel, IEntity
 {
     public int Num { get; set; }
     public int LootLevel { get; set; }
-    [NotMapped] public InsanityWaveEnemyData[] InsanityWaveEnemyData { get; set; }
 
-    [JsonIgnore] public override string Name => $"wave_{Num}";
+    [NotMapped]
+    public InsanityWaveEnemyData[] InsanityWaveEnemyData { get; set; }
+
+    [JsonIgnore]
+    public override string Name => $"wave_{Num}";
 
     public int GetEnemiesCount() => InsanityWaveEnemyData.Sum(group => group.CommonCount + group.BossesCount);
 }
@@ -20,5 +23,6 @@ public class InsanityWaveEnemyData : CatalogModel, IEntity
     public int CommonCount { get; set; }
     public int BossesCount { get; set; }
 
-    [JsonIgnore] public override string Name => $"wave_enemy_{Id}";
+    [JsonIgnore]
+    public override string Name => $"wave_enemy_{Id}";
 }

@@ -1,3 +1,9 @@
 namespace Halcyon.Rewards;
 
-    public enum LootBoxType : byte { Simple = 1, Offline = 2, Free = 3, BattlePass = 4 }
+public enum LootBoxType : byte
+{
+    Simple = 1,
+    Offline = 2,
+    Free = 3,
+    BattlePass = 4,
+}

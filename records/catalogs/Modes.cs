@@ -6,6 +6,7 @@ namespace Halcyon.Catalogs
         public string TitleLocalizationKey { get; set; }
         public int MinLevel { get; set; }
         public int MaxPlayers { get; set; }
+
         /// <summary>A greater weight is drawn more often.</summary>
         public int Weight { get; set; }
     }
@@ -15,9 +16,11 @@ namespace Halcyon.Catalogs
         public short ModeId { get; set; }
         public short MapId { get; set; }
 
-        [JsonIgnore] public override string Name => $"{ModeId}_{MapId}";
+        [JsonIgnore]
+        public override string Name => $"{ModeId}_{MapId}";
     }
 }
+
 namespace Cobalt.Catalogs
 {
     /// <summary>How many real players meet in a player's n-th battle.</summary>

@@ -15,9 +15,21 @@ namespace Halcyon.Catalogs
         public NotificationFrequencyType FrequencyType { get; set; }
     }
 }
+
 namespace Halcyon.Notifications
 {
-    public enum NotificationActionType : byte { None = 0, Tapjoy = 1, OpenBank = 2 }
+    public enum NotificationActionType : byte
+    {
+        None = 0,
+        Tapjoy = 1,
+        OpenBank = 2,
+    }
 
-    public enum NotificationFrequencyType : byte { None = 0, AfterStart = 1, AfterBattlePerSession = 2, AfterBattle = 3 }
+    public enum NotificationFrequencyType : byte
+    {
+        None = 0,
+        AfterStart = 1,
+        AfterBattlePerSession = 2,
+        AfterBattle = 3,
+    }
 }

@@ -9,7 +9,12 @@ namespace Halcyon.Catalogs
         public OpeningWindowType OpeningWindowType { get; set; }
     }
 }
+
 namespace Halcyon.Offers
 {
-    public enum OpeningWindowType : byte { SeparateWindow = 0, Market = 1 }
+    public enum OpeningWindowType : byte
+    {
+        SeparateWindow = 0,
+        Market = 1,
+    }
 }

@@ -1,3 +1,8 @@
 namespace Halcyon.Offers;
 
-    public enum OfferState : byte { Created = 0, Purchased = 1, Expired = 2 }
+public enum OfferState : byte
+{
+    Created = 0,
+    Purchased = 1,
+    Expired = 2,
+}

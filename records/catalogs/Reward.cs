@@ -8,7 +8,12 @@ namespace Halcyon.Catalogs
         public List<RewardItem> RewardItems { get; set; }
     }
 }
+
 namespace Halcyon.Rewards
 {
-    public enum RewardType : byte { Classic = 1, LootBox = 2 }
+    public enum RewardType : byte
+    {
+        Classic = 1,
+        LootBox = 2,
+    }
 }

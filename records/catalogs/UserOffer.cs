@@ -1,8 +1,10 @@
 namespace Halcyon.Offers;
 
-    public class UserOffer : UserEntity, IPropertySourceResponse, IEntity
-    {
-        public short OfferId { get; set; }
-        public DateTime CancellationTime { get; set; }
-        [NotMapped] public PropertySource Source { get; set; }
-    }
+public class UserOffer : UserEntity, IPropertySourceResponse, IEntity
+{
+    public short OfferId { get; set; }
+    public DateTime CancellationTime { get; set; }
+
+    [NotMapped]
+    public PropertySource Source { get; set; }
+}

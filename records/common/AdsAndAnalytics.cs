@@ -29,12 +29,14 @@ namespace Halcyon.Ads
         public ChangesProfileResponse ChangesProfile { get; set; }
     }
 }
+
 namespace Halcyon.Analytics
 {
     public struct WeaponParams
     {
         public int Kills { get; set; }
         public int Death { get; set; }
+
         /// <summary>From the loadout, not picked up in battle.</summary>
         public bool IsMine { get; set; }
     }
@@ -42,6 +44,7 @@ namespace Halcyon.Analytics
     public class WeaponBattleInfo
     {
         public long BattleId { get; set; }
+
         /// <summary>By weapon id.</summary>
         public Dictionary<short, WeaponParams> Weapons { get; set; }
         public UserEquipment Equipment { get; set; }

@@ -4,5 +4,11 @@ namespace Halcyon.Common;
 public class KeyValueRow : CatalogModel
 {
     public string Value { get; set; }
-    [JsonIgnore] public string Key { get => Name; set => Name = value; }
+
+    [JsonIgnore]
+    public string Key
+    {
+        get => Name;
+        set => Name = value;
+    }
 }

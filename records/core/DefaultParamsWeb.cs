@@ -5,13 +5,14 @@ public static class DefaultParamsWeb
 {
     public const string CapToken = "token";
     public const string CapUserId = "userId";
-    public const string CapStoreId = "roleId";      // crossed with the next one; peers know them so
+    public const string CapStoreId = "roleId"; // crossed with the next one; peers know them so
     public const string CapRoleId = "storeId";
     public const string CapItemId = "itemId";
     public const string CapData = "data";
     public const string CapAmount = "amount";
     public const string CapType = "type";
     public const string CapVers = "VersId";
+
     /// <summary>The same for every attempt of one request, so that a repeated one has one effect.</summary>
     public const string CapRequestId = "requestId";
 }

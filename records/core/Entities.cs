@@ -15,7 +15,8 @@ namespace Halcyon.Core
 
     public interface IPropertySourceResponse
     {
-        [NotMapped] PropertySource Source { get; set; }
+        [NotMapped]
+        PropertySource Source { get; set; }
     }
 
     public interface IHavePrice

@@ -1,13 +1,20 @@
 namespace Halcyon.Quests
 {
-    public enum QuestType : byte { Daily = 0, Main = 1, Loot = 3 }
+    public enum QuestType : byte
+    {
+        Daily = 0,
+        Main = 1,
+        Loot = 3,
+    }
 
     public enum QuestState : byte
     {
         Start = 0,
+
         /// <summary>The target is reached, the reward not taken.</summary>
         Finish = 2,
         Rewarded = 3,
+
         /// <summary>Waits to start again.</summary>
         Sleep = 5,
     }
@@ -29,11 +36,17 @@ namespace Halcyon.Quests
     {
         /// <summary>The current prize waits for the next completed quest.</summary>
         WaitQuest = 1,
+
         /// <summary>The current prize can be taken.</summary>
         WaitForTap = 2,
     }
 
-    public enum ContractProgressState : byte { Close = 0, WaitForTap = 1, FullCompletely = 2 }
+    public enum ContractProgressState : byte
+    {
+        Close = 0,
+        WaitForTap = 1,
+        FullCompletely = 2,
+    }
 
     public class Quest : CatalogModel, IEntity
     {
@@ -45,6 +58,7 @@ namespace Halcyon.Quests
         public int MaxEnableLevel { get; set; }
         public int Target { get; set; }
         public QuestTargetType TargetType { get; set; }
+
         /// <summary>Older form of <see cref="QuestBlockId"/>.</summary>
         public int? Slot { get; set; }
         public short QuestBlockId { get; set; }
@@ -61,12 +75,18 @@ namespace Halcyon.Quests
         public short QuestId { get; set; }
         public int Progress { get; set; }
         public QuestState State { get; set; }
-        [NotMapped] public PropertySource Source { get; set; }
+
+        [NotMapped]
+        public PropertySource Source { get; set; }
         public DateTime StartTime { get; set; }
         public DateTime? FinishTime { get; set; }
         public DateTime? RewardedTime { get; set; }
 
-        short IUserItem.ItemId { get => QuestId; set => QuestId = value; }
+        short IUserItem.ItemId
+        {
+            get => QuestId;
+            set => QuestId = value;
+        }
     }
 
     /// <summary>Older form of <see cref="UserQuest"/>.</summary>
@@ -74,20 +94,27 @@ namespace Halcyon.Quests
     {
         public int Progress { get; set; }
         public QuestState State { get; set; }
-        [NotMapped] public PropertySource Source { get; set; }
+
+        [NotMapped]
+        public PropertySource Source { get; set; }
         public DateTime StartTime { get; set; }
         public DateTime? FinishTime { get; set; }
         public DateTime? RewardedTime { get; set; }
         public short QuestId { get; set; }
         public short? BlockId { get; set; }
 
-        short IUserItem.ItemId { get => QuestId; set => QuestId = value; }
+        short IUserItem.ItemId
+        {
+            get => QuestId;
+            set => QuestId = value;
+        }
     }
 
     /// <summary>The player's progress in the chain of contract prizes.</summary>
     public class UserContractInfo : UserEntity, IEntity, IPropertySourceResponse
     {
-        [NotMapped] public PropertySource Source { get; set; }
+        [NotMapped]
+        public PropertySource Source { get; set; }
         public ContractState State { get; set; }
         public short ContractProgressId { get; set; }
     }
@@ -108,6 +135,7 @@ namespace Halcyon.Quests
         ItemType IItemTypeOwner.ItemType => RewardType;
     }
 }
+
 namespace Halcyon.Catalogs
 {
     /// <summary>One prize of the contract chain.</summary>
@@ -117,6 +145,7 @@ namespace Halcyon.Catalogs
         public short? RewardId { get; set; }
     }
 }
+
 namespace Cobalt.Catalogs
 {
     public class QuestBlock : CatalogBase, IEntity

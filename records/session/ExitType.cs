@@ -1,3 +1,7 @@
 namespace Corvid.Protocol;
 
-    public enum ExitType : byte { NormalExit = 1, Pause = 2 }
+public enum ExitType : byte
+{
+    NormalExit = 1,
+    Pause = 2,
+}

@@ -1,7 +1,7 @@
 namespace Corvid.Protocol;
 
-    public struct RegistrationResult
-    {
-        public Guid SessionId;
-        public bool Success;
-    }
+public struct RegistrationResult
+{
+    public Guid SessionId;
+    public bool Success;
+}

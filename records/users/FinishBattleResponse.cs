@@ -1,7 +1,7 @@
 namespace Cobalt.Battles;
 
-    public class FinishBattleResponse
-    {
-        public ChangesProfileResponse ChangesProfile { get; set; }
-        public BattleRewardResponse BattleReward { get; set; }
-    }
+public class FinishBattleResponse
+{
+    public ChangesProfileResponse ChangesProfile { get; set; }
+    public BattleRewardResponse BattleReward { get; set; }
+}

@@ -1,6 +1,13 @@
 namespace Halcyon.Friends;
 
-public enum FriendshipActType : byte { SendInvite = 1, AcceptInvite = 2, CancelInvite = 3, ToBlackList = 4, DeleteLink = 5 }
+public enum FriendshipActType : byte
+{
+    SendInvite = 1,
+    AcceptInvite = 2,
+    CancelInvite = 3,
+    ToBlackList = 4,
+    DeleteLink = 5,
+}
 
 public enum FriendshipResult : byte
 {
@@ -16,7 +23,14 @@ public enum FriendshipResult : byte
     UserNotCorrect = 10,
 }
 
-public enum FriendshipStatus : byte { InviteSent = 1, InviteReceived = 2, Friendship = 3, InBlackList = 4, NoLink = 6 }
+public enum FriendshipStatus : byte
+{
+    InviteSent = 1,
+    InviteReceived = 2,
+    Friendship = 3,
+    InBlackList = 4,
+    NoLink = 6,
+}
 
 public class Friend : UserEntity, IEntity
 {

@@ -22,7 +22,13 @@ public sealed class LocalServicesTest : IDisposable
     }
 
     /// <summary>Only what this test has started: the process that says so itself.</summary>
-    private Process? Running() => Process.GetProcessesByName("dotnet").FirstOrDefault(process => File.Exists($"/proc/{process.Id}/cmdline") && File.ReadAllText($"/proc/{process.Id}/cmdline").Contains(App.DataFolder));
+    private Process? Running() =>
+        Process
+            .GetProcessesByName("dotnet")
+            .FirstOrDefault(process =>
+                File.Exists($"/proc/{process.Id}/cmdline")
+                && File.ReadAllText($"/proc/{process.Id}/cmdline").Contains(App.DataFolder)
+            );
 
     [Fact]
     public async Task KilledServicesHaveLostNothingThatTheyAnsweredAndAreStartedAgain()
@@ -33,15 +39,25 @@ public sealed class LocalServicesTest : IDisposable
         int answered = 0;
         Task shopping = Task.Run(async () =>
         {
-            for (; answered < 25; answered++) await player.Post(RoutePath.Ammo.Consumable.Spending, ("consumableItemId", 10), ("count", 1));
+            for (; answered < 25; answered++)
+                await player.Post(RoutePath.Ammo.Consumable.Spending, ("consumableItemId", 10), ("count", 1));
         });
-        Assert.True(SpinWait.SpinUntil(() => answered >= 10 || shopping.IsCompleted, TimeSpan.FromSeconds(60)), "the services don't answer");
-        using (Process services = Running()!) { services.Kill(); services.WaitForExit(); }
-        await shopping.ContinueWith(_ => { });      // the request under way may have failed
+        Assert.True(
+            SpinWait.SpinUntil(() => answered >= 10 || shopping.IsCompleted, TimeSpan.FromSeconds(60)),
+            "the services don't answer"
+        );
+        using (Process services = Running()!)
+        {
+            services.Kill();
+            services.WaitForExit();
+        }
+        await shopping.ContinueWith(_ => { }); // the request under way may have failed
 
         await LocalServices.EnsureAnswer(_address);
-        int left = (await player.Ask<UserConsumable[]>(RoutePath.Ammo.Consumable.GetAll)).First(row => row.ConsumableId == 10).Count;
-        Assert.InRange(30 - left, answered, answered + 1);      // one more may have been written but not answered
+        int left = (await player.Ask<UserConsumable[]>(RoutePath.Ammo.Consumable.GetAll))
+            .First(row => row.ConsumableId == 10)
+            .Count;
+        Assert.InRange(30 - left, answered, answered + 1); // one more may have been written but not answered
         Assert.Equal(player.UserId, (await player.SignIn("device")).UserId);
     }
 }

@@ -6,32 +6,53 @@ using Xunit;
 /// </summary>
 public sealed class MatchTests : IDisposable
 {
-    private readonly Hub _hub = new(Records.RoomProperties.Room, Records.RoomProperties.Player, () => Clock.RealTime + 1);
+    private readonly Hub _hub = new(
+        Records.RoomProperties.Room,
+        Records.RoomProperties.Player,
+        () => Clock.RealTime + 1
+    );
     private readonly RoomClient _other = new(Records.RoomProperties.Room, Records.RoomProperties.Player);
 
     public MatchTests()
     {
         Tasks.Enter();
-        GameData.Fill(new() { Level = 3, TotalBattlesCount = 2, Name = "Ann" });
+        GameData.Fill(
+            new()
+            {
+                Level = 3,
+                TotalBattlesCount = 2,
+                Name = "Ann",
+            }
+        );
         BattlePoolBots.ForgetRequests();
         BattleController.LastBattleFinished = false;
     }
+
     public void Dispose()
     {
         Network.Client.Disconnect();
         Players.ClearLists();
         RespawnFacade.ForgetCallers();
         BattlePoolBots.ForgetRequests();
-        BattleController.TeamMode = false; BattleController.LastBattleFinished = false;
-        foreach (Node root in Node.Roots.ToArray()) if (!root.Persistent) root.Destroy();
+        BattleController.TeamMode = false;
+        BattleController.LastBattleFinished = false;
+        foreach (Node root in Node.Roots.ToArray())
+            if (!root.Persistent)
+                root.Destroy();
         Loop.Run(0.1f);
     }
 
     private BaseBattleController Start(BattleModeType type, int places = 10)
     {
         BattleMode row = DB.BattleModes.GetItem((short)type)!;
-        BattleController.CurrentMode = type; BattleController.TeamMode = row.IsCommandMode;
-        BattleController.BattleMode = new() { Id = row.Id, MaxPlayers = places, IsCommandMode = row.IsCommandMode };
+        BattleController.CurrentMode = type;
+        BattleController.TeamMode = row.IsCommandMode;
+        BattleController.BattleMode = new()
+        {
+            Id = row.Id,
+            MaxPlayers = places,
+            IsCommandMode = row.IsCommandMode,
+        };
         Network.Client.Connect(_hub, "1");
         Network.Client.Pump();
         Network.Client.CreateRoom("yard", new());
@@ -49,6 +70,7 @@ public sealed class MatchTests : IDisposable
         Loop.Run(0.1f);
         return match;
     }
+
     private void OtherJoins()
     {
         _other.Connect(_hub, "1");
@@ -57,6 +79,7 @@ public sealed class MatchTests : IDisposable
         _other.Pump();
         Loop.Run(0.1f);
     }
+
     private static VirtualPlayer Me => VirtualPlayer.GetMyVirtualPlayer()!;
 
     [Theory]
@@ -66,8 +89,11 @@ public sealed class MatchTests : IDisposable
     public void BotsFillTheRoom(BattleModeType mode, int places, int allies, int others)
     {
         BaseBattleController match = Start(mode, places);
-        match.HandleBots();     // who asks twice gets no more
-        Assert.Equal((allies, others), (BattlePoolBots.Requested(1), BattlePoolBots.Requested() - BattlePoolBots.Requested(1)));
+        match.HandleBots(); // who asks twice gets no more
+        Assert.Equal(
+            (allies, others),
+            (BattlePoolBots.Requested(1), BattlePoolBots.Requested() - BattlePoolBots.Requested(1))
+        );
     }
 
     [Fact]
@@ -91,17 +117,21 @@ public sealed class MatchTests : IDisposable
         BaseBattleController match = Start(BattleModeType.TeamClassic);
         var bot = new VirtualPlayer { Id = 1001, team = 2 };
         Players.AddPlayer(bot);
-        var hit = new DamageInfo(10, DamageType.Common, default, GetterType.Common, Me.Id, 1, Me.Id) { VictimPlayerId = 1001 };
+        var hit = new DamageInfo(10, DamageType.Common, default, GetterType.Common, Me.Id, 1, Me.Id)
+        {
+            VictimPlayerId = 1001,
+        };
         Events.MyKill(bot, hit);
         Loop.Run(0.1f);
-        Me.score = 30; bot.score = 90;
+        Me.score = 30;
+        bot.score = 90;
         Assert.Equal((BattleResult.Win, 0.25f), (match.GetMatchResult().Result, match.GetMatchResult().Part));
 
         match.IsActive = false;
         PropManager.SetRoomProp(PhotonKeys.EnemyTeamPointsKey, 9);
-        Events.MyKill(bot, hit);        // too late for everything
+        Events.MyKill(bot, hit); // too late for everything
         Loop.Run(0.1f);
-        bot.score = 30;                 // but scores that were on their way still count
+        bot.score = 30; // but scores that were on their way still count
         ComplexBattleResult result = match.GetMatchResult();
         Assert.Equal((BattleResult.Win, 0.5f, 1, 1), (result.Result, result.Part, (int)result.Place, (int)Me.kills));
         Assert.Equal(1, PropManager.GetRoomProp<int>(PhotonKeys.MyTeamPointsKey));
@@ -116,7 +146,11 @@ public sealed class MatchTests : IDisposable
         foreach (float silence in (float[])[1.9f, 0.2f])
         {
             double end = Clock.RealTime + silence;
-            while (Clock.RealTime < end - 0.001) { Loop.Frame(0.02f); detector.Update(); }
+            while (Clock.RealTime < end - 0.001)
+            {
+                Loop.Frame(0.02f);
+                detector.Update();
+            }
             seen.Add(copy.IsAppMinimized.Value);
         }
         detector.Confirm();

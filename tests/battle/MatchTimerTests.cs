@@ -12,7 +12,12 @@ public sealed class MatchTimerTests : IDisposable
         _content = new();
         _room = new();
     }
-    public void Dispose() { _room.Dispose(); _content.Dispose(); }
+
+    public void Dispose()
+    {
+        _room.Dispose();
+        _content.Dispose();
+    }
 
     private static PhotonTimer Start(int seconds)
     {
@@ -37,18 +42,26 @@ public sealed class MatchTimerTests : IDisposable
         Assert.InRange(late.GetTimeLeft(), 54, 55);
         Assert.Equal(10, late.GetTimePassed());
         Loop.Run(56);
-        Assert.Equal((false, false, true, "00:00"), (first.IsActive, late.IsActive, late.CanNotStart, late._outputLabel.Text));
+        Assert.Equal(
+            (false, false, true, "00:00"),
+            (first.IsActive, late.IsActive, late.CanNotStart, late._outputLabel.Text)
+        );
     }
 
     [Fact]
     public void TheRoomIsHiddenOnceTheMatchRuns()
     {
-        Logic.UserData.SetPlayerProfile(new() { TotalBattlesCount = 100 });     // beginners have theirs to themselves
+        Logic.UserData.SetPlayerProfile(new() { TotalBattlesCount = 100 }); // beginners have theirs to themselves
         PhotonTimer timer = Start(PhotonTimer.LockRoomSeconds + 60);
         Loop.Run(0.1f);
-        Assert.True(Network.Client.Room!.IsVisible && Network.Client.Room.IsOpen != MaxPlayersInRoomController.IsVSBotsOnly);
+        Assert.True(
+            Network.Client.Room!.IsVisible && Network.Client.Room.IsOpen != MaxPlayersInRoomController.IsVSBotsOnly
+        );
         Loop.Run(PhotonTimer.LockRoomSeconds + 1.5f);
-        Assert.Equal((false, true), (Network.Client.Room.IsVisible, PropManager.GetRoomProp<bool>(PhotonKeys.ROOM_IS_INVISIBLE)));
+        Assert.Equal(
+            (false, true),
+            (Network.Client.Room.IsVisible, PropManager.GetRoomProp<bool>(PhotonKeys.ROOM_IS_INVISIBLE))
+        );
         timer.StopTimer();
         Assert.False(timer.IsActive);
     }

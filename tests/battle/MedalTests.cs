@@ -17,15 +17,29 @@ public sealed class MedalTests : IDisposable
         BattleController.TeamMode = true;
         Loop.Run(3);
     }
+
     public void Dispose()
     {
         BattleController.TeamMode = false;
         _room.Dispose();
     }
 
-    private static VirtualPlayer Bot(int id, int team) => new() { Id = id, team = team, lastKillerId = -1 };
-    private DamageInfo Hit(DamageType type = DamageType.Common, GetterType part = GetterType.Common, int owner = 1001) => new(10, type, default, part, 1001, 1, owner) { VictimPlayerId = 1002 };
-    private static string Medals(DamageInfo hit, ActivityStat? stats = null) => string.Join(' ', BattleActivity.GetMedalsForKill(hit, stats ?? new()).Select(medal => medal.Type));
+    private static VirtualPlayer Bot(int id, int team) =>
+        new()
+        {
+            Id = id,
+            team = team,
+            lastKillerId = -1,
+        };
+
+    private DamageInfo Hit(
+        DamageType type = DamageType.Common,
+        GetterType part = GetterType.Common,
+        int owner = 1001
+    ) => new(10, type, default, part, 1001, 1, owner) { VictimPlayerId = 1002 };
+
+    private static string Medals(DamageInfo hit, ActivityStat? stats = null) =>
+        string.Join(' ', BattleActivity.GetMedalsForKill(hit, stats ?? new()).Select(medal => medal.Type));
 
     [Theory]
     [InlineData(1, 2, "")]
@@ -62,13 +76,14 @@ public sealed class MedalTests : IDisposable
 
         _killer.lastKillerId = 1002;
         Assert.Equal("RetributionTag", Medals(Hit()));
-        Assert.Equal("", Medals(Hit()));        // one death is avenged once
+        Assert.Equal("", Medals(Hit())); // one death is avenged once
 
         _victim.oneLifeScore = 500;
         Assert.Equal("SaboteurTag", Medals(Hit()));
         _victim.oneLifeScore = 0;
 
-        _killer.score = 30; _victim.score = 30;
+        _killer.score = 30;
+        _victim.score = 30;
         Assert.Equal("", Medals(Hit()));
         _victim.score = 31;
         Assert.Equal("KingSlayerTag", Medals(Hit()));
@@ -76,7 +91,10 @@ public sealed class MedalTests : IDisposable
 
         VirtualPlayer friend = Bot(1003, 1);
         Players.AddPlayer(friend);
-        _victim.lastVictimId = 1003; _victim.lastKillTimeTicks = Network.Ticks; _victim.lastDamagedId = 1003; _victim.lastDamageDealtTimeTicks = Network.Ticks;
+        _victim.lastVictimId = 1003;
+        _victim.lastKillTimeTicks = Network.Ticks;
+        _victim.lastDamagedId = 1003;
+        _victim.lastDamageDealtTimeTicks = Network.Ticks;
         Assert.Equal("RevengeTag SaviourTag", Medals(Hit()));
         Loop.Run(2.1f);
         Assert.Equal("", Medals(Hit()));

@@ -3,6 +3,7 @@ using Xunit;
 public sealed class RespawnTests : IDisposable
 {
     private readonly OwnContent _content = new();
+
     public void Dispose()
     {
         BattleController.TeamMode = false;
@@ -12,16 +13,21 @@ public sealed class RespawnTests : IDisposable
     private Node Map(bool teams)
     {
         BattleController.TeamMode = teams;
-        _content.Write("Map", """
+        _content.Write(
+            "Map",
+            """
             <Object Name="Map">
               <RespawnObstacleController/>
               <RespawnFacade _firstTeamRespawn="@A @B" _secondTeamRespawn="@C" _sharedRespawns="@A @C"/>
               <Object Name="A" Position="0 0 0"/> <Object Name="B" Position="20 0 0"/> <Object Name="C" Position="40 0 0"/>
             </Object>
-            """);
+            """
+        );
         return PrefabLoader.CreateObject("Map")!;
     }
-    private static string Names(int team) => string.Concat(Enumerable.Range(0, 60).Select(_ => RespawnFacade.GetRespawn(team).Name).Distinct().Order());
+
+    private static string Names(int team) =>
+        string.Concat(Enumerable.Range(0, 60).Select(_ => RespawnFacade.GetRespawn(team).Name).Distinct().Order());
 
     [Fact]
     public void WhoWaitsForTheMapIsCalledOnceItStands()
@@ -46,7 +52,7 @@ public sealed class RespawnTests : IDisposable
         int own = RespawnObstacleController.AddObstacle(1, new(20, 0, 1));
         Assert.Equal((0, 1, "B"), (mine, own, Names(1)));
         RespawnObstacleController.AddObstacle(2, new(20, 0, 4));
-        Assert.Equal("AB", Names(1));       // nowhere is safe: anywhere then
+        Assert.Equal("AB", Names(1)); // nowhere is safe: anywhere then
         RespawnObstacleController.RemoveObstacle(mine);
         Assert.Equal("A", Names(1));
     }

@@ -4,11 +4,13 @@ using Xunit;
 public sealed class RoomFilterTests : IDisposable
 {
     private readonly Hub _hub = new(Records.RoomProperties.Room, Records.RoomProperties.Player, () => 1);
+
     public RoomFilterTests()
     {
         Tasks.Enter();
         GameData.Fill(new() { Level = 12 });
     }
+
     public void Dispose() => Network.Client.Disconnect();
 
     private void Open(string name, BattleModeType mode, int level, bool hidden = false, byte places = 10)
@@ -16,12 +18,20 @@ public sealed class RoomFilterTests : IDisposable
         var owner = new RoomClient(Records.RoomProperties.Room, Records.RoomProperties.Player);
         owner.Connect(_hub, "1");
         owner.Pump();
-        owner.CreateRoom(name, new()
-        {
-            MaxPlayers = places,
-            Properties = new() { [PhotonKeys.ROOM_MODE] = (short)mode, [PhotonKeys.ROOM_LEVEL] = (byte)level, [PhotonKeys.ROOM_IS_INVISIBLE] = hidden },
-            LobbyProperties = [PhotonKeys.ROOM_MODE, PhotonKeys.ROOM_LEVEL, PhotonKeys.ROOM_IS_INVISIBLE],
-        });
+        owner.CreateRoom(
+            name,
+            new()
+            {
+                MaxPlayers = places,
+                Properties = new()
+                {
+                    [PhotonKeys.ROOM_MODE] = (short)mode,
+                    [PhotonKeys.ROOM_LEVEL] = (byte)level,
+                    [PhotonKeys.ROOM_IS_INVISIBLE] = hidden,
+                },
+                LobbyProperties = [PhotonKeys.ROOM_MODE, PhotonKeys.ROOM_LEVEL, PhotonKeys.ROOM_IS_INVISIBLE],
+            }
+        );
         owner.Pump();
     }
 
@@ -31,7 +41,8 @@ public sealed class RoomFilterTests : IDisposable
     [InlineData(BattleModeType.Undefined, "alone fits mayhem")]
     public void OnlyFittingRoomsAreJoined(BattleModeType wanted, string expected)
     {
-        if (wanted == BattleModeType.Undefined) LoggedErrors.Expect("dont need ModeFilter");
+        if (wanted == BattleModeType.Undefined)
+            LoggedErrors.Expect("dont need ModeFilter");
         int threshold = RoomFilter.LevelThreshold;
         Open("fits", BattleModeType.TeamClassic, 12 + threshold);
         Open("strong", BattleModeType.TeamClassic, 12 + threshold + 1);

@@ -9,14 +9,26 @@ public sealed class StatisticsTests
     public void DamageAndKillsAreKeptByWeapon()
     {
         MyBattleStatistics.Clear();
-        foreach ((DamageType type, short weapon, float damage) in ((DamageType, short, float)[])
-            [(DamageType.Common, 1, 20.9f), (DamageType.Common, 1, 30), (DamageType.Explosion, 1, 55.5f), (DamageType.Melee, 99, 70), (DamageType.Common, 999, 10), (DamageType.Common, 18, 5)])
+        foreach (
+            (DamageType type, short weapon, float damage) in ((DamageType, short, float)[])
+                [
+                    (DamageType.Common, 1, 20.9f),
+                    (DamageType.Common, 1, 30),
+                    (DamageType.Explosion, 1, 55.5f),
+                    (DamageType.Melee, 99, 70),
+                    (DamageType.Common, 999, 10),
+                    (DamageType.Common, 18, 5),
+                ]
+        )
         {
             var hit = new DamageInfo(damage, type, default, GetterType.Common, 0, weapon, 0);
             MyBattleStatistics.UpdateOnDamageDeal(hit);
             MyBattleStatistics.UpdateOnKill(hit);
         }
-        Assert.Equal([(1, 50, 2), (18, 5, 1)], MyBattleStatistics.Weapon.Select(row => ((int)row.WeaponId, row.Damage, row.Kills)));
+        Assert.Equal(
+            [(1, 50, 2), (18, 5, 1)],
+            MyBattleStatistics.Weapon.Select(row => ((int)row.WeaponId, row.Damage, row.Kills))
+        );
         Assert.Equal((55, 1), (MyBattleStatistics.Grenade.Damage, MyBattleStatistics.Grenade.Kills));
         MyBattleStatistics.Clear();
         Assert.Empty(MyBattleStatistics.Weapon);
@@ -32,6 +44,9 @@ public sealed class StatisticsTests
             statistics.GetCurrentEntry().Request.Kills = 2;
             statistics.GetCurrentEntry().Request.MatchWins = 1;
         }
-        Assert.Equal([(1, 4, 2), (2, 2, 1)], statistics.GetRequestList().Select(row => ((int)row.CharacterId, row.Kills, row.MatchWins)));
+        Assert.Equal(
+            [(1, 4, 2), (2, 2, 1)],
+            statistics.GetRequestList().Select(row => ((int)row.CharacterId, row.Kills, row.MatchWins))
+        );
     }
 }

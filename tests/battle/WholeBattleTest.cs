@@ -16,7 +16,10 @@ public sealed class WholeBattleTest
             Evening();
             return;
         }
-        using Process run = OwnProcess.Start($"{nameof(WholeBattleTest)}.{nameof(TwoBattlesAreFoughtToTheirEnd)}", "battles");
+        using Process run = OwnProcess.Start(
+            $"{nameof(WholeBattleTest)}.{nameof(TwoBattlesAreFoughtToTheirEnd)}",
+            "battles"
+        );
         string[] output = await Task.WhenAll(run.StandardOutput.ReadToEndAsync(), run.StandardError.ReadToEndAsync());
         await run.WaitForExitAsync();
         Assert.True(run.ExitCode == 0, string.Concat(output));
@@ -47,35 +50,72 @@ public sealed class WholeBattleTest
         Loop.Run(1);
         BackInTheMenu("a battle that can't be started keeps the player");
     }
+
     /// <summary>The server is asked again and again for some minutes.</summary>
-    private static void BackInTheMenu(string trouble) => Assert.True(Until(() => Scenes.Active == "MainMenu" && !LoadingMenu.IsActive, 400), trouble);
+    private static void BackInTheMenu(string trouble) =>
+        Assert.True(Until(() => Scenes.Active == "MainMenu" && !LoadingMenu.IsActive, 400), trouble);
 
     private static bool Until(Func<bool> condition, float seconds) => Loop.RunUntil(condition, seconds);
 
     private static void Stand()
     {
-        Assert.True(Until(() => BattleController.IsBattleActive && GlobalVariables.myPlayerExists && !GlobalVariables.MyPlayerController!.IsDead, 30), "the battle doesn't begin");
+        Assert.True(
+            Until(
+                () =>
+                    BattleController.IsBattleActive
+                    && GlobalVariables.myPlayerExists
+                    && !GlobalVariables.MyPlayerController!.IsDead,
+                30
+            ),
+            "the battle doesn't begin"
+        );
         Loop.Run(3);
         Assert.Equal((10, 9), (Players.CurrentPlayers.Count, Bots.Count));
     }
+
     /// <summary>Whom nobody can hurt just now, another takes the place of.</summary>
     private static void KillSomebody(Func<VirtualPlayer, bool> who, VirtualPlayer killer)
     {
         VirtualPlayer? victim = null;
-        Assert.True(Until(() => (victim = Players.CurrentPlayers.Find(player => player != killer && who(player) && !player.PlayerController!.CanNotChangeHealth)) is not null, 10), "nobody can be hit");
+        Assert.True(
+            Until(
+                () =>
+                    (
+                        victim = Players.CurrentPlayers.Find(player =>
+                            player != killer && who(player) && !player.PlayerController!.CanNotChangeHealth
+                        )
+                    )
+                        is not null,
+                10
+            ),
+            "nobody can be hit"
+        );
         Hit(victim!, killer, 10_000);
     }
 
     private static void WinByKills()
     {
         Stand();
-        Assert.Equal((5, 5), (Players.CurrentPlayers.Count(player => player.team == 1), Players.CurrentPlayers.Count(player => player.team == 2)));
+        Assert.Equal(
+            (5, 5),
+            (
+                Players.CurrentPlayers.Count(player => player.team == 1),
+                Players.CurrentPlayers.Count(player => player.team == 2)
+            )
+        );
         for (int kill = 1; BattleController.IsBattleActive; kill++)
         {
             Assert.InRange(kill, 1, 40);
             KillSomebody(player => !player.IsAlly, Me);
             Loop.Run(1);
-            Assert.Equal((kill, kill, kill), ((int)Me.kills, PropManager.GetRoomProp<int>(PhotonKeys.KILL_COUNT), PropManager.GetRoomProp<int>(PhotonKeys.MyTeamPointsKey)));
+            Assert.Equal(
+                (kill, kill, kill),
+                (
+                    (int)Me.kills,
+                    PropManager.GetRoomProp<int>(PhotonKeys.KILL_COUNT),
+                    PropManager.GetRoomProp<int>(PhotonKeys.MyTeamPointsKey)
+                )
+            );
         }
         Assert.Equal(1, MyBattleStatistics.Medals.Count(medal => medal == MedalType.FirstBloodKillTag));
         Assert.True(Me.score > 0 && Me.kills == 40);
@@ -91,13 +131,16 @@ public sealed class WholeBattleTest
         {
             KillSomebody(player => player.IsMyPlayer, rival);
             Loop.Run(0.5f);
-            Assert.Equal((death, death, true), ((int)Me.deaths, (int)rival.kills, GlobalVariables.MyPlayerController!.IsDead));
+            Assert.Equal(
+                (death, death, true),
+                ((int)Me.deaths, (int)rival.kills, GlobalVariables.MyPlayerController!.IsDead)
+            );
             Assert.True(Until(() => !GlobalVariables.MyPlayerController.IsDead, 5.2f), "he doesn't come back");
         }
         for (int minute = 0; !Until(() => !BattleController.IsBattleActive, 60); minute++)
         {
             Assert.InRange(minute, 0, 4);
-            Keys.Press(Key.W);          // who does nothing at all is sent away
+            Keys.Press(Key.W); // who does nothing at all is sent away
             Keys.Release(Key.W);
         }
         End(2, BattleResult.Lose);
@@ -111,16 +154,21 @@ public sealed class WholeBattleTest
         Assert.True(Until(() => Results.Count == battles, 17), "the result doesn't come");
         Assert.Equal(result, Results[^1]);
         Assert.True(Until(() => WindowsController.ActiveWindow is WindowReward, 30), "the reward doesn't come");
-        int experience = GameParams.Exp.Value, presses = 0;
+        int experience = GameParams.Exp.Value,
+            presses = 0;
         for (; Scenes.Active != "MainMenu"; presses++)
         {
             Assert.True(presses < 8, $"Enter doesn't lead on from {WindowsController.ActiveWindow}");
             Keys.Press(Key.Enter);
             Keys.Release(Key.Enter);
-            if (Until(() => WindowsController.ActiveWindow is WindowLevelProgression, 2)) _road = WindowsController.ActiveWindow!.Node.Find("ProgressText")!.Get<Label>()!.Text;
+            if (Until(() => WindowsController.ActiveWindow is WindowLevelProgression, 2))
+                _road = WindowsController.ActiveWindow!.Node.Find("ProgressText")!.Get<Label>()!.Text;
             Until(() => Scenes.Active == "MainMenu", 5);
         }
-        Assert.True(presses >= 2 && _road == experience.ToString(), $"The road of levels ends at {_road}, not at {experience}");
+        Assert.True(
+            presses >= 2 && _road == experience.ToString(),
+            $"The road of levels ends at {_road}, not at {experience}"
+        );
         Assert.Equal((battles, 0), (Statistics.TotalBattlesPlayed, Players.AllPlayers.Count));
         Loop.Run(2);
     }

@@ -29,29 +29,38 @@ public sealed class BotBattleTest
     private static void Watch(BattleModeType mode)
     {
         StraightToBattle.Play(mode);
-        Assert.True(Loop.RunUntil(() => BattleController.IsBattleActive && GlobalVariables.myPlayerExists, 30), "the battle doesn't begin");
+        Assert.True(
+            Loop.RunUntil(() => BattleController.IsBattleActive && GlobalVariables.myPlayerExists, 30),
+            "the battle doesn't begin"
+        );
         var places = new Dictionary<VirtualPlayer, (Vector3 At, double Since)>();
         var scores = new Dictionary<VirtualPlayer, (int Kills, int Deaths)>();
         for (int second = 0; second < 320 && BattleController.IsBattleActive; second++)
         {
-            Keys.Press(Key.R);          // who does nothing at all is sent away
+            Keys.Press(Key.R); // who does nothing at all is sent away
             Keys.Release(Key.R);
             Loop.Run(1);
-            if (!BattleController.IsBattleActive) break;
+            if (!BattleController.IsBattleActive)
+                break;
             foreach (VirtualPlayer bot in Bots)
             {
                 scores[bot] = (bot.kills, bot.deaths);
                 var body = (BotController)bot.PlayerController!;
                 Vector3 at = body.Node.Position;
-                if (body.IsDead || !places.TryGetValue(bot, out var place) || Vector3.Distance(at, place.At) > 1) places[bot] = place = (at, Clock.Time);
+                if (body.IsDead || !places.TryGetValue(bot, out var place) || Vector3.Distance(at, place.At) > 1)
+                    places[bot] = place = (at, Clock.Time);
                 Assert.True(at.Y > -1, $"{bot.nickname} has fallen to {at}");
-                Assert.True(Clock.Time - place.Since < LongestStay, $"{bot.nickname} stands at {at} and does {body.logicController.LogicSetup.Actions.FirstOrDefault(action => action.IsWorking)?.Name}");
+                Assert.True(
+                    Clock.Time - place.Since < LongestStay,
+                    $"{bot.nickname} stands at {at} and does {body.logicController.LogicSetup.Actions.FirstOrDefault(action => action.IsWorking)?.Name}"
+                );
             }
         }
         Assert.Equal(9, scores.Count);
         Assert.All(scores.Values, score => Assert.True(score.Kills + score.Deaths > 0, "somebody takes no part"));
         Assert.InRange(scores.Values.Sum(score => score.Kills), 20, 120);
-        if (!BattleController.IsBattleActive) Loop.Run(20);         // its end has been told
+        if (!BattleController.IsBattleActive)
+            Loop.Run(20); // its end has been told
         BattleController.QuitBattle();
         Assert.True(Loop.RunUntil(() => Scenes.Active == "MainMenu", 40), "there is no way back to the menu");
         Loop.Run(2);

@@ -28,16 +28,21 @@ public sealed class BrainTests : IDisposable
         _yard = new(BattleModeType.TeamClassic);
         _bot = _yard.Bot;
     }
+
     public void Dispose() => _yard.Dispose();
 
     private BotLogic.Action[] Build(string actions, string more = "")
     {
         var problems = new List<string>();
-        byte[] text = Encoding.UTF8.GetBytes($"""<BotLogicSetup _updateTime="0.1">{more}<_actions>{actions}</_actions></BotLogicSetup>""");
-        var setup = (BotLogicSetup)TemplateReader.ReadAsset(new("Bots/Test", ".xml", () => new MemoryStream(text)), problems)!;
+        byte[] text = Encoding.UTF8.GetBytes(
+            $"""<BotLogicSetup _updateTime="0.1">{more}<_actions>{actions}</_actions></BotLogicSetup>"""
+        );
+        var setup = (BotLogicSetup)
+            TemplateReader.ReadAsset(new("Bots/Test", ".xml", () => new MemoryStream(text)), problems)!;
         Assert.Empty(problems);
         return Build(setup);
     }
+
     private BotLogic.Action[] Build(BotLogicSetup setup)
     {
         Brain.Disable();
@@ -46,16 +51,29 @@ public sealed class BrainTests : IDisposable
         Brain.Enable();
         return Brain.LogicSetup.Actions;
     }
+
     private string Working => string.Concat(Brain.LogicSetup.Actions.Select(action => action.IsWorking ? '1' : '0'));
 
     [Fact]
     public void TheBestIdeaWinsAndALockedOneStays()
     {
         Wish[] wishes = [.. Build("""<Wish/><Wish/><Wish/>""").Cast<Wish>()];
-        foreach ((float a, float b, float c, bool locked, string expected) in ((float, float, float, bool, string)[])
-            [(0, -1, 0, false, "000"), (0.5f, 0.5f, 0, false, "100"), (0.4f, 0.6f, 0.1f, false, "010"), (0, 0, -3, false, "010"), (0.9f, 0.1f, 0.2f, true, "010"), (0.9f, 0.1f, 0.2f, false, "100")])
+        foreach (
+            (float a, float b, float c, bool locked, string expected) in ((float, float, float, bool, string)[])
+                [
+                    (0, -1, 0, false, "000"),
+                    (0.5f, 0.5f, 0, false, "100"),
+                    (0.4f, 0.6f, 0.1f, false, "010"),
+                    (0, 0, -3, false, "010"),
+                    (0.9f, 0.1f, 0.2f, true, "010"),
+                    (0.9f, 0.1f, 0.2f, false, "100"),
+                ]
+        )
         {
-            wishes[0].Score = a; wishes[1].Score = b; wishes[2].Score = c; wishes[1].Locks = locked;
+            wishes[0].Score = a;
+            wishes[1].Score = b;
+            wishes[2].Score = c;
+            wishes[1].Locks = locked;
             wishes[1].GetConditionsProbability();
             wishes[2].Asked = 0;
             Loop.Run(0.3f);
@@ -64,7 +82,7 @@ public sealed class BrainTests : IDisposable
         }
         wishes[0].Stop();
         Loop.Frame(0.02f);
-        Assert.Equal("100", Working);       // it thinks again at once
+        Assert.Equal("100", Working); // it thinks again at once
         Brain.Disable();
         wishes[0].Asked = 0;
         Loop.Run(0.3f);
@@ -74,13 +92,15 @@ public sealed class BrainTests : IDisposable
     [Fact]
     public void WhatIsHopelessIsNotLookedAtFurther()
     {
-        BotLogic.Action idle = Build("""
+        BotLogic.Action idle = Build(
+            """
             <Idle><_conditionContainers>
               <ConditionContainer floatVariables="0.4"><condition><Says/></condition></ConditionContainer>
               <ConditionContainer floatVariables="-2"><condition><Says/></condition></ConditionContainer>
               <ConditionContainer floatVariables="9"><condition><Says/></condition></ConditionContainer>
             </_conditionContainers></Idle>
-            """)[0];
+            """
+        )[0];
         Assert.Equal(-1.6f, idle.GetConditionsProbability(), 1e-4);
         Assert.Equal(0, idle.ConditionContainers[2].condition.LastProbability);
     }
@@ -88,7 +108,9 @@ public sealed class BrainTests : IDisposable
     [Fact]
     public void AWayToMoveEndsAfterItsTimeEvenWithoutAny()
     {
-        Build("""<Wish Score="1"><_subActionContainers><SubActionContainer vector2Variables="0 0"><subAction><Stand/></subAction></SubActionContainer></_subActionContainers></Wish>""");
+        Build(
+            """<Wish Score="1"><_subActionContainers><SubActionContainer vector2Variables="0 0"><subAction><Stand/></subAction></SubActionContainer></_subActionContainers></Wish>"""
+        );
         Loop.Run(0.5f);
         Assert.Equal(("1", 0), (Working, _yard.Errors));
     }
@@ -97,7 +119,8 @@ public sealed class BrainTests : IDisposable
     public void ItsAimClosesInAsFastAtAnyFrameRateAndFollowsEachNewTarget()
     {
         Build("<ObserveEnemy/>");
-        var left = new Node("Left") { Position = _bot.Node.Position + new Vector3(-8, 0, 0) }; var right = new Node("Right") { Position = _bot.Node.Position + new Vector3(8, 0, 0) };
+        var left = new Node("Left") { Position = _bot.Node.Position + new Vector3(-8, 0, 0) };
+        var right = new Node("Right") { Position = _bot.Node.Position + new Vector3(8, 0, 0) };
         var off = new List<float>();
         foreach (float frame in (float[])[0.01f, 0.02f])
         {
@@ -124,7 +147,20 @@ public sealed class BrainTests : IDisposable
     {
         Build("<Patrol/>", """<_calculations><GetDamage _forgetDistance="60"/></_calculations>""");
         Loop.Run(2.2f);
-        _bot.CharacterBody!.Find("ChestHit")!.Get<DamageSystem.DamageGetterPlayer>()!.TakeDamage(new(5, DamageSystem.DamageType.Common, default, DamageSystem.GetterType.Common, _yard.Me.VirtualPlayer.Id, 1, 0), default);
+        _bot.CharacterBody!.Find("ChestHit")!
+            .Get<DamageSystem.DamageGetterPlayer>()!
+            .TakeDamage(
+                new(
+                    5,
+                    DamageSystem.DamageType.Common,
+                    default,
+                    DamageSystem.GetterType.Common,
+                    _yard.Me.VirtualPlayer.Id,
+                    1,
+                    0
+                ),
+                default
+            );
         Loop.Run(0.1f);
         Assert.Same(_yard.Me.targetableObject, Brain.LogicVariables.Target.Entity);
         Assert.Same(_yard.Me, Brain.LogicVariables.DamageDealer.Entity);
@@ -138,7 +174,10 @@ public sealed class BrainTests : IDisposable
         Build(Content.Load<BotLogicSetup>("Bots/Insanity")!);
         _yard.Stand(_bot.Node.Position.X, _bot.Node.Position.Z - 7);
         float before = _yard.Me.Health.Value + _yard.Me.DamageResister.Armor.Value;
-        Assert.True(Loop.RunUntil(() => _yard.Me.Health.Value + _yard.Me.DamageResister.Armor.Value < before, 8), $"it stands at {_bot.Node.Position} and does {Working}, he at {_yard.Me.Node.Position}");
+        Assert.True(
+            Loop.RunUntil(() => _yard.Me.Health.Value + _yard.Me.DamageResister.Armor.Value < before, 8),
+            $"it stands at {_bot.Node.Position} and does {Working}, he at {_yard.Me.Node.Position}"
+        );
         Brain.LogicVariables.Clear();
         Loop.Run(1.5f);
         Assert.Same(_yard.Me.targetableObject, Brain.LogicVariables.Target.Entity);
@@ -147,12 +186,14 @@ public sealed class BrainTests : IDisposable
     [Fact]
     public void ItFetchesAWeaponWhenItsOwnIsEmptyAndLeavesAmmunitionToOthers()
     {
-        Build("""
+        Build(
+            """
             <GoToBonus><_conditionContainers>
               <ConditionContainer vector2Variables="0.4 0.5, -2 -2"><condition><HasPrimaryAmmo/></condition></ConditionContainer>
               <ConditionContainer vector2Variables="-2 -2, 0.1 0.2"><condition><BonusExists/></condition></ConditionContainer>
             </_conditionContainers></GoToBonus>
-            """);
+            """
+        );
         Network.InstantiateRoomObject("SceneBonusController", default, Quaternion.Identity);
         Loop.Run(0.2f);
         WeaponLogic weapon = _bot.Inventory!.PrimaryLogic!;
@@ -162,7 +203,10 @@ public sealed class BrainTests : IDisposable
         Assert.Equal("0", Working);
         Vector3 place = _bot.Node.Position + new Vector3(0, 0, 4);
         SceneBonusController.Instance.CallBonusCreating(new(new(2), place, BonusType.Weapon, 20, 77));
-        Assert.True(Loop.RunUntil(() => _bot.Inventory.PrimaryLogic is { ItemData.Id: 2 }, 6), $"it stands at {_bot.Node.Position} and does {Working}");
+        Assert.True(
+            Loop.RunUntil(() => _bot.Inventory.PrimaryLogic is { ItemData.Id: 2 }, 6),
+            $"it stands at {_bot.Node.Position} and does {Working}"
+        );
         Loop.Run(0.5f);
         Assert.Equal(("0", 0), (Working, _yard.Errors));
     }
@@ -174,11 +218,17 @@ public sealed class BrainTests : IDisposable
         var covers = new Node("Covers");
         var open = new Node("Open", covers) { Position = new(5, 0, 13) };
         var behind = new Node("Behind", covers) { Position = new(5, 0, 18) };
-        new Node("Manager").Add<OnMapCoverManager>(manager => { manager.SetField("_coverPoints", new List<Node> { open, behind }); manager.SetField("_availableCoverDistance", 15f); });
+        new Node("Manager").Add<OnMapCoverManager>(manager =>
+        {
+            manager.SetField("_coverPoints", new List<Node> { open, behind });
+            manager.SetField("_availableCoverDistance", 15f);
+        });
         _yard.Stand(5, 5);
         TargetableObject enemy = _yard.Me.targetableObject;
         Assert.True(OnMapCoverManager.TryGetCoverFrom(new(5, 0, 12), enemy, out Node? cover) && cover == behind);
-        Assert.True(OnMapCoverManager.TryGetAvailableCover(new(5, 0, 12), _bot.VirtualPlayer, out cover) && cover == behind);
+        Assert.True(
+            OnMapCoverManager.TryGetAvailableCover(new(5, 0, 12), _bot.VirtualPlayer, out cover) && cover == behind
+        );
         Assert.False(OnMapCoverManager.TryGetAvailableCover(new(5, 0, 40), _bot.VirtualPlayer, out _));
     }
 }
@@ -186,5 +236,8 @@ public sealed class BrainTests : IDisposable
 internal static class Fields
 {
     public static void SetField(this object owner, string name, object value) =>
-        owner.GetType().GetField(name, System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!.SetValue(owner, value);
+        owner
+            .GetType()
+            .GetField(name, System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!
+            .SetValue(owner, value);
 }

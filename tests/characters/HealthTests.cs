@@ -3,23 +3,34 @@ using Xunit;
 public sealed class HealthTests : IDisposable
 {
     private readonly Yard _yard = new();
+
     public void Dispose() => _yard.Dispose();
+
     private int BotId => _yard.Bot.VirtualPlayer.Id;
-    private DamageInfo Hit(float damage, DamageType type = DamageType.Common, GetterType part = GetterType.Common) => new(damage, type, default, part, BotId, 1, 0);
+
+    private DamageInfo Hit(float damage, DamageType type = DamageType.Common, GetterType part = GetterType.Common) =>
+        new(damage, type, default, part, BotId, 1, 0);
 
     [Fact]
     public void ArmourTakesTheHitAndHealthWhatIsLeft()
     {
-        var level = new ArmorLevel { ArmorCapacity = 50, ReductionHeadshot = 25, ReductionExplosive = 50 };
-        foreach ((float armour, DamageInfo hit, float left, float harm) in ((float, DamageInfo, float, float)[])
-        [
-            (50, Hit(40, part: GetterType.Head), 20, 0),
-            (20, Hit(100, DamageType.Explosion), 0, 30),
-            (20, Hit(100, DamageType.Explosion, GetterType.Head), 0, 30),
-            (50, Hit(40) with { isClear = true }, 50, 40),
-            (50, Hit(50), 0, 0),
-            (0, Hit(40, part: GetterType.Head), 0, 40),
-        ])
+        var level = new ArmorLevel
+        {
+            ArmorCapacity = 50,
+            ReductionHeadshot = 25,
+            ReductionExplosive = 50,
+        };
+        foreach (
+            (float armour, DamageInfo hit, float left, float harm) in ((float, DamageInfo, float, float)[])
+                [
+                    (50, Hit(40, part: GetterType.Head), 20, 0),
+                    (20, Hit(100, DamageType.Explosion), 0, 30),
+                    (20, Hit(100, DamageType.Explosion, GetterType.Head), 0, 30),
+                    (50, Hit(40) with { isClear = true }, 50, 40),
+                    (50, Hit(50), 0, 0),
+                    (0, Hit(40, part: GetterType.Head), 0, 40),
+                ]
+        )
         {
             var resister = new DamageResister(_yard.Me, level);
             resister.Armor.Set(armour);
@@ -28,13 +39,16 @@ public sealed class HealthTests : IDisposable
             Assert.Equal((left, harm), (resister.Armor.Value, (float)taken.damage));
             resister.OnDestroy();
         }
-        Assert.Equal(0, new DamageResister(_yard.Me, new()).ArmorPointPercent);      // nobody without armour divides by it
+        Assert.Equal(0, new DamageResister(_yard.Me, new()).ArmorPointPercent); // nobody without armour divides by it
     }
 
     [Fact]
     public void HealsStopAtTheTopOrSinkBackToIt()
     {
-        foreach ((float before, float heal, bool over, float after) in ((float, float, bool, float)[])[(90, 30, false, 100), (90, 30, true, 120), (90, 90, true, 140), (130, 30, false, 130)])
+        foreach (
+            (float before, float heal, bool over, float after) in ((float, float, bool, float)[])
+                [(90, 30, false, 100), (90, 30, true, 120), (90, 90, true, 140), (130, 30, false, 130)]
+        )
         {
             var health = new HealthPoint(before, 100, 140);
             health.Heal(new(heal, 0, 0, 0, over), null, false);
@@ -67,17 +81,27 @@ public sealed class HealthTests : IDisposable
         var story = new List<string>();
         void Died() => story.Add("died");
         Events.OnMyDeath += Died;
-        float full = _yard.Me.Health.Value, armour = _yard.Me.DamageResister.Armor.Value;
+        float full = _yard.Me.Health.Value,
+            armour = _yard.Me.DamageResister.Armor.Value;
         TrainingYard.HurtPlayer(armour + 100);
         Assert.Equal((full - 100, true), (MathF.Round(_yard.Me.Health.Value), _yard.Me.DamageResister.Destroyed));
-        for (int i = 0; i < 3; i++) TrainingYard.HurtPlayer(full);
+        for (int i = 0; i < 3; i++)
+            TrainingYard.HurtPlayer(full);
         Assert.Equal((true, 0), (_yard.Me.IsDead, _yard.Me.Health.Value));
         Loop.Run(1);
         Assert.False(_yard.Me.PlayerCamera.Node.Active);
         _yard.Me.Heal(new(100, 0, 0, 0, false));
         Assert.Equal(0, _yard.Me.Health.Value);
         Loop.Run(1.2f);
-        Assert.Equal((false, full, armour, true), (_yard.Me.IsDead, _yard.Me.Health.Value, _yard.Me.DamageResister.Armor.Value, _yard.Me.PlayerCamera.Node.Active));
+        Assert.Equal(
+            (false, full, armour, true),
+            (
+                _yard.Me.IsDead,
+                _yard.Me.Health.Value,
+                _yard.Me.DamageResister.Armor.Value,
+                _yard.Me.PlayerCamera.Node.Active
+            )
+        );
         TrainingYard.HurtPlayer(500);
         Assert.Equal(armour, _yard.Me.DamageResister.Armor.Value);
         Loop.Run(2);
@@ -113,13 +137,24 @@ public sealed class HealthTests : IDisposable
             stream.UpdateCharacter(87, 40, new(1, 0, 2));
             Assert.Equal(arms, stream.CurrentArmsAngle, 0.01);
         }
-        stream.Speed = 3; stream.Shooting = true;
+        stream.Speed = 3;
+        stream.Shooting = true;
         var message = new MessageWriter();
         stream.WriteStream(message);
         byte[] bytes = message.Written.ToArray();
         MessageReader read = new MessageReader().Open(bytes, 0, bytes.Length);
-        Assert.Equal((new Vector3(1, 0, 2), 0f, Vector3.UnitZ, 3f, true, 87, 40),
-            (read.ReadVector3(), read.ReadSingle(), read.ReadVector3(), read.ReadSingle(), read.ReadBool(), read.ReadInt16(), read.ReadInt16()));
+        Assert.Equal(
+            (new Vector3(1, 0, 2), 0f, Vector3.UnitZ, 3f, true, 87, 40),
+            (
+                read.ReadVector3(),
+                read.ReadSingle(),
+                read.ReadVector3(),
+                read.ReadSingle(),
+                read.ReadBool(),
+                read.ReadInt16(),
+                read.ReadInt16()
+            )
+        );
         Assert.Equal(0, read.Left);
     }
 }

@@ -2,34 +2,52 @@ using Xunit;
 
 public sealed class OthersTests
 {
-    private static DamageInfo Hit(float damage, int dealer) => new(damage, DamageType.Common, default, GetterType.Common, dealer, 1, 0);
-    private static DamageGetterPlayer Part(PlayerController player, string name) => player.CharacterBody!.Find(name)!.Get<DamageGetterPlayer>()!;
+    private static DamageInfo Hit(float damage, int dealer) =>
+        new(damage, DamageType.Common, default, GetterType.Common, dealer, 1, 0);
+
+    private static DamageGetterPlayer Part(PlayerController player, string name) =>
+        player.CharacterBody!.Find(name)!.Get<DamageGetterPlayer>()!;
 
     [Fact]
     public void ABotIsHitWhereOneAimsDiesAndComesBack()
     {
-        QualityEffectsController.currentQualityLevel = QualityEffectsController.QualityLevel.Medium;     // the dead fall
+        QualityEffectsController.currentQualityLevel = QualityEffectsController.QualityLevel.Medium; // the dead fall
         using var yard = new Yard(BattleModeType.TeamClassic);
         BotController bot = yard.Bot;
         Loop.Run(2.2f);
-        int me = yard.Me.VirtualPlayer.Id, layers = Layers.Mask("Default", "Bot", "Player");
+        int me = yard.Me.VirtualPlayer.Id,
+            layers = Layers.Mask("Default", "Bot", "Player");
         Vector3 eye = bot.Node.Position + new Vector3(0, 1.55f, -6);
-        foreach ((float height, GetterType expected) in ((float, GetterType)[])[(1.62f, GetterType.Head), (1.25f, GetterType.Common), (0.92f, GetterType.Common)])
+        foreach (
+            (float height, GetterType expected) in ((float, GetterType)[])
+                [(1.62f, GetterType.Head), (1.25f, GetterType.Common), (0.92f, GetterType.Common)]
+        )
         {
-            Assert.True(Physics.Ray(eye, bot.Node.Position + new Vector3(0, height, 0) - eye, out RayHit hit, 20, layers), $"nothing at {height}");
-            Assert.True(DamageColliders.All.TryGetValue(hit.Collider, out IDamageGetter? part), $"{hit.Node} takes no damage");
+            Assert.True(
+                Physics.Ray(eye, bot.Node.Position + new Vector3(0, height, 0) - eye, out RayHit hit, 20, layers),
+                $"nothing at {height}"
+            );
+            Assert.True(
+                DamageColliders.All.TryGetValue(hit.Collider, out IDamageGetter? part),
+                $"{hit.Node} takes no damage"
+            );
             Assert.Equal((expected, true), (part.TargetType, part.IsEnemy()));
         }
 
-        float full = bot.Health.Value, armour = bot.DamageResister.Armor.Value;
+        float full = bot.Health.Value,
+            armour = bot.DamageResister.Armor.Value;
         var deaths = new List<string>();
         void Died(VirtualPlayer who, VirtualPlayer? killer) => deaths.Add($"{killer?.Id}>{who.Id}");
         Events.OnBotDeath += Died;
         Part(bot, "ChestHit").TakeDamage(Hit(armour + 10, me), default);
-        Part(bot, "ChestHit").TakeDamage(Hit(500, TrainingYard.Bots[1].VirtualPlayer.Id), default);     // friends do no harm
+        Part(bot, "ChestHit").TakeDamage(Hit(500, TrainingYard.Bots[1].VirtualPlayer.Id), default); // friends do no harm
         Assert.Equal(full - 10, bot.Health.Value, 0.1);
         Vector3 stood = bot.Node.Position;
-        Part(bot, "HeadHit").TakeDamage(new(full, DamageType.Common, stood + new Vector3(0, 1.6f, -0.1f), GetterType.Head, me, 1, 0), default);
+        Part(bot, "HeadHit")
+            .TakeDamage(
+                new(full, DamageType.Common, stood + new Vector3(0, 1.6f, -0.1f), GetterType.Head, me, 1, 0),
+                default
+            );
         Events.OnBotDeath -= Died;
         Assert.Equal([$"{me}>{bot.VirtualPlayer.Id}"], deaths);
         Assert.True(bot.IsDead && bot.VirtualPlayer.IsDead);
@@ -81,7 +99,10 @@ public sealed class OthersTests
         Loop.Run(5.2f);
         ben.Pump();
         Assert.Equal((false, full), (copy.IsDead, copy.Health.Value));
-        Assert.Equal(["GetDamageOnPause", "CorrectPosition"], ben.Heard.Where(call => call is "GetDamageOnPause" or "CorrectPosition" or "GetDamage").Distinct());
+        Assert.Equal(
+            ["GetDamageOnPause", "CorrectPosition"],
+            ben.Heard.Where(call => call is "GetDamageOnPause" or "CorrectPosition" or "GetDamage").Distinct()
+        );
         ben.Leave();
     }
 
@@ -92,7 +113,8 @@ public sealed class OthersTests
         var ben = new Neighbour(yard.Hub!);
         Loop.Run(2.2f);
         PlayerController me = yard.Me;
-        int view = me.NetworkView.ViewId, bot = yard.Bot.VirtualPlayer.Id;
+        int view = me.NetworkView.ViewId,
+            bot = yard.Bot.VirtualPlayer.Id;
         Vector3 at = me.Node.Position;
         float armour = me.DamageResister.Armor.Value;
         ben.Call(view, "GetDamage", Hit(50, bot));

@@ -6,11 +6,13 @@ public class DebugLogTests : IDisposable
     private readonly (bool, LogContext) _before = (GameSettings.Settings.isDebug, GameSettings.Settings.logContext);
 
     public DebugLogTests() => Log.Written += RecordLine;
+
     public void Dispose()
     {
         Log.Written -= RecordLine;
         (GameSettings.Settings.isDebug, GameSettings.Settings.logContext) = _before;
     }
+
     private void RecordLine(LogLevel level, string line) => _lines.Add(line);
 
     [Theory]
@@ -21,7 +23,8 @@ public class DebugLogTests : IDisposable
     [InlineData(false, LogContext.DAL, null)]
     public void ALineNeedsAllThatItIsAbout(bool debug, LogContext context, string? expected)
     {
-        GameSettings.Settings.isDebug = debug; GameSettings.Settings.logContext = LogContext.General | LogContext.DAL;
+        GameSettings.Settings.isDebug = debug;
+        GameSettings.Settings.logContext = LogContext.General | LogContext.DAL;
         ZQDebug.Log("abc", context);
         Assert.Equal(expected, _lines.SingleOrDefault());
     }
@@ -34,7 +37,8 @@ public class DebugLogTests : IDisposable
         writer.Write("ab\nc");
         Assert.Empty(_lines);
         writer.Write("def\n");
-        writer.Write('x'); writer.Write('\n');
+        writer.Write('x');
+        writer.Write('\n');
         Assert.Equal(["ab\ncdef\n", "x\n"], _lines);
     }
 }

@@ -3,21 +3,33 @@ using Xunit;
 public class EventsTests
 {
     private static readonly List<string> Heard = [];
+
     private static void A() => Heard.Add("a");
+
     private static void B() => Heard.Add("b");
-    private static string Take() { string all = string.Concat(Heard); Heard.Clear(); return all; }
+
+    private static string Take()
+    {
+        string all = string.Concat(Heard);
+        Heard.Clear();
+        return all;
+    }
 
     [Fact]
     public void HandlersRunInTheirOrderAndLeaveOneByOne()
     {
-        Events.Replay();        // nobody has ever listened
-        Events.OnReplay += A; Events.OnReplay += B; Events.OnReplay += A;
+        Events.Replay(); // nobody has ever listened
+        Events.OnReplay += A;
+        Events.OnReplay += B;
+        Events.OnReplay += A;
         Events.Replay();
         Assert.Equal("aba", Take());
         Events.OnReplay -= A;
         Events.Replay();
         Assert.Equal("ab", Take());
-        Events.OnReplay -= A; Events.OnReplay -= A; Events.OnReplay -= B;
+        Events.OnReplay -= A;
+        Events.OnReplay -= A;
+        Events.OnReplay -= B;
         Events.Replay();
         Assert.Equal("", Take());
     }
@@ -25,36 +37,52 @@ public class EventsTests
     [Fact]
     public void AChangeDuringARaiseHoldsFromTheNext()
     {
-        void Once() { Heard.Add("1"); Events.onQuitBattle -= Once; Events.onQuitBattle += B; }
-        Events.onQuitBattle += Once; Events.onQuitBattle += A;
+        void Once()
+        {
+            Heard.Add("1");
+            Events.onQuitBattle -= Once;
+            Events.onQuitBattle += B;
+        }
+        Events.onQuitBattle += Once;
+        Events.onQuitBattle += A;
         Events.QuitBattle();
         Assert.Equal("1a", Take());
         Events.QuitBattle();
         Assert.Equal("ab", Take());
-        Events.onQuitBattle -= A; Events.onQuitBattle -= B;
+        Events.onQuitBattle -= A;
+        Events.onQuitBattle -= B;
     }
 
     [Fact]
     public void AFailureEndsTheRaiseAndReachesTheRaiser()
     {
         void Fail() => throw new InvalidOperationException();
-        Events.OnChangeControl += A; Events.OnChangeControl += Fail; Events.OnChangeControl += B;
+        Events.OnChangeControl += A;
+        Events.OnChangeControl += Fail;
+        Events.OnChangeControl += B;
         Assert.Throws<InvalidOperationException>(Events.ChangeControl);
         Assert.Equal("a", Take());
         Events.OnChangeControl -= Fail;
         Events.ChangeControl();
         Assert.Equal("ab", Take());
-        Events.OnChangeControl -= A; Events.OnChangeControl -= B;
+        Events.OnChangeControl -= A;
+        Events.OnChangeControl -= B;
     }
 
     [Fact]
     public void EachHandlerGetsItsOwnHit()
     {
         var seen = new List<float>();
-        void Halve(DamageInfo hit, VirtualPlayer victim) { seen.Add(hit.damage); hit.damage /= 2; }
-        Events.OnSendDamage += Halve; Events.OnSendDamage += Halve;
+        void Halve(DamageInfo hit, VirtualPlayer victim)
+        {
+            seen.Add(hit.damage);
+            hit.damage /= 2;
+        }
+        Events.OnSendDamage += Halve;
+        Events.OnSendDamage += Halve;
         Events.SendDamage(new() { damage = 10 }, new());
-        Events.OnSendDamage -= Halve; Events.OnSendDamage -= Halve;
+        Events.OnSendDamage -= Halve;
+        Events.OnSendDamage -= Halve;
         Assert.Equal([10, 10], seen);
     }
 

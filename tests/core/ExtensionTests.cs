@@ -4,7 +4,19 @@ public class ExtensionTests
 {
     private sealed class Gun : WeaponLogic
     {
-        public Gun(WeaponType type, float distance) { ItemData = new() { Type = type }; LevelData = new() { Distance = distance, Damage0 = 50, Damage10 = 40, Damage20 = 30, Damage30 = 20, Damage40 = 10 }; }
+        public Gun(WeaponType type, float distance)
+        {
+            ItemData = new() { Type = type };
+            LevelData = new()
+            {
+                Distance = distance,
+                Damage0 = 50,
+                Damage10 = 40,
+                Damage20 = 30,
+                Damage30 = 20,
+                Damage40 = 10,
+            };
+        }
     }
 
     [Theory]
@@ -69,9 +81,19 @@ public class ExtensionTests
     public void NumbersAreRoundedAndClamped()
     {
         Assert.Equal([2f, 4f, -2f, 0f], ((float[])[2.5f, 3.5f, -2.5f, 0.49f]).Select(value => value.Rounded()));
-        Assert.Equal((-3f, 3f, 2f), (CustomExtensions.ClampAbs(-5f, 3), CustomExtensions.ClampAbs(5, -3), CustomExtensions.ClampAbs(2f, 3)));
+        Assert.Equal(
+            (-3f, 3f, 2f),
+            (CustomExtensions.ClampAbs(-5f, 3), CustomExtensions.ClampAbs(5, -3), CustomExtensions.ClampAbs(2f, 3))
+        );
         Assert.Equal(new Vector3(0, 0, 2), new Vector3(0, 0, 5).SetMagnitude(2));
-        Assert.Equal((false, false, true), (Vector3.Zero.IsValidAndValuable(), new Vector3(float.NaN, 1, 1).IsValidAndValuable(), Vector3.One.IsValidAndValuable()));
+        Assert.Equal(
+            (false, false, true),
+            (
+                Vector3.Zero.IsValidAndValuable(),
+                new Vector3(float.NaN, 1, 1).IsValidAndValuable(),
+                Vector3.One.IsValidAndValuable()
+            )
+        );
     }
 
     [Theory]
@@ -97,7 +119,10 @@ public class ExtensionTests
     {
         LoggedErrors.Expect("No digit 10001");
         new Node().Add<StringContainer>();
-        Assert.Equal(("-10000", "0", "10001"), (StringContainer.GetDigit(-10000), StringContainer.GetDigit(0), StringContainer.GetDigit(10001)));
+        Assert.Equal(
+            ("-10000", "0", "10001"),
+            (StringContainer.GetDigit(-10000), StringContainer.GetDigit(0), StringContainer.GetDigit(10001))
+        );
         Assert.Same(StringContainer.GetDigit(42), StringContainer.GetDigit(42));
     }
 
@@ -105,7 +130,9 @@ public class ExtensionTests
     public void SeeingNeedsTheRightDirectionAndNoWall()
     {
         Tasks.Enter();
-        Node looker = new("looker"), target = new("target") { LocalPosition = new(0, 0, 10) }, wall = new("wall") { LocalPosition = new(0, 0, 5) };
+        Node looker = new("looker"),
+            target = new("target") { LocalPosition = new(0, 0, 10) },
+            wall = new("wall") { LocalPosition = new(0, 0, 5) };
         target.Add<SphereCollider>();
         wall.Add<BoxCollider>().Enabled = false;
         Loop.Frame(0.02f);
@@ -115,7 +142,8 @@ public class ExtensionTests
         Assert.Equal((false, true), (target.IsInFrontOf(looker, true, 60), target.IsInFrontOf(looker, false, 60)));
         looker.Turn(new(0, 31, 0));
         Assert.Equal((false, true), (target.IsInFrontOf(looker, false, 60), target.IsInFrontOf(looker, false, 64)));
-        foreach (Node node in (Node[])[looker, target, wall]) node.Destroy();
+        foreach (Node node in (Node[])[looker, target, wall])
+            node.Destroy();
         Loop.Frame(0);
     }
 }

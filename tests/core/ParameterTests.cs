@@ -5,13 +5,19 @@ public class ParameterTests
     [Fact]
     public void AStatIsReadThroughItsModifiersInTheirOrder()
     {
-        foreach ((IModifyStrategy[] modifiers, float expected) in ((IModifyStrategy[], float)[])
-        [
-            ([], 10), ([new Add(5), new Multiply(2)], 30), ([new Multiply(2), new Add(5)], 25), ([new Percent(50)], 15),
-        ])
+        foreach (
+            (IModifyStrategy[] modifiers, float expected) in ((IModifyStrategy[], float)[])
+                [
+                    ([], 10),
+                    ([new Add(5), new Multiply(2)], 30),
+                    ([new Multiply(2), new Add(5)], 25),
+                    ([new Percent(50)], 15),
+                ]
+        )
         {
             var stat = new Parameter(10);
-            foreach (IModifyStrategy modifier in modifiers) stat.Modify(modifier);
+            foreach (IModifyStrategy modifier in modifiers)
+                stat.Modify(modifier);
             Assert.Equal(expected, stat.Value);
         }
     }
@@ -59,11 +65,15 @@ public class ParameterTests
         var heard = new List<string>();
         var name = new ReactiveParameter<string?>(null);
         name.OnValueChange += (before, now) => heard.Add($"{before ?? "-"}>{now ?? "-"}={name.Value ?? "-"}");
-        foreach (string? value in (string?[])[null, "a", "a", "b"]) name.Value = value;
+        foreach (string? value in (string?[])[null, "a", "a", "b"])
+            name.Value = value;
         Assert.Equal("->-=- ->a=a a>b=b", string.Join(' ', heard));
         name.Release();
         name.Value = "c";
         Assert.Equal(3, heard.Count);
-        Assert.Equal((7, 0), (new ReactiveParameter<int>(7).Value, new Logic.Parameters.ReactiveParameter<int>(7).Value));
+        Assert.Equal(
+            (7, 0),
+            (new ReactiveParameter<int>(7).Value, new Logic.Parameters.ReactiveParameter<int>(7).Value)
+        );
     }
 }

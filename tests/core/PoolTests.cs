@@ -3,12 +3,17 @@ using Xunit;
 public sealed class PoolTests : IDisposable
 {
     private readonly OwnContent _content = new();
+
     public void Dispose() => _content.Dispose();
 
     private Node Pool(string prefabs)
     {
-        foreach (string name in (string[])["Flash", "Marker"]) _content.Write($"Effects/{name}", "<Object/>");
-        _content.Write("Pool", $"<Object><GameObjectPool><_poolablePrefabs>{prefabs}</_poolablePrefabs></GameObjectPool></Object>");
+        foreach (string name in (string[])["Flash", "Marker"])
+            _content.Write($"Effects/{name}", "<Object/>");
+        _content.Write(
+            "Pool",
+            $"<Object><GameObjectPool><_poolablePrefabs>{prefabs}</_poolablePrefabs></GameObjectPool></Object>"
+        );
         return Content.Load<Template>("Pool")!.Instantiate();
     }
 
@@ -17,7 +22,8 @@ public sealed class PoolTests : IDisposable
     {
         Node pool = Pool("""<Item PrefabName="Effects/Flash" TimeToLive="1.5" PrewarmCount="2"/>""");
         Assert.Equal((2, false), (pool.Children.Count, pool.Children[0].Active));
-        Node flash = GameObjectPool.GetObjectFromPool("Effects/Flash")!, longer = GameObjectPool.GetObjectFromPool("Effects/Flash", 4)!;
+        Node flash = GameObjectPool.GetObjectFromPool("Effects/Flash")!,
+            longer = GameObjectPool.GetObjectFromPool("Effects/Flash", 4)!;
         Assert.Equal(("Effects/Flash", true), (flash.Name, flash.ActiveInScene));
         Loop.Run(0.48f);
         Assert.True(flash.Active);
@@ -57,11 +63,14 @@ public sealed class PoolTests : IDisposable
     [Fact]
     public void AnEffectReturnsUnderTheNameThatItHadFirst()
     {
-        _content.Write("Effects/Blood", """<Object><TimeToBlocksContainer time="1" _toBlocksContainer="true"/></Object>""");
+        _content.Write(
+            "Effects/Blood",
+            """<Object><TimeToBlocksContainer time="1" _toBlocksContainer="true"/></Object>"""
+        );
         Node pooler = new("Pooler");
         pooler.Add<ObjectPooler>();
         Node blood = ObjectPooler.GetPoolTransform("Blood", "Effects/")!;
-        Assert.Same(blood, ObjectPooler.GetPoolTransform("Blood", "Effects/"));     // nobody has taken it out yet
+        Assert.Same(blood, ObjectPooler.GetPoolTransform("Blood", "Effects/")); // nobody has taken it out yet
         blood.SetParent(null);
         Loop.Run(0.5f);
         blood.Name = "renamed";

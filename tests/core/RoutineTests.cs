@@ -5,10 +5,22 @@ public class RoutineTests
     private readonly List<string> _heard = [];
     private readonly double _start;
 
-    public RoutineTests() { Tasks.Enter(); Clock.Scale = 1; _start = Clock.RealTime; }
+    public RoutineTests()
+    {
+        Tasks.Enter();
+        Clock.Scale = 1;
+        _start = Clock.RealTime;
+    }
 
     private void Say(object what) => _heard.Add($"{what}@{Math.Round(Clock.RealTime - _start, 1):0.#}");
-    private string Take() { string all = string.Join(' ', _heard); _heard.Clear(); return all; }
+
+    private string Take()
+    {
+        string all = string.Join(' ', _heard);
+        _heard.Clear();
+        return all;
+    }
+
     private sealed class Owner : Component;
 
     [Theory]
@@ -44,7 +56,15 @@ public class RoutineTests
 
         CoroutineTimer? twice = null;
         int rounds = 0;
-        twice = new CoroutineTimer(() => { if (++rounds < 3) twice!.Start(0.5f); }, null, 0.5f);
+        twice = new CoroutineTimer(
+            () =>
+            {
+                if (++rounds < 3)
+                    twice!.Start(0.5f);
+            },
+            null,
+            0.5f
+        );
         twice.Start(0);
         Assert.True(twice.IsWorking);
         Loop.Run(2);
@@ -67,8 +87,11 @@ public class RoutineTests
     [Fact]
     public void ADelayEndsWithItsComponent()
     {
-        Owner gone = new Node().Add<Owner>(), off = new Node().Add<Owner>(), fine = new Node().Add<Owner>();
-        foreach (Owner owner in (Owner[])[gone, off, fine]) Assert.NotNull(CoroutineContainer.DelayAction(1, () => Say("done"), owner));
+        Owner gone = new Node().Add<Owner>(),
+            off = new Node().Add<Owner>(),
+            fine = new Node().Add<Owner>();
+        foreach (Owner owner in (Owner[])[gone, off, fine])
+            Assert.NotNull(CoroutineContainer.DelayAction(1, () => Say("done"), owner));
         Loop.Run(0.5f);
         gone.Node.Destroy();
         off.Enabled = false;
@@ -87,7 +110,11 @@ public class RoutineTests
     public void ARoutineCleansUpHoweverItEnds()
     {
         Owner owner = new Node().Add<Owner>();
-        foreach (Action end in (Action[])[() => { }, owner.StopAllRoutines, () => throw new InvalidOperationException("meant to fail")]) owner.StartRoutine(Outer(end));
+        foreach (
+            Action end in (Action[])
+                [() => { }, owner.StopAllRoutines, () => throw new InvalidOperationException("meant to fail")]
+        )
+            owner.StartRoutine(Outer(end));
         Routine stopped = owner.StartRoutine(Outer(() => { }))!;
         stopped.Stop();
         Assert.Equal("end@0", Take());
@@ -96,8 +123,14 @@ public class RoutineTests
 
         IEnumerator Outer(Action end)
         {
-            try { yield return Inner(end); }
-            finally { Say("end"); }
+            try
+            {
+                yield return Inner(end);
+            }
+            finally
+            {
+                Say("end");
+            }
         }
         IEnumerator Inner(Action end)
         {
@@ -114,7 +147,8 @@ public class RoutineTests
         CoroutineContainer.WaitMainPlayer(() => Say("waited"));
         Loop.Run(1);
         Node body = new("Player1");
-        GlobalVariables.myPlayer = body; GlobalVariables.myPlayerExists = true;
+        GlobalVariables.myPlayer = body;
+        GlobalVariables.myPlayerExists = true;
         Assert.Null(CoroutineContainer.WaitMainPlayer(() => Say("at once")));
         Loop.Run(1);
         Assert.Equal("at once@1 waited@1", Take());
@@ -122,7 +156,8 @@ public class RoutineTests
         Loop.Frame(0);
         Assert.False(GlobalVariables.myPlayerExists);
         Assert.False(GlobalVariables.TryGetMyCurrentWeapon(out _));
-        GlobalVariables.myPlayer = null; GlobalVariables.myPlayerExists = false;
+        GlobalVariables.myPlayer = null;
+        GlobalVariables.myPlayerExists = false;
     }
 
     [Fact]

@@ -3,12 +3,22 @@ using Xunit;
 public sealed class SingletonTests : IDisposable
 {
     private readonly OwnContent _content = new();
+
     public void Dispose() => _content.Dispose();
 
     private sealed class Store : Singleton<Store>;
+
     private sealed class Keeper : SingletonMonoBehavior<Keeper>;
-    public sealed class Sound : ConfigBase { public int Volume = 3; }
-    public sealed class Picture : ConfigBase { public int Size = 7; }
+
+    public sealed class Sound : ConfigBase
+    {
+        public int Volume = 3;
+    }
+
+    public sealed class Picture : ConfigBase
+    {
+        public int Size = 7;
+    }
 
     [Fact]
     public void OneObjectUntilItIsDropped()
@@ -42,8 +52,11 @@ public sealed class SingletonTests : IDisposable
         TypeRegistry.Add(typeof(SingletonTests).Assembly);
         _content.Write("Settings/Loud", """<Sound Volume="9"/>""");
         _content.Write("Settings/Quiet", """<Sound Volume="1"/>""");
-        _content.Write("ScriptableObject/Configuration", """<Configuration _configRefs="Settings/Loud, Settings/Quiet"/>""");
-        Configuration parts = PrefabLoader.LoadObject<Configuration>("ScriptableObject/Configuration")!;      // the game's own is kept for the whole run
+        _content.Write(
+            "ScriptableObject/Configuration",
+            """<Configuration _configRefs="Settings/Loud, Settings/Quiet"/>"""
+        );
+        Configuration parts = PrefabLoader.LoadObject<Configuration>("ScriptableObject/Configuration")!; // the game's own is kept for the whole run
         Assert.Equal((9, 7), (parts.GetInternal<Sound>().Volume, parts.GetInternal<Picture>().Size));
     }
 }

@@ -3,6 +3,7 @@ using Xunit;
 public sealed class TweenTests : IDisposable
 {
     private readonly OwnContent _content = new();
+
     public void Dispose() => _content.Dispose();
 
     [Fact]
@@ -23,20 +24,27 @@ public sealed class TweenTests : IDisposable
     {
         int ends = 0;
         Component owner = new Node().Add<DisableLater>();
-        Tweening tween = owner.TweenVector3(0, 0.1f, Vector3.Zero, Vector3.One, false, _ => { }, _ => ends++).SetRestartOnFinish(0.9f);
+        Tweening tween = owner
+            .TweenVector3(0, 0.1f, Vector3.Zero, Vector3.One, false, _ => { }, _ => ends++)
+            .SetRestartOnFinish(0.9f);
         Loop.Run(2.5f);
         Assert.Equal(3, ends);
         tween.StopTweening();
         Loop.Run(2);
         Assert.Equal(3, ends);
     }
+
     private sealed class DisableLater : Component;
 
     [Fact]
     public void AReusedEffectIsNotEndedByItsLastUse()
     {
         var effect = new Node("effect");
-        effect.Add<WizTween>(tween => { tween.moveMe = new(0, 0, 2); tween.disableAfter = 1; });
+        effect.Add<WizTween>(tween =>
+        {
+            tween.moveMe = new(0, 0, 2);
+            tween.disableAfter = 1;
+        });
         Loop.Run(0.5f);
         Assert.Equal(1, effect.Position.Z, 0.05f);
         effect.Active = false;
@@ -56,11 +64,15 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void AListSlidesThroughItsPointsAndTellsOnce()
     {
-        Rect list = Interface("""
-            <Rect><Rect Name="List" Anchor="Left" Width="100" Height="50">
-              <RectPositionTweener _forwardTime="1" _backwardTime="0.5"><_positions><Item>0 0 0</Item> <Item>10 0 0</Item> <Item>10 40 0</Item></_positions></RectPositionTweener>
-            </Rect></Rect>
-            """).Find("List")!.Rect!;
+        Rect list = Interface(
+                """
+                <Rect><Rect Name="List" Anchor="Left" Width="100" Height="50">
+                  <RectPositionTweener _forwardTime="1" _backwardTime="0.5"><_positions><Item>0 0 0</Item> <Item>10 0 0</Item> <Item>10 40 0</Item></_positions></RectPositionTweener>
+                </Rect></Rect>
+                """
+            )
+            .Find("List")!
+            .Rect!;
         var slide = list.Node.Get<RectPositionTweener>()!;
         int ends = 0;
         slide.StartForward(() => ends++);
@@ -79,11 +91,13 @@ public sealed class TweenTests : IDisposable
     [InlineData("Last", -200)]
     public void AListShowsAnElementInItsMiddle(string name, float expected)
     {
-        Node page = Interface("""
+        Node page = Interface(
+            """
             <Rect><Scroll Name="View" Anchor="Center" Width="200" Height="50" Horizontal="true" Vertical="false">
               <Row><Rect Name="First" Width="100" Height="50"/> <Rect Name="Second" Width="100" Height="50"/> <Rect Width="100" Height="50"/> <Rect Name="Last" Width="100" Height="50"/></Row>
             </Scroll></Rect>
-            """);
+            """
+        );
         Scroll view = page.Find("View")!.Get<Scroll>()!;
         view.SnapTo(page.Find(name)!.Rect!, 100, 0);
         Assert.Equal(expected, view.Position.X);

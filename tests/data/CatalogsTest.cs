@@ -10,7 +10,10 @@ public class CatalogsTest
     public void TheShippedCatalogsArriveWholeAndInOrder()
     {
         Assert.Equal(GameData.Catalogs.Weapons.Keys, DB.Weapons.AllItems.Select(weapon => weapon.Id));
-        Assert.Equal(DB.ContractProgresses.AllItems.Select(row => row.Number).Order(), DB.ContractProgresses.AllItems.Select(row => row.Number));
+        Assert.Equal(
+            DB.ContractProgresses.AllItems.Select(row => row.Number).Order(),
+            DB.ContractProgresses.AllItems.Select(row => row.Number)
+        );
         Assert.All(DB.BillingPurchases.AllItems, row => Assert.Equal(Store.GooglePlay, row.Store));
         Assert.All(DB.ProgressLevels.AllItems, level => Assert.NotEmpty(DB.RewardItems[level.RewardId]));
     }
@@ -34,7 +37,26 @@ public class CatalogsTest
         LoggedErrors.Expect("Odd can't be read");
         LoggedErrors.Expect("None not found");
         var rows = new KeyValueRowStorage();
-        rows.Init([new() { Id = 1, Name = "Speed", Value = "0,75" }, new() { Id = 2, Name = "Speed", Value = "9" }, new() { Id = 3, Name = "Odd", Value = "much" }]);
+        rows.Init([
+            new()
+            {
+                Id = 1,
+                Name = "Speed",
+                Value = "0,75",
+            },
+            new()
+            {
+                Id = 2,
+                Name = "Speed",
+                Value = "9",
+            },
+            new()
+            {
+                Id = 3,
+                Name = "Odd",
+                Value = "much",
+            },
+        ]);
         Assert.Equal(0.75f, rows.GetValue("Speed", 1f));
         Assert.Equal("0,75", rows.GetValue("Speed", ""));
         Assert.Equal((5, 6), (rows.GetValue("Odd", 5), rows.GetValue("None", 6)));
@@ -51,7 +73,7 @@ public class CatalogsTest
 
         var owned = new UserWeapon { WeaponId = weapon.Id, Level = 1 };
         DB.Weapons.UserItems.Add(owned);
-        Assert.False(DB.Weapons.IsUpgradeAvailable(weapon.Id));     // the player's own level is too low
+        Assert.False(DB.Weapons.IsUpgradeAvailable(weapon.Id)); // the player's own level is too low
         GameParams.Level.Value = 40;
         Assert.True(DB.Weapons.IsUpgradeAvailable(weapon.Id));
         owned.Level = (byte)last;
@@ -64,13 +86,49 @@ public class CatalogsTest
     public void BotsFollowTheBattlesPlayedOrElseTheLevel()
     {
         var rules = new BotRules();
-        rules.Init(
-        [
-            new() { Id = 1, PlayerLevel = 1, PlayerBattleCount = 200 }, new() { Id = 2, PlayerLevel = 3, PlayerBattleCount = 200 },
-            new() { Id = 3, PlayerLevel = 3, PlayerBattleCount = 200 }, new() { Id = 4, PlayerLevel = 4, PlayerBattleCount = 200 },
-            new() { Id = 5, PlayerLevel = 9, PlayerBattleCount = 2 }, new() { Id = 6, PlayerLevel = 1, PlayerBattleCount = 200, IsFriendly = true },
+        rules.Init([
+            new()
+            {
+                Id = 1,
+                PlayerLevel = 1,
+                PlayerBattleCount = 200,
+            },
+            new()
+            {
+                Id = 2,
+                PlayerLevel = 3,
+                PlayerBattleCount = 200,
+            },
+            new()
+            {
+                Id = 3,
+                PlayerLevel = 3,
+                PlayerBattleCount = 200,
+            },
+            new()
+            {
+                Id = 4,
+                PlayerLevel = 4,
+                PlayerBattleCount = 200,
+            },
+            new()
+            {
+                Id = 5,
+                PlayerLevel = 9,
+                PlayerBattleCount = 2,
+            },
+            new()
+            {
+                Id = 6,
+                PlayerLevel = 1,
+                PlayerBattleCount = 200,
+                IsFriendly = true,
+            },
         ]);
-        Assert.Equal((5, 3, 6), (rules.GetRuleByBattles(team: -1).Id, rules.GetDefault(false).Id, rules.GetDefault(true).Id));
+        Assert.Equal(
+            (5, 3, 6),
+            (rules.GetRuleByBattles(team: -1).Id, rules.GetDefault(false).Id, rules.GetDefault(true).Id)
+        );
         BotRule rule = new BotRule().SetRangedWeaponLevel(3);
         Assert.Equal((0, 3), (rule.MinWeaponLevel, rule.MaxWeaponLevel));
         rule.SetRangedWeaponLevel(10);
@@ -85,7 +143,17 @@ public class CatalogsTest
     public void AScopeTakesTheNearestSensitivity(float magnification, float[] known, float factor)
     {
         var factors = new SenseFactors();
-        factors.Init([.. known.Select((value, id) => new SenseFactor { Id = (short)id, Magnification = value, Factor = value })]);
+        factors.Init([
+            .. known.Select(
+                (value, id) =>
+                    new SenseFactor
+                    {
+                        Id = (short)id,
+                        Magnification = value,
+                        Factor = value,
+                    }
+            ),
+        ]);
         Assert.Equal(factor, factors.GetSenseByMagnification(magnification));
     }
 
@@ -93,7 +161,8 @@ public class CatalogsTest
     public void EveryModeHasAMapAndTheFirstBattlesAreSet()
     {
         LoggedErrors.Expect("No map for mode KingOfHill");
-        foreach (BattleMode mode in DB.BattleModes.AllItems) Assert.NotNull(Maps.GetRandomMapByMode(mode.Type));
+        foreach (BattleMode mode in DB.BattleModes.AllItems)
+            Assert.NotNull(Maps.GetRandomMapByMode(mode.Type));
         Assert.Null(Maps.GetRandomMapByMode(BattleModeType.KingOfHill));
 
         UserData.PlayerProfile.TotalBattlesCount = 0;

@@ -9,21 +9,33 @@ public class AnimationTests : IDisposable
     private sealed class Heard : Component
     {
         public string All = "";
+
         private void OnStrike() => All += "strike ";
+
         public void OnOther() => All += "other ";
     }
+
     private sealed class Notes : StateBehaviour
     {
         public static string All = "";
+
         protected internal override void OnEnter(Animator animator, int layer) => All += "in ";
+
         protected internal override void OnExit(Animator animator, int layer) => All += "out ";
+
         protected internal override void OnMachineExit(Animator animator, int layer) => All += "end ";
     }
+
     private sealed class Leads : Component, ILeadsHands
     {
         public int Times;
         public float Reach;
-        public void OnLeadHands() { Times++; Reach = Get<Animator>()!.GetFloat("LeftHandReach"); }
+
+        public void OnLeadHands()
+        {
+            Times++;
+            Reach = Get<Animator>()!.GetFloat("LeftHandReach");
+        }
     }
 
     public AnimationTests()
@@ -33,23 +45,67 @@ public class AnimationTests : IDisposable
         _heard = _figure.Add<Heard>();
         _animator = _figure.Add<Animator>(a => a.Controller = Controller);
     }
-    public void Dispose() { _figure.Destroy(); Loop.Frame(0.01f); }
 
-    private static AnimationClip Clip(float length, string keys, bool loops = false, params AnimationEvent[] events) => new() { Name = "Clip", Length = length, Loops = loops, Keys = Keyframes.Parse(keys), Events = [.. events] };
-    private static Transition Way(string to, string when, float over = 0) => new() { To = to, When = Conditions.Parse(when), Over = over };
-    private static AnimatorController Controller => new()
+    public void Dispose()
     {
-        Layers =
-        [
-            new()
-            {
-                States = [new() { Name = "Idle", Over = 0 }, new() { Name = "Strike", Over = 0, Motion = Clip(0.5f, "0: Lid 0 0 0 0.5: Lid 0 2 0", false, new() { Time = 0.2f, Method = "OnStrike" }, new() { Time = 0.5f, Method = "OnOther" }), Transitions = [Way("Idle", "done")], Behaviours = [new Notes()] }],
-                Any = [Way("Strike", "Go, !Tired, speed > 0.5")],
-            },
-            new() { States = [new() { Name = "Idle" }] },
-        ],
-    };
-    private static void Run(int frames) { for (int i = 0; i < frames; i++) Loop.Frame(0.05f); }
+        _figure.Destroy();
+        Loop.Frame(0.01f);
+    }
+
+    private static AnimationClip Clip(float length, string keys, bool loops = false, params AnimationEvent[] events) =>
+        new()
+        {
+            Name = "Clip",
+            Length = length,
+            Loops = loops,
+            Keys = Keyframes.Parse(keys),
+            Events = [.. events],
+        };
+
+    private static Transition Way(string to, string when, float over = 0) =>
+        new()
+        {
+            To = to,
+            When = Conditions.Parse(when),
+            Over = over,
+        };
+
+    private static AnimatorController Controller =>
+        new()
+        {
+            Layers =
+            [
+                new()
+                {
+                    States =
+                    [
+                        new() { Name = "Idle", Over = 0 },
+                        new()
+                        {
+                            Name = "Strike",
+                            Over = 0,
+                            Motion = Clip(
+                                0.5f,
+                                "0: Lid 0 0 0 0.5: Lid 0 2 0",
+                                false,
+                                new() { Time = 0.2f, Method = "OnStrike" },
+                                new() { Time = 0.5f, Method = "OnOther" }
+                            ),
+                            Transitions = [Way("Idle", "done")],
+                            Behaviours = [new Notes()],
+                        },
+                    ],
+                    Any = [Way("Strike", "Go, !Tired, speed > 0.5")],
+                },
+                new() { States = [new() { Name = "Idle" }] },
+            ],
+        };
+
+    private static void Run(int frames)
+    {
+        for (int i = 0; i < frames; i++)
+            Loop.Frame(0.05f);
+    }
 
     [Fact]
     public void ATriggerWaitsForItsStateAndIsSpentByIt()
@@ -81,7 +137,27 @@ public class AnimationTests : IDisposable
     [Fact]
     public void AStateTakesTheSecondsThatItsParameterSays()
     {
-        _animator.Controller = new() { Layers = [new() { States = [new() { Name = "Idle" }, new() { Name = "Reload", Over = 0, Lasts = "Time", Motion = Clip(0.5f, "0: Lid 0 0 0 0.5: Lid 0 2 0"), Transitions = [Way("Idle", "done")] }] }] };
+        _animator.Controller = new()
+        {
+            Layers =
+            [
+                new()
+                {
+                    States =
+                    [
+                        new() { Name = "Idle" },
+                        new()
+                        {
+                            Name = "Reload",
+                            Over = 0,
+                            Lasts = "Time",
+                            Motion = Clip(0.5f, "0: Lid 0 0 0 0.5: Lid 0 2 0"),
+                            Transitions = [Way("Idle", "done")],
+                        },
+                    ],
+                },
+            ],
+        };
         foreach ((float seconds, int frames) in new[] { (0f, 10), (1f, 20), (0.25f, 5) })
         {
             _animator.SetFloat("Time", seconds);
@@ -120,7 +196,12 @@ public class AnimationTests : IDisposable
         var man = new Node("Man", _figure);
         Leads leads = man.Add<Leads>();
         man.Add<Humanoid>();
-        Animator animator = man.Add<Animator>(a => a.Controller = new() { Layers = [new() { States = [new() { Name = "Hold", Motion = Clip(1, "0: Reach 1", true) }] }] });
+        Animator animator = man.Add<Animator>(a =>
+            a.Controller = new()
+            {
+                Layers = [new() { States = [new() { Name = "Hold", Motion = Clip(1, "0: Reach 1", true) }] }],
+            }
+        );
         Vector3 goal = new(-0.1f, 1.3f, 0.3f);
         animator.SetHandWeight(Hand.Left, 1, 1);
         animator.SetHandGoal(Hand.Left, goal, Quaternion.Identity);
@@ -133,7 +214,9 @@ public class AnimationTests : IDisposable
     [Fact]
     public void AClipPlayerGoesBackToRestAtItsEnd()
     {
-        ClipPlayer player = _figure.Add<ClipPlayer>(p => p.Clips = [Clip(0.4f, "0: Lid 0 0 0 0.1: Lid 0 0 -1 LidTurn 0 0 0 0.4: Lid 0 0 -1 LidTurn 0 90 0")]);
+        ClipPlayer player = _figure.Add<ClipPlayer>(p =>
+            p.Clips = [Clip(0.4f, "0: Lid 0 0 0 0.1: Lid 0 0 -1 LidTurn 0 0 0 0.4: Lid 0 0 -1 LidTurn 0 90 0")]
+        );
         _animator.Enabled = false;
         Node lid = _figure.Find("Lid")!;
         Assert.False(player.Play("reload"));
@@ -142,7 +225,10 @@ public class AnimationTests : IDisposable
         Run(3);
         Assert.Equal(-1, lid.LocalPosition.Z, 0.01);
         Run(2);
-        Assert.Equal((false, new Vector3(0, 1, 0), Quaternion.Identity), (player.IsPlaying, lid.LocalPosition, lid.LocalRotation));
+        Assert.Equal(
+            (false, new Vector3(0, 1, 0), Quaternion.Identity),
+            (player.IsPlaying, lid.LocalPosition, lid.LocalRotation)
+        );
     }
 
     [Theory]

@@ -7,21 +7,41 @@ public class LifeCycleTests
     private sealed class Teller : Component
     {
         public string Word = "";
+
         private void Say(string what) => Heard.Add($"{Word}.{what}");
+
         protected override void OnWake() => Say("wake");
+
         protected override void OnEnable() => Say("enable");
+
         protected override void OnStart() => Say("start");
+
         protected override void OnFixedStep() => Say("step");
+
         protected override void OnFrame() => Say("frame");
+
         protected override void OnLateFrame() => Say("late");
+
         protected override void OnDisable() => Say("disable");
+
         protected override void OnDestroy() => Say("destroy");
     }
 
-    public LifeCycleTests() { Tasks.Enter(); Heard.Clear(); }
+    public LifeCycleTests()
+    {
+        Tasks.Enter();
+        Heard.Clear();
+    }
 
-    private static string Take() { string all = string.Join(' ', Heard); Heard.Clear(); return all; }
-    private static Teller AddTeller(string word, Node? parent = null) => new Node(word, parent).Add<Teller>(t => t.Word = word);
+    private static string Take()
+    {
+        string all = string.Join(' ', Heard);
+        Heard.Clear();
+        return all;
+    }
+
+    private static Teller AddTeller(string word, Node? parent = null) =>
+        new Node(word, parent).Add<Teller>(t => t.Word = word);
 
     [Fact]
     public void EverythingComesInItsOrder()
@@ -44,7 +64,10 @@ public class LifeCycleTests
         Assert.Equal("", Take());
         Assert.True(below.IsAlive());
         Loop.Frame(0);
-        Assert.Equal("a.frame b.frame a.late b.late a.disable b.disable b.destroy a.destroy".Split(' ').Order(), Take().Split(' ').Order());
+        Assert.Equal(
+            "a.frame b.frame a.late b.late a.disable b.disable b.destroy a.destroy".Split(' ').Order(),
+            Take().Split(' ').Order()
+        );
         Assert.True(below == null && !top.Node.IsAlive() && top.Node == null);
     }
 
@@ -82,10 +105,15 @@ public class LifeCycleTests
             yield return new WaitUntil(() => Clock.Frames - start >= 12);
             Note("until");
         }
-        IEnumerator Inner() { Note("inner"); yield return null; }
+        IEnumerator Inner()
+        {
+            Note("inner");
+            yield return null;
+        }
         Routine? routine = host.StartRoutine(Steps());
-        host.Enabled = false;       // its routines go on
-        for (int i = 0; i < 15; i++) Loop.Frame(0.02f);
+        host.Enabled = false; // its routines go on
+        for (int i = 0; i < 15; i++)
+            Loop.Frame(0.02f);
         Assert.Equal(["at once@0", "frame@1", "inner@1", "seconds@7", "end@7", "until@12"], log);
         Assert.True(routine!.IsDone);
         Assert.Null(host.StartRoutine(Steps()));
@@ -96,14 +124,24 @@ public class LifeCycleTests
         Assert.True(endless!.IsDone);
         host.Node.Destroy();
         Loop.Frame(0);
-        static IEnumerator Endless() { while (true) yield return null; }
+        static IEnumerator Endless()
+        {
+            while (true)
+                yield return null;
+        }
     }
 
     [Fact]
     public async Task AwaitedTasksGoOnOnTheMainThread()
     {
-        int thread = Environment.CurrentManagedThreadId, at = 0;
-        async Task Wait() { await Tasks.Delay(100); await Tasks.Outside(Task.Run(() => Thread.Sleep(20))); at = Environment.CurrentManagedThreadId; }
+        int thread = Environment.CurrentManagedThreadId,
+            at = 0;
+        async Task Wait()
+        {
+            await Tasks.Delay(100);
+            await Tasks.Outside(Task.Run(() => Thread.Sleep(20)));
+            at = Environment.CurrentManagedThreadId;
+        }
         Task task = Wait();
         Assert.True(Loop.RunUntil(() => task.IsCompleted, 5));
         await task;
@@ -113,7 +151,12 @@ public class LifeCycleTests
     [Fact]
     public void PlacesFollowTheirParents()
     {
-        var top = new Node("top") { LocalPosition = new(1, 0, 0), LocalEuler = new(0, 90, 0), LocalScale = new(2) };
+        var top = new Node("top")
+        {
+            LocalPosition = new(1, 0, 0),
+            LocalEuler = new(0, 90, 0),
+            LocalScale = new(2),
+        };
         var below = new Node("below", top) { LocalPosition = new(0, 0, 1) };
         Assert.True(Vector3.Distance(new(3, 0, 0), below.Position) < 1e-4);
         Assert.True(Vector3.Distance(Vector3.UnitX, below.Forward) < 1e-4);
@@ -121,7 +164,8 @@ public class LifeCycleTests
         Assert.True(Vector3.Distance(new(3, 0, 0), below.LocalPosition) < 1e-4 && below.Scale == new Vector3(2));
         below.Euler = new(30, 200, 10);
         Assert.True(Vector3.Distance(new(30, 200, 10), below.Euler) < 1e-2 && below.Forward.Y < 0);
-        top.Destroy(); below.Destroy();
+        top.Destroy();
+        below.Destroy();
         Loop.Frame(0);
     }
 }

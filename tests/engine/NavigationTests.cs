@@ -3,7 +3,9 @@ using Xunit;
 public sealed class NavigationTests : IDisposable
 {
     private readonly Node _root = new("navigation test");
+
     public NavigationTests() => Tasks.Enter();
+
     public void Dispose()
     {
         _root.Destroy();
@@ -13,11 +15,13 @@ public sealed class NavigationTests : IDisposable
 
     private void Box(float x, float y, float z, float width, float height, float depth) =>
         new Node("box", _root) { Position = new(x, y, z) }.Add<BoxCollider>(b => b.Size = new(width, height, depth));
+
     private NavAgent Agent(Vector3 at)
     {
         var node = new Node("agent", _root) { Position = at };
         return node.Add<NavAgent>(a => a.Speed = 5);
     }
+
     /// <summary>
     /// A hall of 20 x 20 m, halved by a wall with a door at one end, with stairs to a gallery and a crate nobody can
     /// climb.
@@ -26,7 +30,8 @@ public sealed class NavigationTests : IDisposable
     {
         Box(0, -0.5f, 0, 20, 1, 20);
         Box(-2, 1.5f, 0, 16, 3, 0.5f);
-        for (int i = 0; i < 10; i++) Box(8, 0.15f * (i + 1), 2 + 0.5f * i, 3, 0.3f * (i + 1), 0.5f);
+        for (int i = 0; i < 10; i++)
+            Box(8, 0.15f * (i + 1), 2 + 0.5f * i, 3, 0.3f * (i + 1), 0.5f);
         Box(0, 2.85f, 8.4f, 20, 0.3f, 3.2f);
         Box(-6, 0.75f, -6, 2, 1.5f, 2);
         Navigation.Build();
@@ -43,7 +48,7 @@ public sealed class NavigationTests : IDisposable
         Assert.Contains(corners, c => c.X > 6);
         Assert.True(Navigation.Path(new(0, 0, -4), new(0, 3, 8.5f), corners));
         Assert.InRange(corners[^1].Y, 2.99f, 3.01f);
-        Assert.False(Navigation.Path(new(0, 0, -4), new(-6, 1.5f, -6), corners));      // on the crate
+        Assert.False(Navigation.Path(new(0, 0, -4), new(-6, 1.5f, -6), corners)); // on the crate
 
         Assert.True(Navigation.NearestPoint(new(-6, 1.5f, -6), 10, out Vector3 point));
         Assert.InRange(MathF.Max(MathF.Abs(point.X + 6), MathF.Abs(point.Z + 6)), 1.3f, 1.8f);
@@ -90,15 +95,35 @@ public sealed class NavigationTests : IDisposable
     {
         Hall();
         var agents = new List<NavAgent>();
-        for (int i = 0; i < 8; i++) agents.Add(Agent(new(8 * MathF.Cos(i * 0.78f), 0, -5 + 4 * MathF.Sin(i * 0.78f))));
+        for (int i = 0; i < 8; i++)
+            agents.Add(Agent(new(8 * MathF.Cos(i * 0.78f), 0, -5 + 4 * MathF.Sin(i * 0.78f))));
         // all change places, then all want the same one
-        for (int i = 0; i < 8; i++) agents[i].SetDestination(agents[(i + 4) % 8].Node.Position);
+        for (int i = 0; i < 8; i++)
+            agents[i].SetDestination(agents[(i + 4) % 8].Node.Position);
         float nearest = 9;
-        void Watch() { foreach (NavAgent a in agents) foreach (NavAgent b in agents) if (a != b) nearest = Math.Min(nearest, Vector3.Distance(a.Node.Position, b.Node.Position)); }
-        for (int i = 0; i < 500; i++) { Loop.Frame(Clock.FixedStep); Watch(); }
-        for (int i = 0; i < 8; i++) Assert.True(Vector3.Distance(agents[i].Node.Position, new(8 * MathF.Cos((i + 4) % 8 * 0.78f), 0, -5 + 4 * MathF.Sin((i + 4) % 8 * 0.78f))) < 1, $"{i} at {agents[i].Node.Position}");
+        void Watch()
+        {
+            foreach (NavAgent a in agents)
+            foreach (NavAgent b in agents)
+                if (a != b)
+                    nearest = Math.Min(nearest, Vector3.Distance(a.Node.Position, b.Node.Position));
+        }
+        for (int i = 0; i < 500; i++)
+        {
+            Loop.Frame(Clock.FixedStep);
+            Watch();
+        }
+        for (int i = 0; i < 8; i++)
+            Assert.True(
+                Vector3.Distance(
+                    agents[i].Node.Position,
+                    new(8 * MathF.Cos((i + 4) % 8 * 0.78f), 0, -5 + 4 * MathF.Sin((i + 4) % 8 * 0.78f))
+                ) < 1,
+                $"{i} at {agents[i].Node.Position}"
+            );
         Assert.True(nearest > 0.3f, $"{nearest}");
-        foreach (NavAgent agent in agents) agent.SetDestination(new(0, 0, -5));
+        foreach (NavAgent agent in agents)
+            agent.SetDestination(new(0, 0, -5));
         Loop.Run(6);
         nearest = 9;
         Watch();

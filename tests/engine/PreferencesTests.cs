@@ -7,12 +7,14 @@ public sealed class PreferencesTests : IDisposable
     private string _folder = Directory.CreateTempSubdirectory().FullName;
 
     public PreferencesTests() => App.DataFolder = _folder;
+
     public void Dispose()
     {
         Preferences.Save();
         App.DataFolder = _before;
         Directory.Delete(_folder, true);
     }
+
     /// <summary>As the next start of the game would find it.</summary>
     private void Restart()
     {
@@ -42,7 +44,16 @@ public sealed class PreferencesTests : IDisposable
         Restart();
         foreach (PreferenceStore store in new[] { Preferences.Plain, Preferences.Protected })
         {
-            Assert.Equal(("Ünï \"q\"", 7, 0.25f, 3f, true), (store.GetText("name"), store.GetInt("level"), store.GetFloat("volume"), store.GetFloat("whole"), store.GetBool("on")));
+            Assert.Equal(
+                ("Ünï \"q\"", 7, 0.25f, 3f, true),
+                (
+                    store.GetText("name"),
+                    store.GetInt("level"),
+                    store.GetFloat("volume"),
+                    store.GetFloat("whole"),
+                    store.GetBool("on")
+                )
+            );
             Assert.Equal(catalogs, store.GetText("catalogs"));
             Assert.Equal((false, -1, 5), (store.Has("gone"), store.GetInt("gone", -1), store.GetInt("name", 5)));
         }
@@ -63,7 +74,7 @@ public sealed class PreferencesTests : IDisposable
         byte[] torn = File.ReadAllBytes(Path.Combine(_folder, file))[..^3];
         File.WriteAllBytes(Path.Combine(_folder, file), torn);
         Restart();
-        Assert.Equal(1, store.GetInt("level"));         // the last good state
+        Assert.Equal(1, store.GetInt("level")); // the last good state
         store.Set("level", 3);
         Restart();
         Assert.Equal(3, store.GetInt("level"));
@@ -95,7 +106,8 @@ public sealed class PreferencesTests : IDisposable
     [Fact(Explicit = true)]
     public void WritesWithoutEnd()
     {
-        if (OwnProcess.Task is not { } folder) return;
+        if (OwnProcess.Task is not { } folder)
+            return;
         App.DataFolder = folder;
         int first = Preferences.Plain.GetInt("number");
         for (int number = first + 1; ; number++)
@@ -104,7 +116,8 @@ public sealed class PreferencesTests : IDisposable
             Preferences.Plain.Set("long", new string('x', 5000) + number);
             Preferences.Protected.Set("number", number);
             Preferences.Save();
-            if (number == first + 20) Console.WriteLine("written 20");
+            if (number == first + 20)
+                Console.WriteLine("written 20");
         }
     }
 }

@@ -10,7 +10,14 @@ public sealed class SolidsTests
         string last = "";
         void RecordLine(LogLevel level, string line) => last = line;
         Log.Written += RecordLine;
-        Mesh mesh = MeshBuilder.Make("Crooked", m => { m.Push(5, 0, 0).Box("#FFFFFF", 0, 0, 0, 1, 1, 1); throw new InvalidOperationException("no such bolt"); });
+        Mesh mesh = MeshBuilder.Make(
+            "Crooked",
+            m =>
+            {
+                m.Push(5, 0, 0).Box("#FFFFFF", 0, 0, 0, 1, 1, 1);
+                throw new InvalidOperationException("no such bolt");
+            }
+        );
         Log.Written -= RecordLine;
         Assert.True(Log.Errors > errors);
         Assert.Matches(@"SolidsTests\.cs\(\d+\).*Crooked.*no such bolt", last);
@@ -23,16 +30,23 @@ public sealed class SolidsTests
     /// </summary>
     [Theory]
     [InlineData(0, 0.9f, 9, true)]
-    [InlineData(0, 0.9f, 3, false)]     // before it
-    [InlineData(0, 3.5f, 9, false)]     // on a roof behind it
-    [InlineData(7, 0.9f, 9, false)]     // half beside it
-    [InlineData(0, 0.9f, -9, false)]    // behind the eye
+    [InlineData(0, 0.9f, 3, false)] // before it
+    [InlineData(0, 3.5f, 9, false)] // on a roof behind it
+    [InlineData(7, 0.9f, 9, false)] // half beside it
+    [InlineData(0, 0.9f, -9, false)] // behind the eye
     public void OnlyWhoIsWhollyBehindASolidIsHidden(float x, float y, float z, bool hidden)
     {
-        TouchBox container = new("Metal", Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(0, 0, 5), new(0, 1.25f, 0), new(2.4f, 2.5f, 6));
-        Vector3 eye = new(0, 1.6f, 0), figure = new(x, y, z), reach = new(0.9f);
+        TouchBox container = new(
+            "Metal",
+            Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(0, 0, 5),
+            new(0, 1.25f, 0),
+            new(2.4f, 2.5f, 6)
+        );
+        Vector3 eye = new(0, 1.6f, 0),
+            figure = new(x, y, z),
+            reach = new(0.9f);
         Assert.Equal(hidden, Occluder.From(container)!.Value.Hides(eye, figure - reach, figure + reach));
-        Assert.False(Occluder.From(container)!.Value.Hides(new(0, 1.6f, 5), figure - reach, figure + reach));     // nor from within it
+        Assert.False(Occluder.From(container)!.Value.Hides(new(0, 1.6f, 5), figure - reach, figure + reach)); // nor from within it
         Assert.Null(Occluder.From(container with { Size = new(6, 1, 2.4f) }));
     }
 
@@ -48,7 +62,9 @@ public sealed class SolidsTests
         Mesh mesh = m.Build();
         for (int i = 0; i < mesh.Indices.Length; i += 3)
         {
-            Vector3 a = mesh.Vertices[mesh.Indices[i]].Position, b = mesh.Vertices[mesh.Indices[i + 1]].Position, c = mesh.Vertices[mesh.Indices[i + 2]].Position;
+            Vector3 a = mesh.Vertices[mesh.Indices[i]].Position,
+                b = mesh.Vertices[mesh.Indices[i + 1]].Position,
+                c = mesh.Vertices[mesh.Indices[i + 2]].Position;
             Assert.True(Vector3.Dot(Vector3.Cross(b - a, c - a), a + b + c) > 0);
             Assert.True(Vector3.Dot(mesh.Vertices[mesh.Indices[i]].Normal, a) > 0);
         }

@@ -1,20 +1,53 @@
 using System.IO.Compression;
 using Xunit;
 
-public enum Wing { Left, Right }
-public sealed class Stop { public float Angle; public float Seconds = 1; public Node? At; }
-public sealed class Tuning : Asset { public float Speed; public List<Stop> Stops = []; public Template? Model; }
+public enum Wing
+{
+    Left,
+    Right,
+}
+
+public sealed class Stop
+{
+    public float Angle;
+    public float Seconds = 1;
+    public Node? At;
+}
+
+public sealed class Tuning : Asset
+{
+    public float Speed;
+    public List<Stop> Stops = [];
+    public Template? Model;
+}
+
 public interface IShape;
-public sealed class Round : IShape { public float Radius; }
+
+public sealed class Round : IShape
+{
+    public float Radius;
+}
+
 public sealed class Board : Widget
 {
     public event Action Click = delegate { };
     public event Action<int> Chosen = delegate { };
-    public string Text { get; set { field = value; Drawn++; } } = "";
+    public string Text
+    {
+        get;
+        set
+        {
+            field = value;
+            Drawn++;
+        }
+    } = "";
     public int Drawn;
+
     public void Press() => Click();
+
     public void Choose(int number) => Chosen(number);
 }
+
 public sealed class Opener : Component
 {
     private Node? _handle;
@@ -28,12 +61,27 @@ public sealed class Opener : Component
     private string[] _words = [];
     private IShape? _shape;
     public readonly List<string> Heard = [];
+
     private void Open() => Heard.Add("open");
+
     private void Show(bool on, string word) => Heard.Add($"{on} {word}");
+
     private void Pick(int number) => Heard.Add($"pick {number}");
-    public (Node? Handle, Board? Board, Tuning? Tuning, List<Board> Panels, Stop[] Stops, Wing Wing, Vector3 Way, float? Limit, string[] Words, IShape? Shape) All =>
-        (_handle, _panel, _tuning, _panels, _stops, _wing, _way, _limit, _words, _shape);
+
+    public (
+        Node? Handle,
+        Board? Board,
+        Tuning? Tuning,
+        List<Board> Panels,
+        Stop[] Stops,
+        Wing Wing,
+        Vector3 Way,
+        float? Limit,
+        string[] Words,
+        IShape? Shape
+    ) All => (_handle, _panel, _tuning, _panels, _stops, _wing, _way, _limit, _words, _shape);
     public string Woke = "";
+
     protected override void OnWake() => Woke = $"{_handle?.Name} {Node.Parent?.Name}";
 }
 
@@ -51,13 +99,16 @@ public sealed class TemplateTests : IDisposable
         TypeRegistry.Add(typeof(TemplateTests).Assembly);
         Content.Folder = _folder;
     }
+
     public void Dispose()
     {
         Content.Folder = _before;
         Directory.Delete(_folder, true);
-        foreach (Node root in Node.Roots.Except(_others).ToArray()) root.Destroy();
+        foreach (Node root in Node.Roots.Except(_others).ToArray())
+            root.Destroy();
         Loop.Frame(0);
     }
+
     private void Write(string file, string text)
     {
         string path = Path.Combine(_folder, file);
@@ -69,7 +120,9 @@ public sealed class TemplateTests : IDisposable
     public void FieldsOfAllKindsAreFilledBeforeAnythingWakes()
     {
         Write("Doors/Fast.xml", """<Tuning Speed="2.5"><Stops><Item Angle="30"/></Stops></Tuning>""");
-        Write("Doors/Door.xml", """
+        Write(
+            "Doors/Door.xml",
+            """
             <Object Layer="12" Tag="wood">
               <Opener _handle="@Handle" _panel="@Sign" _panels="@Sign @Other" _tuning="Doors/Fast" _wing="Right" _way="1 0 2.5" _limit="3" _words="one, two three" Enabled="false">
                 <_stops><Stop Angle="90" At="@Handle"/> <Item Angle="5" Seconds="2"/></_stops>
@@ -78,10 +131,13 @@ public sealed class TemplateTests : IDisposable
               <Object Name="Handle" Position="0 1 0" Rotation="0 90 0"/>
               <Board Name="Sign" Text="hello" Click="Open; @Door.Show(true, word); @Handle.Active(false)" Chosen="Pick"><Board Name="Other" Click="Open"/></Board>
             </Object>
-            """.Replace("@Door.", "@Object."));
+            """.Replace("@Door.", "@Object.")
+        );
         var parent = new Node("house");
         string seen = "";
-        Node door = Content.Load<Template>("Doors/Door")!.Instantiate(parent, node => seen = node.Get<Opener>()!.Woke + node.ActiveInScene);
+        Node door = Content
+            .Load<Template>("Doors/Door")!
+            .Instantiate(parent, node => seen = node.Get<Opener>()!.Woke + node.ActiveInScene);
         Assert.Equal(("Door (copy)", "False", 12, "wood"), (door.Name, seen, door.Layer, door.Tag));
         Opener opener = door.Get<Opener>()!;
         Assert.Equal("Handle house", opener.Woke);
@@ -105,8 +161,16 @@ public sealed class TemplateTests : IDisposable
     [Fact]
     public void AnInsertedTemplateKeepsItsNamesAndTakesChanges()
     {
-        Write("Row.xml", """<Board Text="row"><Opener _handle="@Name" _panel="@Row" _words="a, b"/> <Board Name="Name" Text="?"/> <Board Name="Icon"/></Board>""".Replace("@Row", "@Board"));
-        Write("Window.xml", """
+        Write(
+            "Row.xml",
+            """<Board Text="row"><Opener _handle="@Name" _panel="@Row" _words="a, b"/> <Board Name="Name" Text="?"/> <Board Name="Icon"/></Board>""".Replace(
+                "@Row",
+                "@Board"
+            )
+        );
+        Write(
+            "Window.xml",
+            """
             <Object>
               <Use Path="Row" Name="First"/>
               <Use Path="Row" Name="Second" Text="changed" Position="0 40">
@@ -117,11 +181,21 @@ public sealed class TemplateTests : IDisposable
               <Board Name="Last"/>
               <Opener _panels="@First @Second @More"/>
             </Object>
-            """);
+            """
+        );
         Node window = Content.Load<Template>("Window")!.Instantiate();
-        Node first = window.Child("First")!, second = window.Child("Second")!;
+        Node first = window.Child("First")!,
+            second = window.Child("Second")!;
         Assert.Equal(["Name", "Icon", "More"], second.Children.Select(c => c.Name));
-        Assert.Equal(("row", "changed", "?", "Second name"), (first.Get<Board>()!.Text, second.Get<Board>()!.Text, first.Child("Name")!.Get<Board>()!.Text, second.Child("Name")!.Get<Board>()!.Text));
+        Assert.Equal(
+            ("row", "changed", "?", "Second name"),
+            (
+                first.Get<Board>()!.Text,
+                second.Get<Board>()!.Text,
+                first.Child("Name")!.Get<Board>()!.Text,
+                second.Child("Name")!.Get<Board>()!.Text
+            )
+        );
         Assert.Equal(40, second.LocalPosition.Y);
         Assert.Same(second.Child("Name"), second.Get<Opener>()!.All.Handle);
         Assert.Same(second.Get<Board>(), second.Get<Opener>()!.All.Board);
@@ -134,7 +208,9 @@ public sealed class TemplateTests : IDisposable
     [Fact]
     public void ALivingCopyHasWhatTheOriginalBecameAndItsOwnInside()
     {
-        Write("List.xml", """
+        Write(
+            "List.xml",
+            """
             <Object>
               <Opener Name2="x"/>
               <Board Name="Row" Active="false" Text="row" Click="@Label.Active(false); Open">
@@ -143,7 +219,8 @@ public sealed class TemplateTests : IDisposable
               </Board>
               <Board Name="Title"/>
             </Object>
-            """.Replace(" Name2=\"x\"", ""));
+            """.Replace(" Name2=\"x\"", "")
+        );
         Node list = Content.Load<Template>("List")!.Instantiate();
         Node row = list.Child("Row")!;
         row.Child("Label")!.Get<Board>()!.Text = "gold";
@@ -169,10 +246,14 @@ public sealed class TemplateTests : IDisposable
     public void TheChildrenOfASceneBecomeItsRoots()
     {
         LoggedErrors.Expect("There is no scene \"Moon\"");
-        Write("Scenes/Yard.xml", """<Scene><Opener _handle="@Tree"/><Object Name="Tree"/><Object Name="Keeper" Persistent="true"/></Scene>""");
+        Write(
+            "Scenes/Yard.xml",
+            """<Scene><Opener _handle="@Tree"/><Object Name="Tree"/><Object Name="Keeper" Persistent="true"/></Scene>"""
+        );
         Write("Scenes/Hall.xml", """<Scene><Object Name="Floor"/></Scene>""");
         var loaded = new List<string>();
-        void Note(string name) => loaded.Add($"{name}: {string.Join(' ', Node.Roots.Except(_others).Select(r => r.Name))}");
+        void Note(string name) =>
+            loaded.Add($"{name}: {string.Join(' ', Node.Roots.Except(_others).Select(r => r.Name))}");
         Scenes.Loaded += Note;
         Assert.Null(Scenes.Load("Moon"));
         foreach (string name in new[] { "Yard", "Hall" })
@@ -195,12 +276,16 @@ public sealed class TemplateTests : IDisposable
         Template outer = Content.Load<Template>("Outer")!;
         string Text() => outer.Instantiate().Children[0].Get<Board>()!.Text;
         Assert.Equal("old", Text());
-        Write("Fast.xml", """<Tuning Speed="2"/>"""); Content.ReadAgain("Fast.xml");
-        Write("Inner.xml", """<Board Text="new"/>"""); Content.ReadAgain("Inner.xml");
-        Write("Later.xml", "<Tuning/>"); Content.ReadAgain("Later.xml");
+        Write("Fast.xml", """<Tuning Speed="2"/>""");
+        Content.ReadAgain("Fast.xml");
+        Write("Inner.xml", """<Board Text="new"/>""");
+        Content.ReadAgain("Inner.xml");
+        Write("Later.xml", "<Tuning/>");
+        Content.ReadAgain("Later.xml");
         Assert.Equal((2f, "new", true), (tuning.Speed, Text(), Content.Exists<Tuning>("Later")));
         Assert.Same(tuning, Content.Load<Tuning>("Fast"));
-        Write("Outer.xml", "<Object><Torn"); Content.ReadAgain("Outer.xml");
+        Write("Outer.xml", "<Object><Torn");
+        Content.ReadAgain("Outer.xml");
         Assert.Equal("new", Text());
     }
 
@@ -218,14 +303,21 @@ public sealed class TemplateTests : IDisposable
         var archive = new MemoryStream();
         using (var zip = new ZipArchive(archive, ZipArchiveMode.Create, leaveOpen: true))
             foreach (string name in new[] { "Weapons/Pistol.xml", "../../outside.xml" })
-                using (var writer = new StreamWriter(zip.CreateEntry(name).Open())) writer.Write("""<Tuning Speed="9"/>""");
+                using (var writer = new StreamWriter(zip.CreateEntry(name).Open()))
+                    writer.Write("""<Tuning Speed="9"/>""");
         Content.LoadBundle("second_new", archive.ToArray());
-        Assert.Equal((9f, 1f), (Content.Load<Tuning>("Weapons/Pistol")!.Speed, Content.Load<Tuning>("Weapons/Rifle")!.Speed));
+        Assert.Equal(
+            (9f, 1f),
+            (Content.Load<Tuning>("Weapons/Pistol")!.Speed, Content.Load<Tuning>("Weapons/Rifle")!.Speed)
+        );
         Content.UnloadBundle("second_new");
         Assert.Same(before, Content.Load<Tuning>("Weapons/Pistol"));
         Content.UnloadBundle("first_game");
         Assert.Throws<InvalidDataException>(() => Content.LoadBundle("torn", [1, 2, 3]));
-        foreach (string path in new[] { "/etc/passwd", "../Weapons/Pistol", "Weapons/../Weapons/Pistol", "weapons/pistol" }) Assert.Null(Content.Load<Tuning>(path));
+        foreach (
+            string path in new[] { "/etc/passwd", "../Weapons/Pistol", "Weapons/../Weapons/Pistol", "weapons/pistol" }
+        )
+            Assert.Null(Content.Load<Tuning>(path));
     }
 
     [Fact]
@@ -237,19 +329,24 @@ public sealed class TemplateTests : IDisposable
         Write("Whole.xml", """<Object><Use Path="Part" _switch="@Object" Shown="x"/></Object>""");
         Write("Bad.xml", """<Object><Lamp _swich="x"/></Object>""");
         Assert.Equal(
-        [
-            "Bad.xml(1,10): Lamp.Shown is not set",
-            "Bad.xml(1,10): Lamp._switch is not set",
-            "Bad.xml(1,15): Lamp has no field \"_swich\"; did you mean \"_switch\"?",
-            "Dark.xml(2,4): Lamp._switch is not set",
-        ], ContentCheck.Problems());
+            [
+                "Bad.xml(1,10): Lamp.Shown is not set",
+                "Bad.xml(1,10): Lamp._switch is not set",
+                "Bad.xml(1,15): Lamp has no field \"_swich\"; did you mean \"_switch\"?",
+                "Dark.xml(2,4): Lamp._switch is not set",
+            ],
+            ContentCheck.Problems()
+        );
     }
 
     [Fact]
     public void TheCheckRefusesToFillAnUnmarkedPrivateField()
     {
         Write("Lamp.xml", """<Object><Lamp _switch="@Object" _bulb="@Object" Shown="x"/></Object>""");
-        Assert.Equal(["Lamp.xml(1,33): TemplateTests+Lamp._bulb is not marked [FromTemplate]"], ContentCheck.Problems());
+        Assert.Equal(
+            ["Lamp.xml(1,33): TemplateTests+Lamp._bulb is not marked [FromTemplate]"],
+            ContentCheck.Problems()
+        );
     }
 
     [Fact]
@@ -259,29 +356,40 @@ public sealed class TemplateTests : IDisposable
         Write("Sample.xml", "<Object><Opener/></Object>");
         Type[] types = [typeof(Fuse), typeof(Lamp), typeof(Opener), typeof(Siren), typeof(SpareFuse)];
         Assert.Equal(
-        [
-            "Opener is in no template, and no code adds it",
-            "TemplateTests+Siren is in use, but marked [Dormant]",
-        ], ContentCheck.WiringProblems(types, file => file.Path == "Shipped"));
+            ["Opener is in no template, and no code adds it", "TemplateTests+Siren is in use, but marked [Dormant]"],
+            ContentCheck.WiringProblems(types, file => file.Path == "Shipped")
+        );
     }
-    private sealed class Fuse : Component { protected override void OnWake() => Node.Add<Lamp>(); }
-    [Dormant("Nothing raises an alarm.")] private sealed class Siren : Component;
-    [Dormant("No fuse ever blows.")] private sealed class SpareFuse : Component;
+
+    private sealed class Fuse : Component
+    {
+        protected override void OnWake() => Node.Add<Lamp>();
+    }
+
+    [Dormant("Nothing raises an alarm.")]
+    private sealed class Siren : Component;
+
+    [Dormant("No fuse ever blows.")]
+    private sealed class SpareFuse : Component;
 
     private sealed class Lamp : Component
     {
 #pragma warning disable CS8618
-        [FromTemplate] private Node _switch;
+        [FromTemplate]
+        private Node _switch;
         private Node? _bulb;
         private Node _found;
         public string Shown { get; private set; }
+
         protected override void OnWake() => _found = _bulb ?? _switch ?? _found;
     }
 
     [Fact]
     public void EveryMistakeIsNamedWithItsPlaceInOneRun()
     {
-        Write("Bad.xml", """
+        Write(
+            "Bad.xml",
+            """
             <Board Txt="a" Position="1,5 0 0">
               <Opner/>
               <Opener _handle="@Nobody" _panel="@Bare" _wing="Rigth" _tuning="Doors/Fats" _limit="1,5" _way="1 2"/>
@@ -290,7 +398,8 @@ public sealed class TemplateTests : IDisposable
               <Opener><_stops><Stop Angel="1"/></_stops></Opener>
               <Use Path="Bad"/> <Use Path="Gone"/>
             </Board>
-            """);
+            """
+        );
         Write("Doors/Fast.xml", "<Tuning/>");
         Write("Torn.xml", "<Board>\n  <Board>");
         string[] expected =

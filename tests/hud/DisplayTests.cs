@@ -7,17 +7,20 @@ public sealed class DisplayTests : IDisposable
     private readonly Node _screen = new("screen");
 
     public DisplayTests() => _screen.Add<Rect>();
+
     public void Dispose()
     {
         _screen.Destroy();
         _yard.Dispose();
     }
+
     private Node Show(string part)
     {
         Node shown = Content.Load<Template>(part)!.Instantiate(_screen);
         Loop.Run(0.1f);
         return shown;
     }
+
     private static VirtualPlayer Bot(int number) => TrainingYard.Bots[number].VirtualPlayer;
 
     [Fact]
@@ -25,7 +28,8 @@ public sealed class DisplayTests : IDisposable
     {
         Node cross = Show("UI/Battle/Reticle");
         ReticleController reticle = ReticleController.Instance!;
-        string Marks() => string.Concat(new[] { "Hit", "Head", "Kill", "HeadKill" }.Where(name => cross.Find(name)!.Active));
+        string Marks() =>
+            string.Concat(new[] { "Hit", "Head", "Kill", "HeadKill" }.Where(name => cross.Find(name)!.Active));
 
         reticle.SetSize(2.5f);
         Assert.Equal((true, -27.5f), (cross.Find("Rifle")!.Active, cross.Find("RifleLeft")!.Rect!.X));
@@ -51,7 +55,7 @@ public sealed class DisplayTests : IDisposable
         Loop.Run(1);
         Assert.Equal((1f, 0.2f), (Bar("Health"), Bar("More")));
         health.SetBar(50);
-        Assert.Equal((0.5f, 0f, 1f), (Bar("Health"), Bar("More"), Bar("Lost")));        // what was lost stays to be seen for a moment
+        Assert.Equal((0.5f, 0f, 1f), (Bar("Health"), Bar("More"), Bar("Lost"))); // what was lost stays to be seen for a moment
         Loop.Run(1);
         Assert.Equal(0.5f, Bar("Lost"));
     }
@@ -62,7 +66,8 @@ public sealed class DisplayTests : IDisposable
         Node feed = Show("UI/Battle/Feed");
         Label[] Lines() => [.. feed.GetAllBelow<Label>()];
         Bot(0).nickname = "<size=90>Me";
-        for (int i = 0; i < 5; i++) Events.BotDie(Bot(i % 2), Bot((i + 1) % 2));
+        for (int i = 0; i < 5; i++)
+            Events.BotDie(Bot(i % 2), Bot((i + 1) % 2));
         Assert.Equal(4, Lines().Length);
         Assert.DoesNotContain("<size=90>", Lines()[0].Text, StringComparison.Ordinal);
         Loop.Run(4.8f);
@@ -77,7 +82,11 @@ public sealed class DisplayTests : IDisposable
         CharacterMaterialController looks = TrainingYard.Bots[0].materialController;
         MeshRenderer figure = looks.CharacterMaterials[0].Get<MeshRenderer>()!;
         Color plain = figure.Material.Color;
-        Color After(Action change) { change(); return figure.Material.Color; }
+        Color After(Action change)
+        {
+            change();
+            return figure.Material.Color;
+        }
 
         Color immortal = After(() => looks.EnableMaterial(EffectMaterialType.Immortal));
         Assert.NotEqual(plain, immortal);
@@ -104,23 +113,47 @@ public sealed class DisplayTests : IDisposable
     [Fact]
     public void FriendsBearTheirNamesAndEnemiesForTwoSecondsAfterAHit()
     {
-        Node pool = Content.Load<Template>("Pool")!.Instantiate(), registry = new("signs", _screen);
+        Node pool = Content.Load<Template>("Pool")!.Instantiate(),
+            registry = new("signs", _screen);
         registry.Add<Rect>();
         var canvas = new Canvas();
         registry.Add(canvas);
-        registry.Add<UIFollowTargetController>(r => typeof(UIFollowTargetController).GetField("_canvas", System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.SetValue(r, canvas));
+        registry.Add<UIFollowTargetController>(r =>
+            typeof(UIFollowTargetController)
+                .GetField(
+                    "_canvas",
+                    System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance
+                )!
+                .SetValue(r, canvas)
+        );
         PlayerController me = _yard.Me;
         _yard.Stand(me.Node.Position.X, me.Node.Position.Z);
         Bot(0).team = GlobalVariables.myTeam;
         foreach (BotController bot in TrainingYard.Bots)
         {
-            bot.Node.Position = me.Node.Position + me.PlayerCamera.Node.Forward with { Y = 0 } * 5 + me.PlayerCamera.Node.Right * 2;      // in view, not under the aim
+            bot.Node.Position =
+                me.Node.Position + me.PlayerCamera.Node.Forward with { Y = 0 } * 5 + me.PlayerCamera.Node.Right * 2; // in view, not under the aim
             bot.objectTarget.Init(bot.VirtualPlayer, null);
         }
         Loop.Run(0.2f);
-        string Shown() => string.Join(' ', registry.GetAllBelow<UIFollowNickNamePlayer>().Where(sign => sign.Node.Find("Plate")!.Active).Select(sign => sign.GetType().Name["UIFollowNickName".Length..]));
+        string Shown() =>
+            string.Join(
+                ' ',
+                registry
+                    .GetAllBelow<UIFollowNickNamePlayer>()
+                    .Where(sign => sign.Node.Find("Plate")!.Active)
+                    .Select(sign => sign.GetType().Name["UIFollowNickName".Length..])
+            );
         Assert.Equal("Teammate", Shown());
-        var hit = new DamageInfo(10, DamageType.Common, Vector3.Zero, GetterType.Common, me.VirtualPlayer.Id, 1, me.VirtualPlayer.Id);
+        var hit = new DamageInfo(
+            10,
+            DamageType.Common,
+            Vector3.Zero,
+            GetterType.Common,
+            me.VirtualPlayer.Id,
+            1,
+            me.VirtualPlayer.Id
+        );
         Events.SendDamage(hit, Bot(1));
         Loop.Run(1.9f);
         Assert.Equal("Teammate Enemy", Shown());

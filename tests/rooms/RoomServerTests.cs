@@ -9,14 +9,18 @@ using Xunit;
 public sealed class RoomServerTests : IDisposable
 {
     private readonly int _port = FreePort.Next();
-    private readonly RoomServer _server = new(Friend.RoomProperties, Friend.PlayerProperties) { SilenceMilliseconds = 2000 };
+    private readonly RoomServer _server = new(Friend.RoomProperties, Friend.PlayerProperties)
+    {
+        SilenceMilliseconds = 2000,
+    };
     private readonly List<Friend> _friends = [];
 
     public RoomServerTests() => _server.Start(_port);
 
     public void Dispose()
     {
-        foreach (Friend friend in _friends) friend.Client.Disconnect();
+        foreach (Friend friend in _friends)
+            friend.Client.Disconnect();
         _server.Stop();
     }
 
@@ -34,7 +38,8 @@ public sealed class RoomServerTests : IDisposable
         while (!condition())
         {
             Assert.True(waited.Elapsed.TotalSeconds < 60, "it didn't happen in time");
-            foreach (Friend friend in _friends) friend.Pump();
+            foreach (Friend friend in _friends)
+                friend.Pump();
             Thread.Sleep(1);
         }
     }
@@ -44,7 +49,8 @@ public sealed class RoomServerTests : IDisposable
     {
         int linePort = FreePort.Next();
         using var line = new BadLine(linePort, _port);
-        Friend ann = Connect("Ann", linePort), ben = Connect("Ben", linePort);
+        Friend ann = Connect("Ann", linePort),
+            ben = Connect("Ben", linePort);
         ann.Client.CreateRoom("den", new RoomOptions());
         Until(() => ann.Client.InRoom && ben.Client.RoomList.Count == 1);
         ben.Client.JoinRoom("den");
@@ -61,10 +67,17 @@ public sealed class RoomServerTests : IDisposable
         }
         bot.Call("Much", To.Others, new int[15_000]);
         ann.Moves = Vector3.One;
-        Until(() => ben.Heard.Any(heard => heard.StartsWith("Much")) && ann.Client.Room!.Properties["KillCount"].Equals(200) && ben.Seen.ContainsValue(Vector3.One));
-        Assert.Equal(Enumerable.Range(0, 100).Select(i => $"Count({i})1:Ann"), ben.Heard.Where(heard => heard.StartsWith("Count")));
+        Until(() =>
+            ben.Heard.Any(heard => heard.StartsWith("Much"))
+            && ann.Client.Room!.Properties["KillCount"].Equals(200)
+            && ben.Seen.ContainsValue(Vector3.One)
+        );
+        Assert.Equal(
+            Enumerable.Range(0, 100).Select(i => $"Count({i})1:Ann"),
+            ben.Heard.Where(heard => heard.StartsWith("Count"))
+        );
         Assert.Equal(200, ben.Client.Room!.Properties["KillCount"]);
-        Until(() => Math.Abs(ann.Client.Time - ben.Client.Time) < 0.09);        // no clock can tell two uneven ways apart
+        Until(() => Math.Abs(ann.Client.Time - ben.Client.Time) < 0.09); // no clock can tell two uneven ways apart
     }
 
     [Fact]
@@ -131,17 +144,23 @@ public sealed class RoomServerTests : IDisposable
         public BadLine(int port, int serverPort)
         {
             _front = new UdpClient(new IPEndPoint(IPAddress.Loopback, port));
-            _ = Carry(_front, (packet, from) =>
-            {
-                UdpClient back = _backs.GetOrAdd(from, newcomer =>
+            _ = Carry(
+                _front,
+                (packet, from) =>
                 {
-                    var made = new UdpClient();
-                    made.Connect(IPAddress.Loopback, serverPort);
-                    _ = Carry(made, (answer, _) => _front.SendAsync(answer, answer.Length, from));
-                    return made;
-                });
-                return back.SendAsync(packet, packet.Length);
-            });
+                    UdpClient back = _backs.GetOrAdd(
+                        from,
+                        newcomer =>
+                        {
+                            var made = new UdpClient();
+                            made.Connect(IPAddress.Loopback, serverPort);
+                            _ = Carry(made, (answer, _) => _front.SendAsync(answer, answer.Length, from));
+                            return made;
+                        }
+                    );
+                    return back.SendAsync(packet, packet.Length);
+                }
+            );
         }
 
         private async Task Carry(UdpClient socket, Func<byte[], IPEndPoint, Task> deliver)
@@ -152,8 +171,10 @@ public sealed class RoomServerTests : IDisposable
                 {
                     UdpReceiveResult packet = await socket.ReceiveAsync();
                     int way;
-                    lock (_random) way = _random.Next(20) == 0 ? 0 : _random.Next(60, 140);
-                    if (way > 0) _ = Task.Delay(way).ContinueWith(_ => deliver(packet.Buffer, packet.RemoteEndPoint));
+                    lock (_random)
+                        way = _random.Next(20) == 0 ? 0 : _random.Next(60, 140);
+                    if (way > 0)
+                        _ = Task.Delay(way).ContinueWith(_ => deliver(packet.Buffer, packet.RemoteEndPoint));
                 }
             }
             catch (Exception end) when (end is ObjectDisposedException or SocketException) { }
@@ -162,7 +183,8 @@ public sealed class RoomServerTests : IDisposable
         public void Dispose()
         {
             _front.Dispose();
-            foreach (UdpClient back in _backs.Values) back.Dispose();
+            foreach (UdpClient back in _backs.Values)
+                back.Dispose();
         }
     }
 }
@@ -173,19 +195,22 @@ public class AnotherPlayer
     [Fact(Explicit = true)]
     public void Plays()
     {
-        if (OwnProcess.Task is not { } port) return;
+        if (OwnProcess.Task is not { } port)
+            return;
         Friend ann = Friend.Connect("Ann", int.Parse(port));
         for (int i = 0; i < 5000; i++)
         {
             ann.Pump();
-            if (ann.Client.State == RoomState.InLobby) ann.Client.CreateRoom("den", new RoomOptions());
+            if (ann.Client.State == RoomState.InLobby)
+                ann.Client.CreateRoom("den", new RoomOptions());
             if (ann.Client.InRoom && ann.Client.Views.Count == 0)
             {
                 ann.Client.InstantiateRoomObject("Bot", default, Quaternion.Identity);
                 ann.Client.Instantiate("Player", default, Quaternion.Identity);
             }
             ann.Moves.X++;
-            if (ann.Heard.Remove("Greet(there)1:Ben")) ann.Client.FindView(1)!.Call("Answer", To.Others, "there");
+            if (ann.Heard.Remove("Greet(there)1:Ben"))
+                ann.Client.FindView(1)!.Call("Answer", To.Others, "there");
             Thread.Sleep(2);
         }
     }

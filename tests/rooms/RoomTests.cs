@@ -19,29 +19,48 @@ public class RoomTests
         Friend[] friends = [.. names.Select(Enter)];
         foreach (Friend friend in friends)
         {
-            if (friend == friends[0]) friend.Client.CreateRoom("den", new RoomOptions { Properties = { ["Map"] = "Dust" }, LobbyProperties = ["Map"] });
-            else friend.Client.JoinRoom("den");
+            if (friend == friends[0])
+                friend.Client.CreateRoom(
+                    "den",
+                    new RoomOptions { Properties = { ["Map"] = "Dust" }, LobbyProperties = ["Map"] }
+                );
+            else
+                friend.Client.JoinRoom("den");
             friend.Pump();
         }
         Pump(friends);
-        foreach (Friend friend in friends) friend.Take();
+        foreach (Friend friend in friends)
+            friend.Take();
         return friends;
     }
 
     private static void Pump(params Friend[] friends)
     {
-        foreach (Friend friend in friends) friend.Pump();
+        foreach (Friend friend in friends)
+            friend.Pump();
     }
 
     [Fact]
     public void TheWayIntoARoomAndOutOfIt()
     {
-        Friend ann = Enter("Ann"), ben = Enter("Ben"), foreigner = new("Eve");
+        Friend ann = Enter("Ann"),
+            ben = Enter("Ben"),
+            foreigner = new("Eve");
         foreigner.Client.Connect(_hub, "2");
         foreigner.Pump();
         Assert.Equal("lobby list", ann.Take());
 
-        ann.Client.CreateRoom("den", new RoomOptions { IsVisible = false, IsOpen = false, MaxPlayers = 2, Properties = { ["Map"] = "Dust", ["Mode"] = (short)6 }, LobbyProperties = ["Map"] });
+        ann.Client.CreateRoom(
+            "den",
+            new RoomOptions
+            {
+                IsVisible = false,
+                IsOpen = false,
+                MaxPlayers = 2,
+                Properties = { ["Map"] = "Dust", ["Mode"] = (short)6 },
+                LobbyProperties = ["Map"],
+            }
+        );
         Pump(ann, ben);
         Assert.Equal("left-lobby joined", ann.Take());
         Assert.True(ann.Client.IsMaster && ann.Client.LocalPlayer.ActorNumber == 1);
@@ -56,7 +75,10 @@ public class RoomTests
         ann.Client.SetRoomOpen(true);
         Pump(ben, foreigner);
         RoomInfo entry = Assert.Single(ben.Client.RoomList);
-        Assert.Equal(("den", 1, 2, "Dust", 1), (entry.Name, entry.PlayerCount, entry.MaxPlayers, entry.Properties["Map"], entry.Properties.Count));
+        Assert.Equal(
+            ("den", 1, 2, "Dust", 1),
+            (entry.Name, entry.PlayerCount, entry.MaxPlayers, entry.Properties["Map"], entry.Properties.Count)
+        );
         Assert.Empty(foreigner.Client.RoomList);
 
         ben.Client.SetProperties(ben.Client.LocalPlayer, new() { ["Team"] = 2 });
@@ -81,13 +103,18 @@ public class RoomTests
     public void ObjectsAndCallsReachWhomTheyShould()
     {
         Friend[] all = Meet("Ann", "Ben", "Cat");
-        var ann = all[0]; var ben = all[1]; var cat = all[2];
+        var ann = all[0];
+        var ben = all[1];
+        var cat = all[2];
         View body = ben.Client.Instantiate("Player", Vector3.One, Quaternion.Identity, 5, null, "x");
         View? pool = ann.Client.InstantiateRoomObject("Pool", Vector3.Zero, Quaternion.Identity);
         Assert.Null(ben.Client.InstantiateRoomObject("Pool", Vector3.Zero, Quaternion.Identity));
         Assert.Equal("+Player2001(mine)", ben.Take());
         Pump(all);
-        Assert.Equal(("+Pool1(mine) +Player2001", "+Pool1", "+Player2001 +Pool1"), (ann.Take(), ben.Take(), cat.Take()));
+        Assert.Equal(
+            ("+Pool1(mine) +Player2001", "+Pool1", "+Player2001 +Pool1"),
+            (ann.Take(), ben.Take(), cat.Take())
+        );
         View copy = cat.Client.FindView(2001)!;
         Assert.Equal([5, null, "x"], copy.Data);
         Assert.Equal((Vector3.One, "Ben", false), (copy.Position, copy.Owner!.Name, copy.IsMine));
@@ -105,7 +132,7 @@ public class RoomTests
         Assert.Equal("GetDamage(2.5)2001:Cat event1:7,2:Cat", ben.Take());
         Assert.Equal("Hello(1,a)2001:Ben Psst()2001:Ben You(2 \"Ben\")2001:Ben", cat.Take());
 
-        cat.Client.Destroy(copy);        // not hers
+        cat.Client.Destroy(copy); // not hers
         ann.Client.Destroy(pool);
         Pump(all);
         Assert.Equal(("-Pool1", "-Pool1", "-Pool1"), (ann.Take(), ben.Take(), cat.Take()));
@@ -118,14 +145,16 @@ public class RoomTests
     public void TheRoomOutlivesItsMaster()
     {
         Friend[] all = Meet("Ann", "Ben", "Cat");
-        var ann = all[0]; var ben = all[1]; var cat = all[2];
+        var ann = all[0];
+        var ben = all[1];
+        var cat = all[2];
         ann.Client.InstantiateRoomObject("Bot", default, Quaternion.Identity);
         ann.Client.Instantiate("Player", default, Quaternion.Identity);
         Pump(all);
         Assert.All(all, friend => friend.Take());
 
         ann.Client.SetMaster(ann.Client.Others[0]);
-        View? tooLate = ann.Client.InstantiateRoomObject("Bot", default, Quaternion.Identity);      // she can't know it yet
+        View? tooLate = ann.Client.InstantiateRoomObject("Bot", default, Quaternion.Identity); // she can't know it yet
         Assert.Equal(2, tooLate!.Id);
         ben.Pump();
         ben.Client.InstantiateRoomObject("Pool", default, Quaternion.Identity);
@@ -137,7 +166,10 @@ public class RoomTests
         ben.Client.Disconnect();
         ann.Client.Disconnect();
         Pump(all);
-        Assert.Equal("master:Ben +Pool2 left:Ben(master) master:Ann left:Ann(master) -Player1001 master:Cat", cat.Take());
+        Assert.Equal(
+            "master:Ben +Pool2 left:Ben(master) master:Ann left:Ann(master) -Player1001 master:Cat",
+            cat.Take()
+        );
         Assert.Equal("-Bot1 -Player1001 -Pool2 disconnected", ann.Take());
         Assert.All(cat.Client.Views, view => Assert.True(view.IsMine));
         Friend dan = Enter("Dan");
@@ -150,17 +182,33 @@ public class RoomTests
     public void WhoWritesReadsItAtOnceAndAllEndEqual()
     {
         Friend[] all = Meet("Ann", "Ben");
-        var ann = all[0]; var ben = all[1];
+        var ann = all[0];
+        var ben = all[1];
         ann.Client.SetRoomProperties(new() { ["Mode"] = (short)5, ["Map"] = "A" });
         ben.Client.SetRoomProperties(new() { ["Map"] = "B" });
         ann.Client.AddToRoomProperty("KillCount", 1);
         ann.Client.AddToRoomProperty("KillCount", 1);
         ben.Client.AddToRoomProperty("KillCount", 1);
-        Assert.Equal(("A", 2, "B", 1), (ann.Client.Room!.Properties["Map"], ann.Client.Room.Properties["KillCount"], ben.Client.Room!.Properties["Map"], ben.Client.Room.Properties["KillCount"]));
+        Assert.Equal(
+            ("A", 2, "B", 1),
+            (
+                ann.Client.Room!.Properties["Map"],
+                ann.Client.Room.Properties["KillCount"],
+                ben.Client.Room!.Properties["Map"],
+                ben.Client.Room.Properties["KillCount"]
+            )
+        );
         Assert.Equal("", ann.Take());
         Pump(all);
         Assert.Equal("room:Mode=5,Map=A room:KillCount=1 room:KillCount=2 room:Map=B room:KillCount=3", ann.Take());
-        Assert.All(all, friend => Assert.Equal(("B", 3), (friend.Client.Room!.Properties["Map"], friend.Client.Room.Properties["KillCount"])));
+        Assert.All(
+            all,
+            friend =>
+                Assert.Equal(
+                    ("B", 3),
+                    (friend.Client.Room!.Properties["Map"], friend.Client.Room.Properties["KillCount"])
+                )
+        );
 
         ben.Take();
         ann.Client.SetProperties(ann.Client.Others[0], new() { ["Team"] = 2, ["Kills"] = 1 });
@@ -175,7 +223,8 @@ public class RoomTests
     public void APausedClientMissesNothing()
     {
         Friend[] all = Meet("Ann", "Ben");
-        var ann = all[0]; var ben = all[1];
+        var ann = all[0];
+        var ben = all[1];
         ben.Client.Dispatch = false;
         View bot = ann.Client.InstantiateRoomObject("Bot", default, Quaternion.Identity)!;
         bot.Call("Wave", To.Others);
@@ -229,8 +278,10 @@ public class RoomTests
     public void StatesGoToTheOthersAndTheNewestWins()
     {
         Friend[] all = Meet("Ann", "Ben");
-        var ann = all[0]; var ben = all[1];
-        for (int i = 0; i < 99; i++) ann.Client.Instantiate("Player", default, Quaternion.Identity);      // more than one message holds
+        var ann = all[0];
+        var ben = all[1];
+        for (int i = 0; i < 99; i++)
+            ann.Client.Instantiate("Player", default, Quaternion.Identity); // more than one message holds
         ben.Client.Instantiate("Player", default, Quaternion.Identity);
         ann.Moves = new Vector3(1, 2, 3);
         for (int i = 0; i < 4; i++)
@@ -246,12 +297,16 @@ public class RoomTests
     {
         var rogue = new Rogue();
         _hub.Enter(rogue, "1", "");
-        Say(rogue, Message.Join, message =>
-        {
-            message.Write("Eve");
-            message.Write((byte)0);
-            message.Write("den");
-        });
+        Say(
+            rogue,
+            Message.Join,
+            message =>
+            {
+                message.Write("Eve");
+                message.Write((byte)0);
+                message.Write("den");
+            }
+        );
         return rogue;
     }
 
@@ -262,22 +317,102 @@ public class RoomTests
         _hub.Receive(rogue, message.Written.ToArray(), 0, message.Length);
     }
 
-    public static TheoryData<string, Action<MessageWriter>> BadMessages => new()
-    {
-        { "Call", message => message.Write(1) },                                                              // ends too early
-        { "Event", message => { message.Write((byte)1); message.Write((byte)99); } },                         // no such type
-        { "Event", message => { message.Write((byte)1); for (int i = 0; i < 99; i++) { message.Write((byte)13); message.Write((ushort)1); } } },    // a well of arrays
-        { "Event", message => { message.Write((byte)1); message.Write((byte)12); message.Write(ushort.MaxValue); } },      // more than there is
-        { "Event", message => { message.Write((byte)1); message.Write((byte)9); message.Write((ushort)60000); message.Write(new byte[60000]); } },  // endless text
-        { "Event", message => message.Write(new byte[Limits.MessageBytes]) },
-        { "Properties", message => { message.Write((ushort)0); message.Write((byte)255); } },
-        { "Instantiate", message => { message.Write(1001); message.Write("Player"); message.Write(Vector3.Zero); message.Write(Quaternion.Identity); message.Write((byte)0); } },   // Ann's number
-        { "Instantiate", message => { message.Write(2001); message.Write("Player"); message.Write(new Vector3(float.NaN)); message.Write(Quaternion.Identity); message.Write((byte)0); } },
-        { "State", message => { message.Write((ushort)1); message.Write(0.0); message.Write(2001); message.Write((ushort)900); } },
-        { "State", message => { message.Write((ushort)1); message.Write(0.0); message.Write(new byte[2000]); } },
-        { "Joined", _ => { } },
-        { "Create", message => message.Write("x") },
-    };
+    public static TheoryData<string, Action<MessageWriter>> BadMessages =>
+        new()
+        {
+            { "Call", message => message.Write(1) }, // ends too early
+            {
+                "Event",
+                message =>
+                {
+                    message.Write((byte)1);
+                    message.Write((byte)99);
+                }
+            }, // no such type
+            {
+                "Event",
+                message =>
+                {
+                    message.Write((byte)1);
+                    for (int i = 0; i < 99; i++)
+                    {
+                        message.Write((byte)13);
+                        message.Write((ushort)1);
+                    }
+                }
+            }, // a well of arrays
+            {
+                "Event",
+                message =>
+                {
+                    message.Write((byte)1);
+                    message.Write((byte)12);
+                    message.Write(ushort.MaxValue);
+                }
+            }, // more than there is
+            {
+                "Event",
+                message =>
+                {
+                    message.Write((byte)1);
+                    message.Write((byte)9);
+                    message.Write((ushort)60000);
+                    message.Write(new byte[60000]);
+                }
+            }, // endless text
+            { "Event", message => message.Write(new byte[Limits.MessageBytes]) },
+            {
+                "Properties",
+                message =>
+                {
+                    message.Write((ushort)0);
+                    message.Write((byte)255);
+                }
+            },
+            {
+                "Instantiate",
+                message =>
+                {
+                    message.Write(1001);
+                    message.Write("Player");
+                    message.Write(Vector3.Zero);
+                    message.Write(Quaternion.Identity);
+                    message.Write((byte)0);
+                }
+            }, // Ann's number
+            {
+                "Instantiate",
+                message =>
+                {
+                    message.Write(2001);
+                    message.Write("Player");
+                    message.Write(new Vector3(float.NaN));
+                    message.Write(Quaternion.Identity);
+                    message.Write((byte)0);
+                }
+            },
+            {
+                "State",
+                message =>
+                {
+                    message.Write((ushort)1);
+                    message.Write(0.0);
+                    message.Write(2001);
+                    message.Write((ushort)900);
+                }
+            },
+            {
+                "State",
+                message =>
+                {
+                    message.Write((ushort)1);
+                    message.Write(0.0);
+                    message.Write(new byte[2000]);
+                }
+            },
+            { "Joined", _ => { } },
+            { "Create", message => message.Write("x") },
+        };
 
     [Theory, MemberData(nameof(BadMessages))]
     public void WhoTalksNonsenseIsPutOut(string kind, Action<MessageWriter> write)
@@ -303,17 +438,68 @@ public class RoomTests
         ann.Take();
         Say(rogue, Message.Destroy, message => message.Write(bot.Id));
         Say(rogue, Message.Master, message => message.Write((ushort)2));
-        Say(rogue, Message.Properties, message => { message.Write((ushort)0); message.Write((byte)1); message.Write("Virus"); message.Write((byte)1); });
-        Say(rogue, Message.State, message => { message.Write((ushort)1); message.Write(0.0); message.Write(bot.Id); message.Write((ushort)12); message.Write(Vector3.One); });
-        Say(rogue, Message.Instantiate, message => { message.Write(2); message.Write("Bot"); message.Write(Vector3.Zero); message.Write(Quaternion.Identity); message.Write((byte)0); });
-        Say(rogue, Message.Flags, message => { message.Write(false); message.Write(false); });
-        Say(rogue, Message.Flags, message => { message.Write(true); message.Write(true); });
+        Say(
+            rogue,
+            Message.Properties,
+            message =>
+            {
+                message.Write((ushort)0);
+                message.Write((byte)1);
+                message.Write("Virus");
+                message.Write((byte)1);
+            }
+        );
+        Say(
+            rogue,
+            Message.State,
+            message =>
+            {
+                message.Write((ushort)1);
+                message.Write(0.0);
+                message.Write(bot.Id);
+                message.Write((ushort)12);
+                message.Write(Vector3.One);
+            }
+        );
+        Say(
+            rogue,
+            Message.Instantiate,
+            message =>
+            {
+                message.Write(2);
+                message.Write("Bot");
+                message.Write(Vector3.Zero);
+                message.Write(Quaternion.Identity);
+                message.Write((byte)0);
+            }
+        );
+        Say(
+            rogue,
+            Message.Flags,
+            message =>
+            {
+                message.Write(false);
+                message.Write(false);
+            }
+        );
+        Say(
+            rogue,
+            Message.Flags,
+            message =>
+            {
+                message.Write(true);
+                message.Write(true);
+            }
+        );
         ann.Pump();
         Assert.Equal(("", "", true, 0), (rogue.Expelled, ann.Take(), ann.Client.IsMaster, ann.Seen.Count));
-        Assert.False(ann.Client.Room!.IsOpen || ann.Client.Room.IsVisible || ann.Client.Room.Properties.ContainsKey("Virus"));
+        Assert.False(
+            ann.Client.Room!.IsOpen || ann.Client.Room.IsVisible || ann.Client.Room.Properties.ContainsKey("Virus")
+        );
 
         int sent = 0;
-        while (rogue.Expelled == "" && sent++ < 10_000) Say(rogue, Message.Name, message => message.Write("Eve"));
+        while (rogue.Expelled == "" && sent++ < 10_000)
+            Say(rogue, Message.Name, message => message.Write("Eve"));
         Assert.Equal("too many messages", rogue.Expelled);
     }
 
@@ -326,11 +512,14 @@ public class RoomTests
         Rogue rogue = LetIn();
         for (int i = 0; i < 20_000; i++)
         {
-            if (rogue.Expelled != "") rogue = LetIn();
+            if (rogue.Expelled != "")
+                rogue = LetIn();
             var noise = new byte[random.Next(1, 80)];
             random.NextBytes(noise);
             noise[0] = (byte)random.Next(24);
-            for (int place = 3; place < noise.Length; place++) if (random.Next(3) > 0) noise[place] = (byte)random.Next(4);
+            for (int place = 3; place < noise.Length; place++)
+                if (random.Next(3) > 0)
+                    noise[place] = (byte)random.Next(4);
             _hub.Receive(rogue, noise, 0, noise.Length);
         }
         _hub.Leave(rogue);
@@ -343,6 +532,8 @@ public class RoomTests
 sealed class Rogue : Guest
 {
     public string Expelled = "";
+
     internal override void Send(ReadOnlySpan<byte> message, bool reliable) { }
+
     internal override void Expel(string why) => Expelled = why;
 }

@@ -18,7 +18,10 @@ public class FirstEveningTest
             Evening();
             return;
         }
-        using System.Diagnostics.Process run = OwnProcess.Start($"{typeof(FirstEveningTest).FullName}.{nameof(FiftyBattlesAddUpOnBothSides)}", "evening");
+        using System.Diagnostics.Process run = OwnProcess.Start(
+            $"{typeof(FirstEveningTest).FullName}.{nameof(FiftyBattlesAddUpOnBothSides)}",
+            "evening"
+        );
         string[] output = await Task.WhenAll(run.StandardOutput.ReadToEndAsync(), run.StandardError.ReadToEndAsync());
         await run.WaitForExitAsync();
         Assert.True(run.ExitCode == 0, string.Concat(output));
@@ -28,9 +31,19 @@ public class FirstEveningTest
     {
         Tasks.Enter();
         using var services = new RunningServices();
-        Settings.Init(Language.English, Store.GooglePlay, "1.0", new InnerDalLogger(), services.Address, Guid.NewGuid().ToString("N"), TransferController.PostTransportEngine);
+        Settings.Init(
+            Language.English,
+            Store.GooglePlay,
+            "1.0",
+            new InnerDalLogger(),
+            services.Address,
+            Guid.NewGuid().ToString("N"),
+            TransferController.PostTransportEngine
+        );
         Answer(AuthApi.Authorize);
-        CatalogsResponseStorage.Instance.Response = Json.Read<CatalogsAllResponse>(Zip.Decompress(Answer(CatalogsApi.GetZip).RawData));
+        CatalogsResponseStorage.Instance.Response = Json.Read<CatalogsAllResponse>(
+            Zip.Decompress(Answer(CatalogsApi.GetZip).RawData)
+        );
         DB.InitCatalogsAll().Wait();
         Load();
         Assert.Equal((1, 0), (GameParams.Level.Value, Statistics.TotalBattlesPlayed));
@@ -43,7 +56,8 @@ public class FirstEveningTest
             killer.Wait();
             Assert.Equal(battle, Statistics.TotalBattlesPlayed);
             bought += Shop();
-            if (battle % 10 == 0) CompareWithServer();
+            if (battle % 10 == 0)
+                CompareWithServer();
         }
         Assert.InRange(GameParams.Level.Value, 10, 25);
         Assert.InRange(bought, 12, 60);
@@ -76,20 +90,31 @@ public class FirstEveningTest
         {
             bool owned = DB.Weapons.IsUserHaveItem(weapon);
             WeaponLevel level = owned ? DB.Weapons.GetNextUserLevel(weapon.Id) : DB.Weapons.GetItemFirstLevel(weapon);
-            if (owned ? !DB.Weapons.IsUpgradeAvailable(weapon.Id) : GameParams.Level.Value < level.UnlockLevel) continue;
-            if (!CanPay(level)) continue;
+            if (owned ? !DB.Weapons.IsUpgradeAvailable(weapon.Id) : GameParams.Level.Value < level.UnlockLevel)
+                continue;
+            if (!CanPay(level))
+                continue;
             Buy(level, () => WeaponsApi.Upgrade(level.Id));
             bought++;
             Assert.Equal(level.Number, DB.Weapons.GetUserItemLevelNum(weapon.Id));
-            if (owned) continue;
-            var slot = weapon.Slot == SlotType.WeaponPrimary ? Equipments.Weapons.Primary : Equipments.Weapons.Secondary;
+            if (owned)
+                continue;
+            var slot =
+                weapon.Slot == SlotType.WeaponPrimary ? Equipments.Weapons.Primary : Equipments.Weapons.Secondary;
             slot.Equip(Answer(() => EquipmentsApi.EquipSlot(weapon.Id, weapon.Slot)), weapon.Id);
             Assert.Equal(weapon.Id, slot.ID);
         }
         foreach (Armor armor in DB.Armors.AllItems)
         {
-            ArmorLevel level = DB.Armors.IsUserHaveItem(armor) ? DB.Armors.GetNextUserLevel(armor.Id) : DB.Armors.GetItemFirstLevel(armor);
-            if (level.Number == DB.Armors.GetUserItemLevelNum(armor.Id) || GameParams.Level.Value < level.UnlockLevel || !CanPay(level)) continue;
+            ArmorLevel level = DB.Armors.IsUserHaveItem(armor)
+                ? DB.Armors.GetNextUserLevel(armor.Id)
+                : DB.Armors.GetItemFirstLevel(armor);
+            if (
+                level.Number == DB.Armors.GetUserItemLevelNum(armor.Id)
+                || GameParams.Level.Value < level.UnlockLevel
+                || !CanPay(level)
+            )
+                continue;
             Buy(level, () => ArmorsApi.Upgrade(level.Id));
             bought++;
         }
@@ -103,12 +128,13 @@ public class FirstEveningTest
         return bought;
     }
 
-    private static bool CanPay(IHavePrice price) => price.Price switch
-    {
-        ItemType.SoftCurrency => GameParams.SoftCurrency.Value >= price.PriceValue,
-        ItemType.HardCurrency => GameParams.HardCurrency.Value >= price.PriceValue,
-        _ => false,
-    };
+    private static bool CanPay(IHavePrice price) =>
+        price.Price switch
+        {
+            ItemType.SoftCurrency => GameParams.SoftCurrency.Value >= price.PriceValue,
+            ItemType.HardCurrency => GameParams.HardCurrency.Value >= price.PriceValue,
+            _ => false,
+        };
 
     private static void Buy(IHavePrice price, Func<IResponseHandler<ChangesProfileResponse>> request)
     {
@@ -137,20 +163,32 @@ public class FirstEveningTest
         Assert.Equal(before, WhatThePlayerHas());
     }
 
-    private static string WhatThePlayerHas() => Json.Write(new
-    {
-        Soft = GameParams.SoftCurrency.Value,
-        Hard = GameParams.HardCurrency.Value,
-        Level = GameParams.Level.Value,
-        Exp = GameParams.Exp.Value,
-        Points = GameParams.MatchMakingPoints.Value,
-        Battles = Statistics.TotalBattlesPlayed,
-        Weapons = DB.Weapons.UserItems.OrderBy(row => row.WeaponId).Select(row => (row.WeaponId, row.Level).ToString()),
-        Armors = DB.Armors.UserItems.OrderBy(row => row.ArmorId).Select(row => (row.ArmorId, row.Level).ToString()),
-        Grenades = DB.Grenades.UserItems.Select(row => (row.ConsumableId, row.Count).ToString()),
-        MedKits = DB.MedKits.UserItems.Select(row => (row.ConsumableId, row.Count).ToString()),
-        Loadout = (Equipments.Weapons.Primary.ID, Equipments.Weapons.Secondary.ID, Equipments.Armor.ID, Equipments.Character.ID).ToString(),
-    });
+    private static string WhatThePlayerHas() =>
+        Json.Write(
+            new
+            {
+                Soft = GameParams.SoftCurrency.Value,
+                Hard = GameParams.HardCurrency.Value,
+                Level = GameParams.Level.Value,
+                Exp = GameParams.Exp.Value,
+                Points = GameParams.MatchMakingPoints.Value,
+                Battles = Statistics.TotalBattlesPlayed,
+                Weapons = DB
+                    .Weapons.UserItems.OrderBy(row => row.WeaponId)
+                    .Select(row => (row.WeaponId, row.Level).ToString()),
+                Armors = DB
+                    .Armors.UserItems.OrderBy(row => row.ArmorId)
+                    .Select(row => (row.ArmorId, row.Level).ToString()),
+                Grenades = DB.Grenades.UserItems.Select(row => (row.ConsumableId, row.Count).ToString()),
+                MedKits = DB.MedKits.UserItems.Select(row => (row.ConsumableId, row.Count).ToString()),
+                Loadout = (
+                    Equipments.Weapons.Primary.ID,
+                    Equipments.Weapons.Secondary.ID,
+                    Equipments.Armor.ID,
+                    Equipments.Character.ID
+                ).ToString(),
+            }
+        );
 
     private static void Load()
     {

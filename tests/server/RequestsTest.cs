@@ -10,8 +10,11 @@ namespace Tests.Server;
 
 public sealed class RequestsTest : IDisposable
 {
-    private readonly (bool Custom, CustomTransport? Transport, bool Authorized) _before =
-        (WebController.UseCustomTransport, WebController.PostTransporter, Settings.IsAuthorized);
+    private readonly (bool Custom, CustomTransport? Transport, bool Authorized) _before = (
+        WebController.UseCustomTransport,
+        WebController.PostTransporter,
+        Settings.IsAuthorized
+    );
     private TransportTask? _sent;
     private Action<string, int>? _reply;
     private Action<string>? _fail;
@@ -21,29 +24,53 @@ public sealed class RequestsTest : IDisposable
         Tasks.Enter();
         InnerLogger.Log ??= new InnerDalLogger();
         WebController.UseCustomTransport = true;
-        WebController.PostTransporter = (task, reply, fail) => { _sent = task; _reply = reply; _fail = fail; };
-        Settings.Token = "secret"; Settings.UserId = 12; Settings.VersionId = 3; Settings.IsAuthorized = true;
+        WebController.PostTransporter = (task, reply, fail) =>
+        {
+            _sent = task;
+            _reply = reply;
+            _fail = fail;
+        };
+        Settings.Token = "secret";
+        Settings.UserId = 12;
+        Settings.VersionId = 3;
+        Settings.IsAuthorized = true;
     }
 
-    public void Dispose() => (WebController.UseCustomTransport, WebController.PostTransporter, Settings.IsAuthorized) = _before;
+    public void Dispose() =>
+        (WebController.UseCustomTransport, WebController.PostTransporter, Settings.IsAuthorized) = _before;
 
     private string Sent(object request)
     {
         Assert.NotNull(request);
-        string headers = string.Join(' ', _sent!.HeadParams!.Where(pair => pair.Key != "requestId").Select(pair => $"{pair.Key}={pair.Value}"));
+        string headers = string.Join(
+            ' ',
+            _sent!.HeadParams!.Where(pair => pair.Key != "requestId").Select(pair => $"{pair.Key}={pair.Value}")
+        );
         return $"{_sent.Address} [{headers}] {string.Join('&', (_sent.PostParams ?? []).Select(pair => $"{pair.Key}={pair.Value}"))}";
     }
 
     [Fact]
     public void ARequestNamesItsFieldsAndWhoAsks()
     {
-        Assert.Equal("Battle/CreateBattle [VersId=3 token=secret] battleModeId=6&mapId=3", Sent(BattlesApi.Battles.CreateBattle(BattleModeType.TeamClassic, 3)));
-        Assert.Equal("AdsPlayer/ChangeAdsConsent [VersId=3 token=secret userId=12] consent=True", Sent(AdsApi.ChangeAdsConsent(true)));
-        Assert.Equal("Consumable/GetProperties/type [VersId=3 token=secret userId=12] consumableType=5", Sent(ConsumableApi.GetMedKits()));
+        Assert.Equal(
+            "Battle/CreateBattle [VersId=3 token=secret] battleModeId=6&mapId=3",
+            Sent(BattlesApi.Battles.CreateBattle(BattleModeType.TeamClassic, 3))
+        );
+        Assert.Equal(
+            "AdsPlayer/ChangeAdsConsent [VersId=3 token=secret userId=12] consent=True",
+            Sent(AdsApi.ChangeAdsConsent(true))
+        );
+        Assert.Equal(
+            "Consumable/GetProperties/type [VersId=3 token=secret userId=12] consumableType=5",
+            Sent(ConsumableApi.GetMedKits())
+        );
         Assert.Equal("Device/Equip/Group [VersId=3 token=secret] data=[]", Sent(DevicesApi.EquipGroup([])));
         Assert.Equal("Time [VersId=3] ", Sent(CoreApi.GetServerTime()));
         Settings.IsAuthorized = false;
-        Assert.Equal("Auth/GetUserInfo [] accountUid=me&platform=2", Sent(AuthApi.GetUserInfo("me", Platform.GooglePlayGames)));
+        Assert.Equal(
+            "Auth/GetUserInfo [] accountUid=me&platform=2",
+            Sent(AuthApi.GetUserInfo("me", Platform.GooglePlayGames))
+        );
     }
 
     [Theory]
@@ -56,7 +83,10 @@ public sealed class RequestsTest : IDisposable
     public void EveryReplyEndsTheRequest(string text, int status, ErrorCode error, string heard)
     {
         string told = "";
-        IResponseHandler<ErrorCode> handler = EquipmentsApi.EquipSlot(1, Halcyon.Ammo.SlotType.Armor).Subscribe(code => told += code).Catch(_ => told += "failed");
+        IResponseHandler<ErrorCode> handler = EquipmentsApi
+            .EquipSlot(1, Halcyon.Ammo.SlotType.Armor)
+            .Subscribe(code => told += code)
+            .Catch(_ => told += "failed");
         Assert.False(handler.IsDone);
         _reply!(text, status);
         Assert.Equal((true, error, heard), (handler.IsDone, handler.Error, told));
@@ -66,7 +96,9 @@ public sealed class RequestsTest : IDisposable
     public void AnAnswerThatCannotBeUsedIsAFailure()
     {
         string told = "";
-        IResponseHandler<AuthResponse> signIn = ClientApi.PostServerAsync<AuthResponse>(new("Auth/Authorization"), answer => Settings.Token = answer.Token).Catch(failure => told = failure.Message);
+        IResponseHandler<AuthResponse> signIn = ClientApi
+            .PostServerAsync<AuthResponse>(new("Auth/Authorization"), answer => Settings.Token = answer.Token)
+            .Catch(failure => told = failure.Message);
         _reply!("{\"Token\":\"\"}", 200);
         Assert.Equal((true, "try set invalid token in DAL"), (signIn.IsDone, told));
 
@@ -83,16 +115,28 @@ public sealed class RequestsTest : IDisposable
     public void AServerThatIsAwayForTwelveSecondsGetsTheRequestOnce()
     {
         LoggedErrors.Expect("Wait retry");
-        GameSettings.Settings.isDebug = true; GameSettings.Settings.logContext = LogContext.General;
+        GameSettings.Settings.isDebug = true;
+        GameSettings.Settings.logContext = LogContext.General;
         var tries = new List<string>();
-        void RecordLine(LogLevel level, string line) { if (line.Contains("Wait retry")) tries.Add($"{line.Split(' ')[^1]} at {Clock.Time - _start:0}"); }
+        void RecordLine(LogLevel level, string line)
+        {
+            if (line.Contains("Wait retry"))
+                tries.Add($"{line.Split(' ')[^1]} at {Clock.Time - _start:0}");
+        }
         Log.Written += RecordLine;
         using var server = new HttpListener();
         server.Prefixes.Add(Settings.WebHost = FreePort.NextAddress());
 
-        string got = "", served = "";
-        var task = new TransportTask("Time") { PostParams = new() { ["name"] = "Ann & Бо" }, HeadParams = new() { ["token"] = "t" } };
-        CoroutineContainer.Start(TransferController.RequestToServerWait(task, (text, status) => got = text + status, null, 50));
+        string got = "",
+            served = "";
+        var task = new TransportTask("Time")
+        {
+            PostParams = new() { ["name"] = "Ann & Бо" },
+            HeadParams = new() { ["token"] = "t" },
+        };
+        CoroutineContainer.Start(
+            TransferController.RequestToServerWait(task, (text, status) => got = text + status, null, 50)
+        );
         Loop.Run(12);
         server.Start();
         Task serving = Task.Run(async () =>
@@ -102,7 +146,8 @@ public sealed class RequestsTest : IDisposable
             string form = await body.ReadToEndAsync();
             call.Response.StatusCode = 204;
             call.Response.Close();
-            served = $"{call.Request.HttpMethod} {call.Request.RawUrl} {call.Request.Headers["token"]} {WebUtility.UrlDecode(form)}";
+            served =
+                $"{call.Request.HttpMethod} {call.Request.RawUrl} {call.Request.Headers["token"]} {WebUtility.UrlDecode(form)}";
         });
         Assert.True(Loop.RunUntil(() => got != "" && serving.IsCompleted, 10));
 
@@ -112,5 +157,6 @@ public sealed class RequestsTest : IDisposable
         Assert.Equal("200", got);
         Assert.Equal(["1/50 at 0", "2/50 at 5", "3/50 at 10"], tries);
     }
+
     private readonly double _start = Clock.Time;
 }

@@ -15,9 +15,17 @@ public class SessionTest
         public bool Closed;
 
         public void Drop() => IsConnected = false;
+
         public override void Send(byte[] buffer) => Sent.Add(buffer);
+
         public override byte[]? Recv() => Coming.TryDequeue(out byte[]? frame) ? frame : null;
-        public override void Close() { Closed = true; IsConnected = false; }
+
+        public override void Close()
+        {
+            Closed = true;
+            IsConnected = false;
+        }
+
         public override IEnumerator Connect()
         {
             IsConnected = true;
@@ -31,7 +39,11 @@ public class SessionTest
         Tasks.Enter();
         var host = new Node("session").Add<Host>();
         var lines = new List<Line>();
-        Settings.SocketCreator = () => { lines.Add(new()); return lines[^1]; };
+        Settings.SocketCreator = () =>
+        {
+            lines.Add(new());
+            return lines[^1];
+        };
         Settings.StartCoroutine = routine => host.StartRoutine(routine());
         Settings.StopAllCoroutines = host.StopAllRoutines;
         Settings.Waite = SessionController.Wait;
@@ -49,7 +61,8 @@ public class SessionTest
         SessionApi.SendPauseOnStatus();
         Assert.Equal([4, 70, 150], lines[0].Sent[1]);
 
-        foreach (string word in new[] { "one", "two" }) lines[0].Coming.Enqueue([4, 5, 3, .. System.Text.Encoding.UTF8.GetBytes(word)]);
+        foreach (string word in new[] { "one", "two" })
+            lines[0].Coming.Enqueue([4, 5, 3, .. System.Text.Encoding.UTF8.GetBytes(word)]);
         lines[0].Coming.Enqueue([4, 5, 3, .. new byte[22]]);
         Loop.Run(6);
         Assert.Equal(["one"], heard);

@@ -4,11 +4,35 @@ namespace Tests.Startup;
 
 public sealed class OptionsTests : IDisposable
 {
-    private static readonly string[] Keys = ["EffectsQuality", "LimitedEffectsQuality", "Sensitivity", "Resolution", "SoundsF"];
+    private static readonly string[] Keys =
+    [
+        "EffectsQuality",
+        "LimitedEffectsQuality",
+        "Sensitivity",
+        "Resolution",
+        "SoundsF",
+    ];
 
-    public OptionsTests() { Tasks.Enter(); Forget(); }
-    public void Dispose() { Forget(); Screen.RenderScale = 1; Screen.Quality = 3; Texts.Language = "English"; }
-    private static void Forget() { foreach (string key in Keys) Preferences.Protected.Delete(key); Preferences.Plain.Delete("Language"); }
+    public OptionsTests()
+    {
+        Tasks.Enter();
+        Forget();
+    }
+
+    public void Dispose()
+    {
+        Forget();
+        Screen.RenderScale = 1;
+        Screen.Quality = 3;
+        Texts.Language = "English";
+    }
+
+    private static void Forget()
+    {
+        foreach (string key in Keys)
+            Preferences.Protected.Delete(key);
+        Preferences.Plain.Delete("Language");
+    }
 
     private static OptionController Start()
     {
@@ -23,14 +47,18 @@ public sealed class OptionsTests : IDisposable
     [InlineData(3000, 2)]
     [InlineData(900, 0)]
     [InlineData(8000, 3)]
-    public void MemoryDecidesTheFirstQuality(int megabytes, int level) => Assert.Equal(level, OptionController.QualityFor(megabytes));
+    public void MemoryDecidesTheFirstQuality(int megabytes, int level) =>
+        Assert.Equal(level, OptionController.QualityFor(megabytes));
 
     [Fact]
     public void DefaultsFillOnlyWhatIsMissing()
     {
         Preferences.Protected.Set("Sensitivity", 0.9f);
         OptionController options = Start();
-        Assert.Equal((0.9f, 1f, false, false), (options.Sensitivity, options.soundsF, options.AutoShooting, options.autoAim));
+        Assert.Equal(
+            (0.9f, 1f, false, false),
+            (options.Sensitivity, options.soundsF, options.AutoShooting, options.autoAim)
+        );
         options.Sensitivity = 0.3f;
         options.SetPrefs();
         Assert.Equal(0.3f, Start().Sensitivity);
@@ -52,7 +80,8 @@ public sealed class OptionsTests : IDisposable
     public void AChosenQualityStaysAndIsTold()
     {
         Start();
-        int limit = OptionController.LimitedEffectsQuality, heard = -1;
+        int limit = OptionController.LimitedEffectsQuality,
+            heard = -1;
         void RecordChange(int level) => heard = level;
         Events.OnChangeEffectsQuality += RecordChange;
         OptionController.ApplyQuality(0);

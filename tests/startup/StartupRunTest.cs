@@ -19,7 +19,11 @@ public sealed class StartupRunTest : IDisposable
     [Fact]
     public async Task APlayerGetsInWhateverHappens()
     {
-        if (OwnProcess.Task is { } task) { Play(task.Split('|')); return; }
+        if (OwnProcess.Task is { } task)
+        {
+            Play(task.Split('|'));
+            return;
+        }
         _services = new();
         // killed at any moment, he can start again
         foreach (int milliseconds in new[] { 900, 1500, 2300 })
@@ -44,21 +48,29 @@ public sealed class StartupRunTest : IDisposable
         // without them he plays on, and they hear of it later
         _services.Kill();
         Process offline = Start("offline");
-        while (!offline.HasExited && !File.Exists(Path.Combine(_folder, "offline"))) await Task.Delay(50);
+        while (!offline.HasExited && !File.Exists(Path.Combine(_folder, "offline")))
+            await Task.Delay(50);
         _services.Start();
         await Ends(offline);
         await Ends(Start("later"));
 
         // a new player can't begin without them
-        foreach (string file in Directory.GetFiles(_folder)) File.Delete(file);
+        foreach (string file in Directory.GetFiles(_folder))
+            File.Delete(file);
         _services.Kill();
         Process waiting = Start("waits");
-        while (!waiting.HasExited && !File.Exists(Path.Combine(_folder, "waits"))) await Task.Delay(50);
+        while (!waiting.HasExited && !File.Exists(Path.Combine(_folder, "waits")))
+            await Task.Delay(50);
         _services.Start();
         await Ends(waiting);
     }
 
-    private Process Start(string what) => OwnProcess.Start($"{typeof(StartupRunTest).FullName}.{nameof(APlayerGetsInWhateverHappens)}", $"{what}|{_services!.Address}|{_folder}");
+    private Process Start(string what) =>
+        OwnProcess.Start(
+            $"{typeof(StartupRunTest).FullName}.{nameof(APlayerGetsInWhateverHappens)}",
+            $"{what}|{_services!.Address}|{_folder}"
+        );
+
     private static async Task Ends(Process run)
     {
         string[] output = await Task.WhenAll(run.StandardOutput.ReadToEndAsync(), run.StandardError.ReadToEndAsync());
@@ -74,40 +86,69 @@ public sealed class StartupRunTest : IDisposable
 
     private static void Play(string[] task)
     {
-        string what = task[0]; Connection.CONFIG_SERVER_URL = task[1]; _data = task[2];
+        string what = task[0];
+        Connection.CONFIG_SERVER_URL = task[1];
+        _data = task[2];
         App.DataFolder = _data;
         Tasks.Enter();
-        if (what is "offline" or "waits") LoggedErrors.Allow("Step");      // whichever step finds the services gone
-        if (what == "shaken") LoggedErrors.Allow("");      // any request may be cut off, and each has its own words for it
+        if (what is "offline" or "waits")
+            LoggedErrors.Allow("Step"); // whichever step finds the services gone
+        if (what == "shaken")
+            LoggedErrors.Allow(""); // any request may be cut off, and each has its own words for it
         Scenes.Load("Startup");
-        if (what == "waits") Waits();
+        if (what == "waits")
+            Waits();
         Until(() => what != "killed" && Scenes.Active is not ("" or "Startup"), "a first scene");
         switch (what)
         {
-            case "first": Until(() => DB.Maps.IsBattleScene(Scenes.Active), "the first battle"); Fight(); break;
-            case "menu" or "shaken": Until(() => WindowsController.IsActiveLobbyWindow, "the lobby"); break;
-            case "offline": PlaysOffline(); break;
-            case "later": Assert.Equal(SecondGrenade, Equipments.Grenade.ID); break;
+            case "first":
+                Until(() => DB.Maps.IsBattleScene(Scenes.Active), "the first battle");
+                Fight();
+                break;
+            case "menu" or "shaken":
+                Until(() => WindowsController.IsActiveLobbyWindow, "the lobby");
+                break;
+            case "offline":
+                PlaysOffline();
+                break;
+            case "later":
+                Assert.Equal(SecondGrenade, Equipments.Grenade.ID);
+                break;
         }
         Preferences.Save();
     }
 
     private static void Until(Func<bool> condition, string what)
     {
-        Assert.True(Loop.RunUntil(() =>
-        {
-            if (WindowsController.ActiveWindow is PrivacyPolicyPanel policy) policy.OnAcceptClick();
-            if (WindowsController.ActiveWindow is PopupAdConsent consent) consent.OnClick(false);
-            Node.FindFirst<IntroPlayer>()?.OnSkipClick();
-            return condition();
-        }, 900), $"{what} doesn't come; {Scenes.Active}, {WindowsController.ActiveWindow}, {StartupHelper.GetStepInProgressMessage()}");
+        Assert.True(
+            Loop.RunUntil(
+                () =>
+                {
+                    if (WindowsController.ActiveWindow is PrivacyPolicyPanel policy)
+                        policy.OnAcceptClick();
+                    if (WindowsController.ActiveWindow is PopupAdConsent consent)
+                        consent.OnClick(false);
+                    Node.FindFirst<IntroPlayer>()?.OnSkipClick();
+                    return condition();
+                },
+                900
+            ),
+            $"{what} doesn't come; {Scenes.Active}, {WindowsController.ActiveWindow}, {StartupHelper.GetStepInProgressMessage()}"
+        );
     }
+
     /// <summary>At its pace, not at ours.</summary>
     private static void AwaitServer()
     {
-        for (var patience = Stopwatch.StartNew(); !Connection.IsExist && patience.Elapsed.TotalSeconds < 60; Thread.Sleep(1)) Loop.Frame(0.05f);
+        for (
+            var patience = Stopwatch.StartNew();
+            !Connection.IsExist && patience.Elapsed.TotalSeconds < 60;
+            Thread.Sleep(1)
+        )
+            Loop.Frame(0.05f);
         Assert.True(Connection.IsExist);
     }
+
     private static void LeaveSignal(string what) => File.WriteAllText(Path.Combine(_data, what), "");
 
     /// <summary>So that he has played, and can choose between two grenades.</summary>
@@ -115,9 +156,24 @@ public sealed class StartupRunTest : IDisposable
     {
         long id = Answer(BattlesApi.Battles.CreateBattle(BattleModeType.TeamClassic, DB.Maps.AllItems[0].Id));
         Answer(BattlesApi.Battles.StartBattle(id));
-        Answer(BattlesApi.Battles.FinishBattle(new(id, new ComplexBattleResult { Result = BattleResult.Win, Place = 1, Part = 0.1f, Medals = [], WeaponStatistics = [] })));
+        Answer(
+            BattlesApi.Battles.FinishBattle(
+                new(
+                    id,
+                    new ComplexBattleResult
+                    {
+                        Result = BattleResult.Win,
+                        Place = 1,
+                        Part = 0.1f,
+                        Medals = [],
+                        WeaponStatistics = [],
+                    }
+                )
+            )
+        );
         Answer(ConsumableApi.Buy(SecondGrenade, 1, ConsumableType.Grenade));
     }
+
     private static T Answer<T>(IResponseHandler<T> request)
     {
         Until(() => request.IsDone, "an answer");
@@ -134,7 +190,7 @@ public sealed class StartupRunTest : IDisposable
         CacheChanges.GrenadeEquip.Save(SecondGrenade);
         LeaveSignal("offline");
         AwaitServer();
-        SceneLoader.LoadScene("MainMenu");      // whoever comes back to the menu needn't ask
+        SceneLoader.LoadScene("MainMenu"); // whoever comes back to the menu needn't ask
         Until(() => !Offline.Settings.IsOffline && !CacheChanges.GrenadeEquip.IsExist, "the way back");
         Until(() => WindowsController.IsActiveLobbyWindow, "the lobby again");
         Assert.Equal(DB.Weapons.UserItems.Select(row => row.WeaponId).Distinct().Count(), DB.Weapons.UserItems.Count);

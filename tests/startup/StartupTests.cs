@@ -15,24 +15,42 @@ public sealed class StartupTests : IDisposable
         StartupHelper.OnStepFatalError += OnError;
         StartupHelper.OnStepComplete += OnComplete;
     }
+
     public void Dispose()
     {
         StartupHelper.OnStepStart -= OnStart;
         StartupHelper.OnStepError -= OnError;
         StartupHelper.OnStepFatalError -= OnError;
         StartupHelper.OnStepComplete -= OnComplete;
-        foreach (string key in new[] { "srv", CatalogsResponseStorage.CatalogCache, CatalogsResponseStorage.CatalogCacheHash }) Preferences.Protected.Delete(key);
+        foreach (
+            string key in new[]
+            {
+                "srv",
+                CatalogsResponseStorage.CatalogCache,
+                CatalogsResponseStorage.CatalogCacheHash,
+            }
+        )
+            Preferences.Protected.Delete(key);
         CatalogsResponseStorage.Instance.Destroy();
     }
-    private void OnStart(IStartupStep step) { _heard += "start "; _starts.Add(Clock.Time); }
+
+    private void OnStart(IStartupStep step)
+    {
+        _heard += "start ";
+        _starts.Add(Clock.Time);
+    }
+
     private void OnError(IStartupStep step, string message) => _heard += $"{message} ";
+
     private void OnComplete(IStartupStep step, double milliseconds) => _heard += "complete ";
 
     private sealed class Step(short id, Func<int, Exception?> attempt) : IStartupStep
     {
         private int _attempts;
         public short ID => id;
-        public Task ExecuteAsync() => attempt(++_attempts) is { } failure ? Task.FromException(failure) : Task.CompletedTask;
+
+        public Task ExecuteAsync() =>
+            attempt(++_attempts) is { } failure ? Task.FromException(failure) : Task.CompletedTask;
     }
 
     [Fact]
@@ -63,7 +81,8 @@ public sealed class StartupTests : IDisposable
     [InlineData("1.10", "1.9", true)]
     public void TooOldAGameDoesNotStart(string version, string minimum, bool starts)
     {
-        if (!starts) LoggedErrors.Expect("StepVersionCheck.FatalError");
+        if (!starts)
+            LoggedErrors.Expect("StepVersionCheck.FatalError");
         string before = App.Version;
         App.Version = version;
         Config.SetConfig($$"""{"minversion":"{{minimum}}","unknown":1}""");
@@ -71,7 +90,10 @@ public sealed class StartupTests : IDisposable
         {
             Assert.Equal(starts, StartupHelper.Execute(new StepVersionCheck(4)).IsCompletedSuccessfully);
         }
-        finally { App.Version = before; }
+        finally
+        {
+            App.Version = before;
+        }
     }
 
     [Theory]
@@ -108,7 +130,9 @@ public sealed class StartupTests : IDisposable
         CatalogsResponseStorage.Instance.CheckCatalogHash("abc");
         Assert.False(CatalogsResponseStorage.Instance.UseInnerCatalogs);
         Assert.ThrowsAny<Exception>(CatalogsResponseStorage.Instance.LoadCatalogs);
-        Assert.ThrowsAny<Exception>(() => CatalogsResponseStorage.Instance.SetCatalogs(new() { Hash = "new", RawData = "" }));
+        Assert.ThrowsAny<Exception>(() =>
+            CatalogsResponseStorage.Instance.SetCatalogs(new() { Hash = "new", RawData = "" })
+        );
         Assert.Equal("abc", Preferences.Protected.GetText(CatalogsResponseStorage.CatalogCacheHash));
     }
 
@@ -118,7 +142,11 @@ public sealed class StartupTests : IDisposable
         CacheData.SaveDataToPrefs(Offline.Settings.OfflineModeEnabledKey, "1");
         CacheData.SaveData(new List<UserShard> { new() });
         List<UserShard> owned = [];
-        var step = new StepDataLoad<UserShard>(35, () => new ResponseHandler<UserShard[]> { Result = [new(), new()], IsDone = true }, owned);
+        var step = new StepDataLoad<UserShard>(
+            35,
+            () => new ResponseHandler<UserShard[]> { Result = [new(), new()], IsDone = true },
+            owned
+        );
         static void Run(Task task) => Assert.True(Loop.RunUntil(() => task.IsCompletedSuccessfully, 5));
         try
         {
@@ -133,7 +161,8 @@ public sealed class StartupTests : IDisposable
         finally
         {
             Connection.IsExist = true;
-            foreach (string key in new[] { "Cache_OfflineModeEnabled", "Cache_UserShard" }) Preferences.Protected.Delete(key);
+            foreach (string key in new[] { "Cache_OfflineModeEnabled", "Cache_UserShard" })
+                Preferences.Protected.Delete(key);
         }
     }
 }

@@ -13,15 +13,21 @@ public sealed class Armoury : IDisposable
         _content = new();
         _room = new();
         TypeRegistry.Add(typeof(Fighter).Assembly);
-        foreach (int id in (int[])[1, 8, 18]) _content.Write("Equipment/Firearm/Weapon/Prefab/Weapon_" + id, """
-            <VisualData FirePoint="@Muzzle" AimPoint="@Eye" Flare="@Flare">
-              <ClipPlayer><Clips><AnimationClip Name="reload" Length="2"/><AnimationClip Name="shoot" Length="0.1"/><AnimationClip Name="idle" Length="1"/></Clips></ClipPlayer>
-              <Object Name="Muzzle" Position="0 0 0.7"/><Object Name="Eye" Position="0 0.1 -0.2"/><Object Name="Flare" Active="false"/>
-              <Object Name="Top"><WeaponDeviceExtend _slot="Sight" _diactivateSight="@Irons"/></Object><Object Name="Irons"/>
-            </VisualData>
-            """);
+        foreach (int id in (int[])[1, 8, 18])
+            _content.Write(
+                "Equipment/Firearm/Weapon/Prefab/Weapon_" + id,
+                """
+                <VisualData FirePoint="@Muzzle" AimPoint="@Eye" Flare="@Flare">
+                  <ClipPlayer><Clips><AnimationClip Name="reload" Length="2"/><AnimationClip Name="shoot" Length="0.1"/><AnimationClip Name="idle" Length="1"/></Clips></ClipPlayer>
+                  <Object Name="Muzzle" Position="0 0 0.7"/><Object Name="Eye" Position="0 0.1 -0.2"/><Object Name="Flare" Active="false"/>
+                  <Object Name="Top"><WeaponDeviceExtend _slot="Sight" _diactivateSight="@Irons"/></Object><Object Name="Irons"/>
+                </VisualData>
+                """
+            );
         _content.Write("Equipment/Melee/Melee_1", "<Object/>");
-        _content.Write("Fighter", """
+        _content.Write(
+            "Fighter",
+            """
             <Fighter Name="Fighter" characterLoader="@Fighter" animator="@Fighter" photonSync="@Fighter" PlayerCamera="@Eyes" camerasHandler="@Fighter" weaponContainer="@Container" WeaponController="@Fighter">
               <AudioManager _limitedAudioSource="@Voice" _unlimitedAudioSource="@Voice"/>
               <NetworkView/><CharacterLoader/><CharacterAnimator/><PlayerPhotonSerialization _cameraParent="@Eyes"/><WeaponController _player="@Fighter"/>
@@ -34,11 +40,14 @@ public sealed class Armoury : IDisposable
               <Object Name="Container" Active="false"/>
               <Object Name="Voice"><AudioSource/></Object>
             </Fighter>
-            """);
-        foreach ((string path, string text) in more) _content.Write(path, text);
+            """
+        );
+        foreach ((string path, string text) in more)
+            _content.Write(path, text);
         Fighter = Network.Instantiate("Fighter", Vector3.Zero, Quaternion.Identity).Get<Fighter>()!;
         Fighter.WeaponController.OnSkinChanged(Fighter);
     }
+
     public void Dispose()
     {
         Fighter.Node.Root.Destroy();
@@ -48,10 +57,24 @@ public sealed class Armoury : IDisposable
     }
 
     /// <summary>In his hands, with the figures of the test.</summary>
-    public WeaponLogic Take(WeaponLevel level, WeaponType type = WeaponType.AssaultRifle, bool bursts = false, params short[] devices)
+    public WeaponLogic Take(
+        WeaponLevel level,
+        WeaponType type = WeaponType.AssaultRifle,
+        bool bursts = false,
+        params short[] devices
+    )
     {
         level.Number = 1;
-        var weapon = new Weapon { Id = 1, Name = "Weapon_1", Prefab = "Weapon_1", Type = type, Slot = SlotType.WeaponPrimary, HasBurstMode = bursts, Levels = [level] };
+        var weapon = new Weapon
+        {
+            Id = 1,
+            Name = "Weapon_1",
+            Prefab = "Weapon_1",
+            Type = type,
+            Slot = SlotType.WeaponPrimary,
+            HasBurstMode = bursts,
+            Levels = [level],
+        };
         WeaponLogic logic = new WeaponFactory(Fighter).SpawnWeapon(weapon, new MainWeaponData([.. devices], 1, 1))!;
         logic.Node.SetParent(Fighter.Node.Find("WeaponPointRight"));
         logic.SetActive(true);
@@ -63,7 +86,11 @@ public sealed class Armoury : IDisposable
     {
         var node = new Node("target") { LocalPosition = at };
         node.Add<BoxCollider>();
-        return node.Add<Target>(t => { t.TargetType = type; t.Enemy = isEnemy; });
+        return node.Add<Target>(t =>
+        {
+            t.TargetType = type;
+            t.Enemy = isEnemy;
+        });
     }
 }
 
@@ -71,8 +98,10 @@ public sealed class Fighter : PlayerController
 {
     private sealed class Role : CharacterBase
     {
-        public Role(PlayerController player) : base(player) => Inventory = new PlayerInventory(player);
+        public Role(PlayerController player)
+            : base(player) => Inventory = new PlayerInventory(player);
     }
+
     protected override void Init()
     {
         CharacterEvents = new(this);
@@ -81,7 +110,8 @@ public sealed class Fighter : PlayerController
         Health = new(1000);
         Set(nameof(CharacterLoader.Character), DB.Characters.GetItemByName("Recruit"));
         Set(nameof(CharacterLoader.CharacterBody), Node.Find("Arms"));
-        void Set(string name, object? value) => typeof(CharacterLoader).GetProperty(name)!.SetValue(characterLoader, value);
+        void Set(string name, object? value) =>
+            typeof(CharacterLoader).GetProperty(name)!.SetValue(characterLoader, value);
         character = new Role(this);
     }
 }

@@ -18,7 +18,10 @@ internal static class OwnFolder
         AppDomain.CurrentDomain.ProcessExit += (_, _) =>
         {
             Preferences.Save();
-            try { Directory.Delete(folder, recursive: true); }
+            try
+            {
+                Directory.Delete(folder, recursive: true);
+            }
             catch (IOException) { }
         };
     }
@@ -39,6 +42,8 @@ internal sealed class EmptyStageAttribute : BeforeAfterTestAttribute
 {
     public override void After(MethodInfo methodUnderTest, IXunitTest test)
     {
-        foreach (Node root in Node.Roots.ToArray()) if (!root.Persistent) root.End();
+        foreach (Node root in Node.Roots.ToArray())
+            if (!root.Persistent)
+                root.End();
     }
 }

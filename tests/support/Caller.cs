@@ -9,12 +9,25 @@ public sealed class Caller(Func<Uri> address)
     public readonly Dictionary<string, string> Headers = [];
     public long UserId { get; private set; }
 
-    public Caller(Served served) : this(() => served.Address) { }
+    public Caller(Served served)
+        : this(() => served.Address) { }
 
     public async Task<Caller> SignIn(string device)
     {
-        var answer = await Ask<AuthResponse>(RoutePath.Auth.Authorize, new AuthRequest { DeviceUid = device, Platform = Platform.Native, Store = Store.GooglePlay, Language = Language.English, Version = "1.0" });
-        Headers["token"] = answer.Token; Headers["userId"] = answer.UserId.ToString(); UserId = answer.UserId;
+        var answer = await Ask<AuthResponse>(
+            RoutePath.Auth.Authorize,
+            new AuthRequest
+            {
+                DeviceUid = device,
+                Platform = Platform.Native,
+                Store = Store.GooglePlay,
+                Language = Language.English,
+                Version = "1.0",
+            }
+        );
+        Headers["token"] = answer.Token;
+        Headers["userId"] = answer.UserId.ToString();
+        UserId = answer.UserId;
         return this;
     }
 
@@ -22,14 +35,25 @@ public sealed class Caller(Func<Uri> address)
     {
         using var request = new HttpRequestMessage(HttpMethod.Post, new Uri(address(), route))
         {
-            Content = new FormUrlEncodedContent(fields.Select(field => KeyValuePair.Create(field.Name, field.Value is Enum number ? number.ToString("D") : field.Value.ToString()!))),
+            Content = new FormUrlEncodedContent(
+                fields.Select(field =>
+                    KeyValuePair.Create(
+                        field.Name,
+                        field.Value is Enum number ? number.ToString("D") : field.Value.ToString()!
+                    )
+                )
+            ),
         };
-        foreach (var (name, value) in Headers) request.Headers.Add(name, value);
+        foreach (var (name, value) in Headers)
+            request.Headers.Add(name, value);
         using HttpResponseMessage answer = await _http.SendAsync(request);
-        return answer.IsSuccessStatusCode ? await answer.Content.ReadAsStringAsync() : throw new HttpRequestException($"{route}: {answer.StatusCode}");
+        return answer.IsSuccessStatusCode
+            ? await answer.Content.ReadAsStringAsync()
+            : throw new HttpRequestException($"{route}: {answer.StatusCode}");
     }
 
-    public async Task<T> Ask<T>(string route, params (string Name, object Value)[] fields) => Json.Read<T>(await Post(route, fields))!;
+    public async Task<T> Ask<T>(string route, params (string Name, object Value)[] fields) =>
+        Json.Read<T>(await Post(route, fields))!;
 
     public Task<T> Ask<T>(string route, object data) => Ask<T>(route, ("data", Json.Write(data)));
 }

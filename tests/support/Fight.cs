@@ -5,7 +5,8 @@ using Xunit;
 internal static class Fight
 {
     public static VirtualPlayer Me => VirtualPlayer.GetMyVirtualPlayer()!;
-    public static List<VirtualPlayer> Bots => Players.CurrentPlayers.FindAll(player => player.PlayerType == PlayerType.Bot);
+    public static List<VirtualPlayer> Bots =>
+        Players.CurrentPlayers.FindAll(player => player.PlayerType == PlayerType.Bot);
 
     public static void SignIn(string services)
     {
@@ -15,7 +16,11 @@ internal static class Fight
         for (var waited = Stopwatch.StartNew(); ; Thread.Sleep(20))
         {
             Assert.True(waited.Elapsed.TotalSeconds < 60, "the services don't answer");
-            try { if (http.GetAsync(services).Wait(1000)) break; }
+            try
+            {
+                if (http.GetAsync(services).Wait(1000))
+                    break;
+            }
             catch (AggregateException) { }
         }
         Task signingIn = StraightToBattle.SignIn();
@@ -23,25 +28,39 @@ internal static class Fight
     }
 
     /// <summary>Where the test decides who dies.</summary>
-    public static void LetBotsStand() => Content.Load<BotLogicSetup>("Bots/Simple")!.Become(Content.Load<BotLogicSetup>("Bots/TestRange")!);
+    public static void LetBotsStand() =>
+        Content.Load<BotLogicSetup>("Bots/Simple")!.Become(Content.Load<BotLogicSetup>("Bots/TestRange")!);
 
     /// <summary>As the local player's machine sends it, or that of the master for a bot.</summary>
     public static void Hit(VirtualPlayer victim, VirtualPlayer dealer, float damage)
     {
-        var hit = new DamageInfo(damage, DamageType.Common, victim.PlayerController!.Node.Position + Vector3.UnitY, GetterType.Common, dealer.Id, 1, dealer.Id) { VictimPlayerId = victim.Id };
+        var hit = new DamageInfo(
+            damage,
+            DamageType.Common,
+            victim.PlayerController!.Node.Position + Vector3.UnitY,
+            GetterType.Common,
+            dealer.Id,
+            1,
+            dealer.Id
+        )
+        {
+            VictimPlayerId = victim.Id,
+        };
         victim.PlayerController.damageGetterPlayer.TakeDamage(hit, default);
     }
 
     /// <summary>Where others play too the game runs as fast as life.</summary>
     public static bool Live(Func<bool> condition, double seconds)
     {
-        for (var watch = Stopwatch.StartNew(); !condition();)
+        for (var watch = Stopwatch.StartNew(); !condition(); )
         {
-            if (watch.Elapsed.TotalSeconds > seconds) return false;
+            if (watch.Elapsed.TotalSeconds > seconds)
+                return false;
             long begin = Stopwatch.GetTimestamp();
             Loop.Frame(Clock.FixedStep);
             TimeSpan rest = TimeSpan.FromSeconds(Clock.FixedStep) - Stopwatch.GetElapsedTime(begin);
-            if (rest > TimeSpan.Zero) Thread.Sleep(rest);
+            if (rest > TimeSpan.Zero)
+                Thread.Sleep(rest);
         }
         return true;
     }

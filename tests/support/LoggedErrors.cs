@@ -43,7 +43,8 @@ public sealed class LoggedErrors : INotifyTestLifecycle
 
     private static void Record(LogLevel level, string line)
     {
-        if (level == LogLevel.Error) _logged.Enqueue(line);
+        if (level == LogLevel.Error)
+            _logged.Enqueue(line);
     }
 
     private static void Verify()
@@ -52,11 +53,15 @@ public sealed class LoggedErrors : INotifyTestLifecycle
         while (_logged.TryDequeue(out string? line))
         {
             _awaited.RemoveAll(line.Contains);
-            if (!_allowed.Exists(line.Contains)) unexpected.Add(line);
+            if (!_allowed.Exists(line.Contains))
+                unexpected.Add(line);
         }
         string missing = string.Join(", ", _awaited);
         _awaited.Clear();
-        Assert.True(unexpected.Count == 0, $"Unexpected errors logged ({unexpected.Count}):\n{string.Join('\n', unexpected.Distinct().Take(MostShown))}");
+        Assert.True(
+            unexpected.Count == 0,
+            $"Unexpected errors logged ({unexpected.Count}):\n{string.Join('\n', unexpected.Distinct().Take(MostShown))}"
+        );
         Assert.True(missing == "", $"Expected errors not logged: {missing}");
     }
 

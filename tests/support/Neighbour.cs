@@ -3,27 +3,50 @@
 /// </summary>
 public sealed class Neighbour : INetworkObject
 {
-    private static readonly Dictionary<Type, byte> Travellers = new() { [typeof(DamageInfo)] = 73, [typeof(HealInfo)] = 72, [typeof(PlayerWeaponData)] = 68, [typeof(MainWeaponData)] = 70, [typeof(Grimwall.Scripts.BotData)] = 66 };
+    private static readonly Dictionary<Type, byte> Travellers = new()
+    {
+        [typeof(DamageInfo)] = 73,
+        [typeof(HealInfo)] = 72,
+        [typeof(PlayerWeaponData)] = 68,
+        [typeof(MainWeaponData)] = 70,
+        [typeof(Grimwall.Scripts.BotData)] = 66,
+    };
 
     private readonly RoomClient _client = new(Records.RoomProperties.Room, Records.RoomProperties.Player);
     private readonly Dictionary<int, View> _seen = [];
     public readonly List<string> Heard = [];
+
     /// <summary>His own character, as he knows it.</summary>
     public View Body { get; }
 
     public Neighbour(Hub hub)
     {
-        foreach ((Type type, byte code) in Travellers) _client.RegisterType(type, code, NetworkTypes.Serialize, bytes => NetworkTypes.Deserialize(type, bytes));
+        foreach ((Type type, byte code) in Travellers)
+            _client.RegisterType(type, code, NetworkTypes.Serialize, bytes => NetworkTypes.Deserialize(type, bytes));
         _client.SetName("Ben");
-        _client.Create = view => { view.Object = this; _seen[view.Id] = view; };
+        _client.Create = view =>
+        {
+            view.Object = this;
+            _seen[view.Id] = view;
+        };
         _client.Connect(hub, "1");
         _client.Pump();
-        _client.SetProperties(_client.LocalPlayer, new() { ["Character"] = (short)1, ["Character_Head"] = (short)11, ["Character_Body"] = (short)16, ["Team"] = 2 });
+        _client.SetProperties(
+            _client.LocalPlayer,
+            new()
+            {
+                ["Character"] = (short)1,
+                ["Character_Head"] = (short)11,
+                ["Character_Body"] = (short)16,
+                ["Team"] = 2,
+            }
+        );
         _client.JoinRoom("yard");
         _client.Pump();
         Body = _client.Instantiate("Player", new(0, 0, 4), Quaternion.Identity);
         Pump();
     }
+
     public int Number => _client.LocalPlayer.ActorNumber;
 
     public void Pump()
@@ -34,16 +57,25 @@ public sealed class Neighbour : INetworkObject
             Loop.Run(0.04f);
         }
     }
+
     /// <summary>On the character with that view.</summary>
     public void Call(int view, string name, params object?[] arguments)
     {
         _seen[view].Call(name, To.Others, arguments);
         Pump();
     }
+
     public void Leave() => _client.Disconnect();
 
     void INetworkObject.OnCall(string name, object?[] arguments, RoomPlayer sender) => Heard.Add(name);
-    void INetworkObject.WriteState(MessageWriter state) { state.Write(false); state.Write(false); }
+
+    void INetworkObject.WriteState(MessageWriter state)
+    {
+        state.Write(false);
+        state.Write(false);
+    }
+
     void INetworkObject.ReadState(MessageReader state, double time) { }
+
     void INetworkObject.Remove() { }
 }

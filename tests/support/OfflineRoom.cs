@@ -8,6 +8,7 @@ public sealed class OfflineRoom : IDisposable
         Network.Client.CreateRoom("", new RoomOptions { IsOpen = false, IsVisible = false });
         Wait.Until(() => Network.Client.InRoom, 5);
     }
+
     public void Dispose()
     {
         Players.ClearLists();

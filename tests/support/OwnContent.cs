@@ -11,21 +11,26 @@ public sealed class OwnContent : IDisposable
         Clear();
         Content.Folder = _folder;
     }
+
     public void Write(string path, string text)
     {
         string file = Path.Combine(_folder, path + ".xml");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(file, text);
     }
+
     public void Dispose()
     {
         Content.Folder = _before;
         Directory.Delete(_folder, true);
         Clear();
     }
+
     private static void Clear()
     {
-        foreach (Node root in Node.Roots.ToArray()) if (!root.Persistent) root.Destroy();
+        foreach (Node root in Node.Roots.ToArray())
+            if (!root.Persistent)
+                root.Destroy();
         Loop.Frame(0);
     }
 }

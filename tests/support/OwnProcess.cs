@@ -7,13 +7,19 @@ using System.Diagnostics;
 public static class OwnProcess
 {
     private const string Variable = "OWN_PROCESS";
+
     /// <summary>The argument that the parent test passed, or null in an ordinary test run.</summary>
     public static string? Task => Environment.GetEnvironmentVariable(Variable);
 
     public static Process Start(string method, string task)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true, RedirectStandardError = true };
-        if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(typeof(OwnProcess).Assembly.Location);
+        var start = new ProcessStartInfo(Environment.ProcessPath!)
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
+        if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet")
+            start.ArgumentList.Add(typeof(OwnProcess).Assembly.Location);
         start.ArgumentList.Add("-method");
         start.ArgumentList.Add(method);
         start.ArgumentList.Add("-explicit");

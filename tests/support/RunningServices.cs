@@ -14,7 +14,10 @@ public sealed class RunningServices : IDisposable
 
     public void Start()
     {
-        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "backend"), [$"--urls={Address}", $"--data={_data}", "--idle=60"])
+        var start = new ProcessStartInfo(
+            Path.Combine(AppContext.BaseDirectory, "backend"),
+            [$"--urls={Address}", $"--data={_data}", "--idle=60"]
+        )
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,

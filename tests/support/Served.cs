@@ -9,7 +9,8 @@ public sealed class Served : IAsyncDisposable
     public Uri Address { get; private set; } = null!;
     private WebApplication? _app;
 
-    public T Service<T>() where T : notnull => (T)_app!.Services.GetService(typeof(T))!;
+    public T Service<T>()
+        where T : notnull => (T)_app!.Services.GetService(typeof(T))!;
 
     public static async Task<Served> Start(params string[] options)
     {

@@ -4,6 +4,7 @@ using Tests.Data;
 public sealed class Yard : IDisposable
 {
     private readonly int _errors;
+
     /// <summary>The room's server, where it isn't his alone.</summary>
     public readonly Hub? Hub;
 
@@ -12,7 +13,17 @@ public sealed class Yard : IDisposable
         Tasks.Enter();
         Clock.Scale = 1;
         GameData.Fill(new() { Level = 3, TotalBattlesCount = 2 });
-        Equipments.UpdateEquipment(new() { CharacterId = 1, ArmorId = 1, PrimaryWeaponId = 1, SecondaryWeaponId = 18, GrenadeId = 10, MedKitId = 2 });
+        Equipments.UpdateEquipment(
+            new()
+            {
+                CharacterId = 1,
+                ArmorId = 1,
+                PrimaryWeaponId = 1,
+                SecondaryWeaponId = 18,
+                GrenadeId = 10,
+                MedKitId = 2,
+            }
+        );
         NetworkTypes.Register();
         if (shared)
         {
@@ -24,20 +35,34 @@ public sealed class Yard : IDisposable
         }
         TrainingYard.Mode = mode;
         Scenes.Load("TrainingYard");
-        if (!Loop.RunUntil(() => Scenes.Active == "TrainingYard" && GlobalVariables.myPlayerExists && TrainingYard.Bots.Count == 2 && Me.Inventory is not null, 20)) throw new TimeoutException("nobody came");
+        if (
+            !Loop.RunUntil(
+                () =>
+                    Scenes.Active == "TrainingYard"
+                    && GlobalVariables.myPlayerExists
+                    && TrainingYard.Bots.Count == 2
+                    && Me.Inventory is not null,
+                20
+            )
+        )
+            throw new TimeoutException("nobody came");
         Loop.Run(0.1f);
         _errors = Log.Errors;
     }
+
     public void Dispose()
     {
-        foreach (Node root in Node.Roots.ToArray()) if (root.Get<PlayerController>() is not null || !root.Persistent) root.Destroy();
+        foreach (Node root in Node.Roots.ToArray())
+            if (root.Get<PlayerController>() is not null || !root.Persistent)
+                root.Destroy();
         Loop.Frame(0);
         Players.ClearLists();
-        PropManager.SetPlayerProp(Network.Client.LocalPlayer, PhotonKeys.PLAYER_IS_DEAD, false);       // as whoever enters a room does
+        PropManager.SetPlayerProp(Network.Client.LocalPlayer, PhotonKeys.PLAYER_IS_DEAD, false); // as whoever enters a room does
         Network.Client.OfflineMode = false;
         Network.Client.Disconnect();
         BattleController.CurrentMode = BattleModeType.Undefined;
-        GlobalVariables.myPlayerExists = false; GlobalVariables.myPlayer = null;
+        GlobalVariables.myPlayerExists = false;
+        GlobalVariables.myPlayer = null;
     }
 
     public PlayerController Me => GlobalVariables.MyPlayerController!;
@@ -52,13 +77,17 @@ public sealed class Yard : IDisposable
         CameraController.SetRotation(new(0, yaw, 0));
         Loop.Run(0.2f);
     }
+
     /// <summary>Holds keys for so long.</summary>
     public static void Hold(float seconds, params Key[] keys)
     {
-        foreach (Key key in keys) Keys.Press(key);
+        foreach (Key key in keys)
+            Keys.Press(key);
         Loop.Run(seconds);
-        foreach (Key key in keys) Keys.Release(key);
+        foreach (Key key in keys)
+            Keys.Release(key);
     }
+
     public static void Press(Key key)
     {
         Keys.Press(key);

@@ -11,13 +11,22 @@ public sealed class BetweenBattlesTests : IDisposable
     public BetweenBattlesTests()
     {
         Tasks.Enter();
-        foreach (string language in new[] { "Russian", "English" }) Texts.Language = language;     // read anew, from the game's own content
-        GameData.Fill(new User { Name = "Ann", Level = 2, Exp = 400 });
+        foreach (string language in new[] { "Russian", "English" })
+            Texts.Language = language; // read anew, from the game's own content
+        GameData.Fill(
+            new User
+            {
+                Name = "Ann",
+                Level = 2,
+                Exp = 400,
+            }
+        );
         _app.Add<DefaultOptionsController>();
         _app.Add<OptionController>();
         _windows = Content.Load<Template>("UI/Windows/Windows")!.Instantiate();
         Loop.Run(0.1f);
     }
+
     public void Dispose()
     {
         Players.ClearLists();
@@ -27,8 +36,11 @@ public sealed class BetweenBattlesTests : IDisposable
         _app.Destroy();
         Loop.Frame(0);
     }
+
     private static Node Top => WindowsController.ActiveWindow!.Node;
+
     private static string Text(string label) => Top.Find(label)!.Get<Label>()!.Text;
+
     private static void Press(Key key)
     {
         Keys.Press(key);
@@ -43,7 +55,7 @@ public sealed class BetweenBattlesTests : IDisposable
         WindowQuestion.ShowQuestion("below", "", () => answers += "yes below ", () => answers += "no below ");
         Loop.Run(0.1f);
         Press(Key.Left);
-        Press(Key.Left);        // to the "no" of the first one, which must not hear the next Enter
+        Press(Key.Left); // to the "no" of the first one, which must not hear the next Enter
         WindowQuestion.ShowQuestion("above", "", () => answers += "yes above ", () => answers += "no above ");
         Loop.Run(0.1f);
         Press(Key.Enter);
@@ -69,17 +81,23 @@ public sealed class BetweenBattlesTests : IDisposable
         string levels = "";
         void RecordChange(int level) => levels += level;
         WindowLevelProgression.OnLevelUp += RecordChange;
-        WindowsController.Show(WindowType.Reward, new WindowRewardParameters(WindowRewardParameters.Source.Battle, false, 100, [new SoftCurrency(5)]));
+        WindowsController.Show(
+            WindowType.Reward,
+            new WindowRewardParameters(WindowRewardParameters.Source.Battle, false, 100, [new SoftCurrency(5)])
+        );
         Loop.Run(0.1f);
         WindowsController.ActiveWindow!.BackBehaviour();
-        WindowsController.ActiveWindow.BackBehaviour();         // somebody in a hurry gets no second road
+        WindowsController.ActiveWindow.BackBehaviour(); // somebody in a hurry gets no second road
         Loop.Run(0.1f);
         WindowLevelProgression.OnLevelUp -= RecordChange;
-        Assert.Equal((WindowType.LevelProgression, "2", "300"), (WindowsController.ActiveWindow!.Type, levels, Text("ProgressText")));
+        Assert.Equal(
+            (WindowType.LevelProgression, "2", "300"),
+            (WindowsController.ActiveWindow!.Type, levels, Text("ProgressText"))
+        );
 
         Node panel = Top.Find("LevelUp")!;
         Button goOn = Top.Find("Continue")!.Get<Button>()!;
-        Loop.Run(1.1f);         // the new part blinks twice, then half a level a second
+        Loop.Run(1.1f); // the new part blinks twice, then half a level a second
         Assert.Equal((false, false), (panel.Active, goOn.Interactable));
         Loop.Run(0.4f);
         Assert.Equal((true, "350", "2"), (panel.Active, Text("ProgressText"), Text("LevelNumber")));
@@ -92,20 +110,46 @@ public sealed class BetweenBattlesTests : IDisposable
     public void TheBoardRanksAnewOnceForAllThatHappensInAMoment()
     {
         BattleController.TeamMode = true;
-        foreach ((string name, int score, bool left) in new[] { ("gone", 90, true), ("low", 10, false), ("high", 80, false), ("low too", 10, false) })
-            Players.AddPlayer(new() { Id = -name.Length, nickname = name, score = score, isLeave = left });
+        foreach (
+            (string name, int score, bool left) in new[]
+            {
+                ("gone", 90, true),
+                ("low", 10, false),
+                ("high", 80, false),
+                ("low too", 10, false),
+            }
+        )
+            Players.AddPlayer(
+                new()
+                {
+                    Id = -name.Length,
+                    nickname = name,
+                    score = score,
+                    isLeave = left,
+                }
+            );
         WindowsController.Show(WindowType.Pause, new PauseParameters(0, 0));
         Assert.Equal("high, low, low too, gone", Ranking);
 
         Players.CurrentPlayers[1].score = 100;
-        for (int kill = 0; kill < 5; kill++) { Events.OnBotDisconnected(null); Events.PlayerPropertiesChange([]); Loop.Run(0.02f); }
+        for (int kill = 0; kill < 5; kill++)
+        {
+            Events.OnBotDisconnected(null);
+            Events.PlayerPropertiesChange([]);
+            Loop.Run(0.02f);
+        }
         Assert.Equal("high, low, low too, gone", Ranking);
         Loop.Run(0.3f);
         Assert.Equal("low, high, low too, gone", Ranking);
         Events.MatchCompleted();
         Assert.False(WindowsController.IsOpenAny);
     }
-    private static string Ranking => string.Join(", ", Top.GetAllBelow<UserScoreTemplate>().Select(row => row.Node.Find("Nickname")!.Get<Label>()!.Text));
+
+    private static string Ranking =>
+        string.Join(
+            ", ",
+            Top.GetAllBelow<UserScoreTemplate>().Select(row => row.Node.Find("Nickname")!.Get<Label>()!.Text)
+        );
 
     [Fact]
     public void OptionsHoldWhenTheirWindowCloses()
@@ -118,12 +162,16 @@ public sealed class BetweenBattlesTests : IDisposable
         fire.OnRightPress();
         Assert.Equal("On", fire.Node.Find("Value")!.Get<Label>()!.Text);
         Top.Find("Languages")!.Children[^1].Get<Button>()!.Press();
-        Assert.Equal(("Вкл.", "Russian"), (fire.Node.Find("Value")!.Get<Label>()!.Text, Preferences.Plain.GetText("Language", "")));
+        Assert.Equal(
+            ("Вкл.", "Russian"),
+            (fire.Node.Find("Value")!.Get<Label>()!.Text, Preferences.Plain.GetText("Language", ""))
+        );
         Assert.False(options.AutoShooting);
         Press(Key.Back);
         Assert.Equal((0.1f, true), (options.Sensitivity, options.AutoShooting));
         Assert.Equal(0.1f, Preferences.Protected.GetFloat("Sensitivity"));
-        foreach (string key in new[] { "Sensitivity", "AutoFire" }) Preferences.Protected.Delete(key);
+        foreach (string key in new[] { "Sensitivity", "AutoFire" })
+            Preferences.Protected.Delete(key);
         Preferences.Plain.Delete("Language");
     }
 }

@@ -7,17 +7,31 @@ public sealed class LobbyTests : IDisposable
     public LobbyTests()
     {
         Tasks.Enter();
-        GameData.Fill(new User { Name = "Wren", Level = 4, SoftCurrencyCount = 100, HardCurrencyCount = 500 });
+        GameData.Fill(
+            new User
+            {
+                Name = "Wren",
+                Level = 4,
+                SoftCurrencyCount = 100,
+                HardCurrencyCount = 500,
+            }
+        );
         Scenes.Load("MainMenu");
         Assert.True(Loop.RunUntil(() => WindowsController.IsActiveLobbyWindow, 20));
         Loop.Run(0.5f);
     }
+
     public void Dispose()
     {
-        foreach (Node root in Node.Roots.ToArray()) if (!root.Persistent) root.Destroy();
+        foreach (Node root in Node.Roots.ToArray())
+            if (!root.Persistent)
+                root.Destroy();
         Loop.Frame(0);
     }
-    private static Node Named(string name) => Node.Roots.Select(root => root.Find(name)).First(found => found is not null)!;
+
+    private static Node Named(string name) =>
+        Node.Roots.Select(root => root.Find(name)).First(found => found is not null)!;
+
     private static string Text(string label) => Named(label).Get<Label>()!.Text;
 
     [Fact]
@@ -31,7 +45,8 @@ public sealed class LobbyTests : IDisposable
         for (int i = 0; i < 200; i++)
         {
             Loop.Frame(0.02f);
-            if (seen.LastOrDefault() != Text("HardValue")) seen.Add(Text("HardValue"));
+            if (seen.LastOrDefault() != Text("HardValue"))
+                seen.Add(Text("HardValue"));
         }
         Assert.Equal(("+80", "180", "-250"), (Text("SoftChange"), Text("SoftValue"), Text("HardChange")));
         Assert.Equal(["500", "488", "476"], seen[..3]);
@@ -42,7 +57,8 @@ public sealed class LobbyTests : IDisposable
     public void AModeOpensWithItsLevelOrForADeveloper()
     {
         BattleMode mode = DB.BattleModes.GetItem((short)BattleModeType.TeamClassic)!;
-        byte level = mode.UnlockLevel; byte role = Dal.Settings.Role;
+        byte level = mode.UnlockLevel;
+        byte role = Dal.Settings.Role;
         try
         {
             mode.UnlockLevel = 5;
@@ -51,7 +67,7 @@ public sealed class LobbyTests : IDisposable
             List<LockMode> ways = WindowsController.ActiveWindow!.Node.GetAllBelow<LockMode>();
             bool[] Open() => [.. ways.Select(way => way.Get<Button>()!.Interactable)];
             Assert.Equal([false, true, true], Open());
-            Assert.True(ShopModels.Character.Node.Active);      // a pop-up leaves the room as it is
+            Assert.True(ShopModels.Character.Node.Active); // a pop-up leaves the room as it is
             Dal.Settings.Role = 1;
             CheatWindow.NoRoomFilter.Value = true;
             Assert.Equal([true, true, true], Open());
@@ -69,7 +85,12 @@ public sealed class LobbyTests : IDisposable
     {
         Node table = Named("Table");
         float Yaw() => MathF.Round((table.LocalEuler.Y + 360) % 360);
-        void Do(Action input) { input(); Loop.Frame(0.02f); Loop.Frame(0.02f); }
+        void Do(Action input)
+        {
+            input();
+            Loop.Frame(0.02f);
+            Loop.Frame(0.02f);
+        }
         Do(() => Keys.MoveTo(new(600, 400)));
         Do(() => Keys.PressMouse());
         Do(() => Keys.MoveTo(new(650, 400)));

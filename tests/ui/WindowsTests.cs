@@ -9,7 +9,9 @@ public sealed class WindowsTests : IDisposable
 
     public WindowsTests()
     {
-        _content.Write("UI/Windows/Settings/AllWindowsSettings", """
+        _content.Write(
+            "UI/Windows/Settings/AllWindowsSettings",
+            """
             <AllWindowsSettings><Settings>
               <SingleWindowSettings WindowType="Lobby" Prefab="Lobby" OnlySingle="true" IsBase="true"/>
               <SingleWindowSettings WindowType="TeamBattle" Prefab="Team" OnlySingle="true"/>
@@ -17,38 +19,60 @@ public sealed class WindowsTests : IDisposable
               <SingleWindowSettings WindowType="SearchBattle" Prefab="Search" OnlySingle="true" Popup="true" LayerGroup="3"/>
               <SingleWindowSettings WindowType="Question" Prefab="Question" Popup="true"/>
             </Settings></AllWindowsSettings>
-            """);
+            """
+        );
         _content.Write("Lobby", "<WindowLobby><Canvas/></WindowLobby>");
         _content.Write("Team", "<WindowTeamBattle><Canvas/></WindowTeamBattle>");
         _content.Write("Invite", "<WindowGroupInvite><Canvas/></WindowGroupInvite>");
         _content.Write("Search", "<WindowSearchBattle><Canvas/></WindowSearchBattle>");
-        _content.Write("Question", """
+        _content.Write(
+            "Question",
+            """
             <WindowQuestion _title="@Title" _message="@Message" _yesText="@Yes" _noText="@No" _okButton="@Ok" _questionButtons="@Both">
               <Canvas/> <Label Name="Title"/> <Label Name="Message"/> <Button Name="Ok" Click="OnYesClick"/>
               <Rect Name="Both"><Button Name="Yes" Text="Y" Click="OnYesClick"/> <Button Name="No" Text="N" Click="OnNoClick"/></Rect>
             </WindowQuestion>
-            """);
-        _content.Write("Windows", """
+            """
+        );
+        _content.Write(
+            "Windows",
+            """
             <Rect Name="Windows">
               <WindowsController _container="@Windows" _fader="@Fader"/> <WindowsContainerWithHeader _content="@Content" _header="@Header"/>
               <Rect Name="Content"/>
               <Rect Name="Header"><WindowsHeader _marker="@Marker" _blocker="@Any" _backButton="@Any" _currency="@Any" _tabsObject="@Any"/><Rect Name="Marker"/><Rect Name="Any"/></Rect>
               <Rect Name="Fader"><Group Alpha="0" Blocks="false"/><WindowsFader _canvasGroup="@Fader"/></Rect>
             </Rect>
-            """);
+            """
+        );
         Node windows = Content.Load<Template>("Windows")!.Instantiate();
         _fader = windows.Find("Fader")!.Get<Group>()!;
         Events.OnWindowClose += Closed;
     }
+
     public void Dispose()
     {
         Events.OnWindowClose -= Closed;
         _content.Dispose();
     }
+
     private void Closed(WindowBase window) => _heard += $"{window.Type} closed ";
 
-    private static string Visible => string.Join(' ', Node.FindAll<WindowBase>().Where(w => w.Canvas.Enabled).Select(w => w.Type.ToString()).Order());
-    private static void Open(params WindowType[] types) { foreach (WindowType type in types) { WindowsController.Show(type); Loop.Run(0.3f); } }
+    private static string Visible =>
+        string.Join(
+            ' ',
+            Node.FindAll<WindowBase>().Where(w => w.Canvas.Enabled).Select(w => w.Type.ToString()).Order()
+        );
+
+    private static void Open(params WindowType[] types)
+    {
+        foreach (WindowType type in types)
+        {
+            WindowsController.Show(type);
+            Loop.Run(0.3f);
+        }
+    }
+
     private static void Expect(object actual, object expected) => Assert.Equal(expected, actual);
 
     [Fact]
@@ -106,10 +130,16 @@ public sealed class WindowsTests : IDisposable
     [Fact]
     public void AQuestionIsAnsweredOnce()
     {
-        foreach ((Action answer, string expected) in new (Action, string)[]
-        {
-            (() => Press("Yes"), "yes "), (() => Press("No"), "no "), (() => Back(), "no "), (WindowsController.CloseAll, "no "), (() => WindowsController.Close(WindowType.Question), "no "),
-        })
+        foreach (
+            (Action answer, string expected) in new (Action, string)[]
+            {
+                (() => Press("Yes"), "yes "),
+                (() => Press("No"), "no "),
+                (() => Back(), "no "),
+                (WindowsController.CloseAll, "no "),
+                (() => WindowsController.Close(WindowType.Question), "no "),
+            }
+        )
         {
             string answers = "";
             WindowQuestion.ShowQuestion("Leave the battle?", "Exit", () => answers += "yes ", () => answers += "no ");
@@ -118,7 +148,10 @@ public sealed class WindowsTests : IDisposable
             Expect((answers, Visible), (expected, ""));
         }
     }
-    private static void Press(string button) => WindowsController.ActiveWindow!.Node.Find(button)!.Get<Button>()!.Press();
+
+    private static void Press(string button) =>
+        WindowsController.ActiveWindow!.Node.Find(button)!.Get<Button>()!.Press();
+
     private static void Back()
     {
         Keys.Press(Key.Back);
@@ -131,7 +164,11 @@ public sealed class WindowsTests : IDisposable
     public void AQuestionFromAYesStaysOpen()
     {
         string answers = "";
-        WindowQuestion.ShowQuestion("", "", () => WindowQuestion.ShowQuestion("Sure?", "", () => answers += "sure ", () => answers += "not sure "));
+        WindowQuestion.ShowQuestion(
+            "",
+            "",
+            () => WindowQuestion.ShowQuestion("Sure?", "", () => answers += "sure ", () => answers += "not sure ")
+        );
         Press("Yes");
         Expect((answers, Visible), ("", "Question"));
         Press("Yes");
@@ -145,7 +182,14 @@ public sealed class WindowsTests : IDisposable
         Node window = WindowsController.ActiveWindow!.Node;
         Expect((window.Find("Yes")!.Get<Button>()!.Text, window.Find("Ok")!.Active), ("Fight", false));
         window.Get<WindowQuestion>()!.ShowWithParameters(new("", "", "", "", null, null, IsMessage: true));
-        Expect((window.Find("Yes")!.Get<Button>()!.Text == "Fight", window.Find("Ok")!.Active, window.Find("Both")!.Active), (false, true, false));
+        Expect(
+            (
+                window.Find("Yes")!.Get<Button>()!.Text == "Fight",
+                window.Find("Ok")!.Active,
+                window.Find("Both")!.Active
+            ),
+            (false, true, false)
+        );
     }
 
     [Fact]

@@ -5,13 +5,25 @@ public sealed class FirearmTests : IDisposable
 {
     private const float STEP = Clock.FixedStep;
     private readonly Armoury _armoury = new();
+
     public void Dispose() => _armoury.Dispose();
 
-    private static WeaponLevel Level(float fireRate = 0.1f, int clip = 30, int stock = 120, int pellets = 1) => new()
-    {
-        FireRate = fireRate, AmmoInClip = clip, AmmoMax = stock, ShotBulletsCount = pellets, Distance = 60, HeadShotModificator = 2,
-        Damage0 = 20, Damage10 = 16, Damage20 = 12, Damage30 = 8, Damage40 = 4,
-    };
+    private static WeaponLevel Level(float fireRate = 0.1f, int clip = 30, int stock = 120, int pellets = 1) =>
+        new()
+        {
+            FireRate = fireRate,
+            AmmoInClip = clip,
+            AmmoMax = stock,
+            ShotBulletsCount = pellets,
+            Distance = 60,
+            HeadShotModificator = 2,
+            Damage0 = 20,
+            Damage10 = 16,
+            Damage20 = 12,
+            Damage30 = 8,
+            Damage40 = 4,
+        };
+
     /// <summary>The fixed steps in which shots fall, counted from one.</summary>
     private static string Shots(WeaponLogic weapon, int steps)
     {
@@ -19,7 +31,8 @@ public sealed class FirearmTests : IDisposable
         for (int i = 1, left = weapon.Ammo.InClip; i <= steps; i++)
         {
             Loop.Frame(STEP);
-            if (weapon.Ammo.InClip != left) shots.Add(i);
+            if (weapon.Ammo.InClip != left)
+                shots.Add(i);
             left = weapon.Ammo.InClip;
         }
         return string.Join(' ', shots);
@@ -50,13 +63,14 @@ public sealed class FirearmTests : IDisposable
     public void ABurstHasItsShotsAndItsRest()
     {
         WeaponLevel level = Level(0.06f);
-        level.Burst = 0.4f; level.ShotsPerBurst = 3;
+        level.Burst = 0.4f;
+        level.ShotsPerBurst = 3;
         WeaponLogic weapon = _armoury.Take(level, bursts: true);
         Loop.Frame(STEP);
         weapon.StartShooting();
         int[] shots = [.. Shots(weapon, 60).Split(' ').Select(int.Parse)];
         Assert.Equal([3, 3], [shots[1] - shots[0], shots[2] - shots[1]]);
-        Assert.InRange(shots[3] - shots[2], 10, 16);       // the own player's weapon rests half as long
+        Assert.InRange(shots[3] - shots[2], 10, 16); // the own player's weapon rests half as long
     }
 
     [Theory]
@@ -80,7 +94,8 @@ public sealed class FirearmTests : IDisposable
         WeaponLogic weapon = _armoury.Take(Level());
         Assert.Equal((30, 90), ((int)weapon.Ammo.InClip, (int)weapon.Ammo.Total));
         Loop.Frame(STEP);
-        weapon.Ammo.InClip = inClip; weapon.Ammo.Total = total;
+        weapon.Ammo.InClip = inClip;
+        weapon.Ammo.Total = total;
         weapon.Reload(null, false);
         float time = 2 / weapon.GetReloadSpeedCoeff();
         weapon.StartShooting();
@@ -88,7 +103,10 @@ public sealed class FirearmTests : IDisposable
         Assert.Equal((true, inClip), (weapon.Reloading, (int)weapon.Ammo.InClip));
         weapon.StopShooting();
         Loop.Run(0.2f);
-        Assert.Equal((false, clipAfter, totalAfter), (weapon.Reloading, (int)weapon.Ammo.InClip, (int)weapon.Ammo.Total));
+        Assert.Equal(
+            (false, clipAfter, totalAfter),
+            (weapon.Reloading, (int)weapon.Ammo.InClip, (int)weapon.Ammo.Total)
+        );
     }
 
     [Fact]
@@ -113,7 +131,8 @@ public sealed class FirearmTests : IDisposable
     {
         WeaponLogic weapon = _armoury.Take(Level(pellets: pellets));
         Target target = Armoury.Stand(new(0, 0, 90), part);
-        for (int i = 0; i < hits; i++) Assert.True(weapon.AddDamageToSend(new() { Collider = target.Get<Collider>()!, Distance = distance }));
+        for (int i = 0; i < hits; i++)
+            Assert.True(weapon.AddDamageToSend(new() { Collider = target.Get<Collider>()!, Distance = distance }));
         weapon.SendAllDamageData();
         weapon.SendAllDamageData();
         DamageInfo hit = Assert.Single(target.Hits);
@@ -131,31 +150,46 @@ public sealed class FirearmTests : IDisposable
         Assert.Empty(friend.Hits);
         friend.Enemy = true;
         Loop.Run(0.12f);
-        Assert.Equal(16, (float)Assert.Single(friend.Hits).damage);     // its near side is 19.5 metres away
+        Assert.Equal(16, (float)Assert.Single(friend.Hits).damage); // its near side is 19.5 metres away
     }
 
     // ---- spread
 
-    private static WeaponLevel Spreading(float back = 0) => new()
-    {
-        FireRate = 0.1f, AmmoInClip = 99, AmmoMax = 99, ShotBulletsCount = 1, StandSpreadMin = 2, StandSpreadMax = 5, SpreadPerShot = 1, SpreadPerShotCenterSpeed = back, AdsSpread = 1,
-    };
+    private static WeaponLevel Spreading(float back = 0) =>
+        new()
+        {
+            FireRate = 0.1f,
+            AmmoInClip = 99,
+            AmmoMax = 99,
+            ShotBulletsCount = 1,
+            StandSpreadMin = 2,
+            StandSpreadMax = 5,
+            SpreadPerShot = 1,
+            SpreadPerShotCenterSpeed = back,
+            AdsSpread = 1,
+        };
 
     [Fact]
     public void FireWidensTheSpreadUpToItsLimit()
     {
         var spread = new StandSpread(_armoury.Take(Spreading()));
         var values = new List<float> { spread.ValueInDegrees };
-        for (int i = 0; i < 5; i++) { spread.IncreaseOnShot(); values.Add(spread.ValueInDegrees); }
+        for (int i = 0; i < 5; i++)
+        {
+            spread.IncreaseOnShot();
+            values.Add(spread.ValueInDegrees);
+        }
         Assert.Equal([2, 3, 4, 5, 5, 5], values);
-        for (int i = 0; i < 20; i++) Assert.True(spread.DeviatedDirection.Length() <= 5 / 45f);
+        for (int i = 0; i < 20; i++)
+            Assert.True(spread.DeviatedDirection.Length() <= 5 / 45f);
     }
 
     [Fact]
     public void SpreadShrinksTenTimesFasterOnceTheFireIsOver()
     {
         var spread = new StandSpread(_armoury.Take(Spreading(back: 4)));
-        for (int i = 0; i < 3; i++) spread.IncreaseOnShot();
+        for (int i = 0; i < 3; i++)
+            spread.IncreaseOnShot();
         Loop.Frame(0.1f);
         spread.OnLateFrame();
         Assert.Equal(4.6f, spread.ValueInDegrees, 0.001f);
@@ -173,7 +207,11 @@ public sealed class FirearmTests : IDisposable
         CameraController.IsScopeEnabled = true;
         var spread = new ScopeSpread(weapon);
         var most = new List<float>();
-        for (int i = 0; i < 24; i++) { most.Add(spread.DeviatedDirection.Length() * 45); spread.IncreaseOnShot(); }
+        for (int i = 0; i < 24; i++)
+        {
+            most.Add(spread.DeviatedDirection.Length() * 45);
+            spread.IncreaseOnShot();
+        }
         CameraController.IsScopeEnabled = false;
         Assert.Equal((0, 0), (most[0], most[1]));
         Assert.InRange(most[2], 0.0001f, 5 * 0.05f);
@@ -190,7 +228,8 @@ public sealed class FirearmTests : IDisposable
         {
             Vector3 offset = owner.GetEdgeOffset(i % 6);
             float turn = MathF.Atan2(offset.Y, offset.X) / MathF.Tau;
-            if (turn < 0) turn++;
+            if (turn < 0)
+                turn++;
             Assert.InRange(turn * 6 - i % 6, 0.249f, 0.751f);
             Assert.InRange(offset.Length(), 0.799f, 1.001f);
         }

@@ -7,7 +7,9 @@ public sealed class FumbleTest : IDisposable
     private static readonly string[] Others = ["aim", "don't aim", "fire", "pick up", "die"];
 
     private readonly Yard _yard = new();
+
     public void Dispose() => _yard.Dispose();
+
     private PlayerController Me => _yard.Me;
     private WeaponController Weapons => Me.WeaponController;
 
@@ -16,7 +18,9 @@ public sealed class FumbleTest : IDisposable
     {
         _yard.Stand(0, -14);
         Loop.Run(2);
-        foreach (UserConsumable? stock in new[] { DB.Grenades.GetUserItem(10), DB.MedKits.GetUserItem(2) }) if (stock is not null) stock.Count = 1000;
+        foreach (UserConsumable? stock in new[] { DB.Grenades.GetUserItem(10), DB.MedKits.GetUserItem(2) })
+            if (stock is not null)
+                stock.Count = 1000;
         string rest = Pose();
         foreach (int seed in Enumerable.Range(0, 40))
         {
@@ -24,7 +28,8 @@ public sealed class FumbleTest : IDisposable
             Keys.ReleaseMouse(0);
             Keys.ReleaseMouse(1);
             Loop.Run(5);
-            if (Me.IsDead) Events.Replay();
+            if (Me.IsDead)
+                Events.Replay();
             Loop.Run(6);
             Assert.True(Pose() == rest, $"After {story}: {Pose()} instead of {rest}");
             int rounds = Weapons.CurrentWeapon!.Ammo.InClip;
@@ -58,7 +63,11 @@ public sealed class FumbleTest : IDisposable
     }
 
     private void PickUp() => Weapons.ChangeWeapon(Slot.Primary, new([], 8, 1), true, null);
-    private void Die() => Me.GetDamage(new(1e6f, DamageType.Common, Me.Node.Position, GetterType.Common, Me.VirtualPlayer.Id, 1, 0, true));
+
+    private void Die() =>
+        Me.GetDamage(
+            new(1e6f, DamageType.Common, Me.Node.Position, GetterType.Common, Me.VirtualPlayer.Id, 1, 0, true)
+        );
 
     private string Fumble(Random random)
     {
@@ -66,12 +75,18 @@ public sealed class FumbleTest : IDisposable
         for (int i = 0; i < 7; i++)
         {
             int chosen = random.Next(12);
-            if (chosen < 7) Yard.Press(Actions[chosen = random.Next(Actions.Length)]);
-            else if (chosen == 7) Keys.PressMouse(1);
-            else if (chosen == 8) Keys.ReleaseMouse(1);
-            else if (chosen == 9) Keys.PressMouse(0);
-            else if (chosen == 10 && !Me.IsDead) PickUp();
-            else if (random.Next(2) == 0) Die();
+            if (chosen < 7)
+                Yard.Press(Actions[chosen = random.Next(Actions.Length)]);
+            else if (chosen == 7)
+                Keys.PressMouse(1);
+            else if (chosen == 8)
+                Keys.ReleaseMouse(1);
+            else if (chosen == 9)
+                Keys.PressMouse(0);
+            else if (chosen == 10 && !Me.IsDead)
+                PickUp();
+            else if (random.Next(2) == 0)
+                Die();
             float wait = random.NextSingle() * 0.9f;
             Loop.Run(wait);
             story.Add($"{(chosen < 7 ? Actions[chosen].ToString() : Others[chosen - 7])} {wait:0.0}");

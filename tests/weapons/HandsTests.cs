@@ -4,7 +4,9 @@ public sealed class HandsTests : IDisposable
 {
     private readonly Armoury _armoury = new();
     private readonly List<bool> _told = [];
+
     public HandsTests() => Events.OnScopeChanged += _told.Add;
+
     public void Dispose()
     {
         Events.OnScopeChanged -= _told.Add;
@@ -13,7 +15,19 @@ public sealed class HandsTests : IDisposable
 
     private HandsController Hands => _armoury.Fighter.Node.GetBelow<HandsController>()!;
     private PlayerCameras Eyes => _armoury.Fighter.camerasHandler!;
-    private WeaponLogic Take(float magnification) => _armoury.Take(new() { Magnification = magnification, AdsTime = 0.2f, AdsOutTime = 0.2f, AmmoInClip = 5, AmmoMax = 20, FireRate = 0.1f });
+
+    private WeaponLogic Take(float magnification) =>
+        _armoury.Take(
+            new()
+            {
+                Magnification = magnification,
+                AdsTime = 0.2f,
+                AdsOutTime = 0.2f,
+                AmmoInClip = 5,
+                AmmoMax = 20,
+                FireRate = 0.1f,
+            }
+        );
 
     [Theory]
     [InlineData(0.25f, 0.5f)]

@@ -4,26 +4,32 @@ using Xunit;
 public sealed class InventoryTests : IDisposable
 {
     private readonly Armoury _armoury = new();
+
     public void Dispose() => _armoury.Dispose();
 
     private sealed class Thing(string name, List<string> log, bool instant = false, bool fails = false) : Item
     {
         public override bool InstantUse => instant;
+
         public override async Task Equip(CancellationToken end, bool pickedUp)
         {
             log.Add($"+{name}");
             await Tasks.Seconds(0.2f, end);
-            if (fails) throw new InvalidOperationException("no such thing");
+            if (fails)
+                throw new InvalidOperationException("no such thing");
         }
+
         public override async Task Unequip(CancellationToken end, float forceDuration)
         {
             log.Add(forceDuration >= 0 ? $"-{name}{forceDuration}" : $"-{name}");
             await Tasks.Seconds(0.2f, end);
         }
     }
+
     private sealed class Things(CharacterPrefabSystem.PlayerController player) : Inventory(player)
     {
         public readonly List<string> Log = [];
+
         public override void Setup(PlayerWeaponData data)
         {
             PutInSlot(Slot.Primary, new Thing("rifle", Log));
@@ -32,8 +38,15 @@ public sealed class InventoryTests : IDisposable
             PutInSlot(Slot.Medkit, new Thing("medkit", Log, fails: true));
             PutInSlot(Slot.Ulta, null);
         }
-        public string Story() { string story = string.Join(' ', Log); Log.Clear(); return story; }
+
+        public string Story()
+        {
+            string story = string.Join(' ', Log);
+            Log.Clear();
+            return story;
+        }
     }
+
     private Things Fill()
     {
         var things = new Things(_armoury.Fighter);
@@ -113,7 +126,10 @@ public sealed class InventoryTests : IDisposable
             Loop.Run(moment);
             controller.ChangeWeapon(Slot.Primary, new([], 8, 1), true, null);
             Loop.Run(4);
-            Assert.True(controller.CurrentWeapon is { Node.ActiveInScene: true, ItemData.Id: 8 }, $"{moment:0.0} s after the change began");
+            Assert.True(
+                controller.CurrentWeapon is { Node.ActiveInScene: true, ItemData.Id: 8 },
+                $"{moment:0.0} s after the change began"
+            );
             Assert.Single(controller.WeaponPointRight!.Children);
         }
     }
@@ -146,11 +162,23 @@ public sealed class InventoryTests : IDisposable
     [Fact]
     public void ADeviceChangesTheWeaponsOwnFigures()
     {
-        WeaponLogic weapon = _armoury.Take(new() { Accuracy = 50, AccuracyInScope = 30, Magnification = 2, AmmoInClip = 1, AmmoMax = 1 });
+        WeaponLogic weapon = _armoury.Take(
+            new()
+            {
+                Accuracy = 50,
+                AccuracyInScope = 30,
+                Magnification = 2,
+                AmmoInClip = 1,
+                AmmoMax = 1,
+            }
+        );
         var sight = new Node("sight", weapon.Node).Add<Firearm.Devices.Sight>();
         sight.Init(new() { Accuracy = 0.8f, Magnification = 4 });
         sight.ApplyModification(weapon);
-        Assert.Equal((40, 30, 4), (weapon.LevelData.Accuracy, weapon.LevelData.AccuracyInScope, weapon.LevelData.Magnification));
+        Assert.Equal(
+            (40, 30, 4),
+            (weapon.LevelData.Accuracy, weapon.LevelData.AccuracyInScope, weapon.LevelData.Magnification)
+        );
     }
 
     // ---- knife
@@ -164,7 +192,11 @@ public sealed class InventoryTests : IDisposable
         MeleeLogic knife = new WeaponFactory(_armoury.Fighter).SpawnMeleeWeapon(MeleeData.GetData(9, 1000));
         knife.Hit();
         Assert.Equal(hits, target.Hits.Count);
-        if (hits > 0) Assert.Equal((600, DamageType.Melee, true), ((float)target.Hits[0].damage, target.Hits[0].DamageType, target.Hits[0].isClear));
+        if (hits > 0)
+            Assert.Equal(
+                (600, DamageType.Melee, true),
+                ((float)target.Hits[0].damage, target.Hits[0].DamageType, target.Hits[0].isClear)
+            );
         target.Node.Destroy();
     }
 }

@@ -13,14 +13,18 @@ public sealed class TrapTests : IDisposable
         GameData.Fill(new() { Level = 3, TotalBattlesCount = 2 });
         _room = new();
     }
+
     public void Dispose()
     {
-        foreach (Node thing in _things) thing.Destroy();
+        foreach (Node thing in _things)
+            thing.Destroy();
         Loop.Frame(0.02f);
         _room.Dispose();
     }
 
-    private static Node Place(string device, Vector3 at) => Network.Instantiate(PrefabLoader.EXPLOSIVE_PROJECTILE + device, at, Quaternion.Identity, (short)0, 50f);
+    private static Node Place(string device, Vector3 at) =>
+        Network.Instantiate(PrefabLoader.EXPLOSIVE_PROJECTILE + device, at, Quaternion.Identity, (short)0, 50f);
+
     private Target Enemy(Vector3 at)
     {
         Target target = Armoury.Stand(at);
@@ -51,7 +55,8 @@ public sealed class TrapTests : IDisposable
         Node mine = Place("ClaymoreMine", default);
         mine.Get<ClaymoreMine>()!.MineGetDamage(damage, false);
         Assert.Equal(stays, mine.IsAlive() && mine.Parent is null && Node.Roots.Contains(mine));
-        if (stays) Network.Destroy(mine);
+        if (stays)
+            Network.Destroy(mine);
     }
 
     [Fact]

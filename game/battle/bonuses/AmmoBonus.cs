@@ -8,6 +8,7 @@ public sealed class AmmoBonus : SceneBonus
         base.OnWake();
         trigger.OnEnter += OnEnterTrigger;
     }
+
     protected override void OnDestroy()
     {
         base.OnDestroy();
@@ -16,10 +17,19 @@ public sealed class AmmoBonus : SceneBonus
 
     private void OnEnterTrigger(Collider collider)
     {
-        if (OwnCharacter(collider) is not { VirtualPlayer.PlayerType: PlayerType.Player, WeaponController.CurrentWeapon: not null } player) return;
-        if (player.Inventory is not { ActiveSlot: Slot.Primary or Slot.Secondary } inventory || inventory.CurrentWeapon is not { } weapon) return;
+        if (
+            OwnCharacter(collider)
+            is not { VirtualPlayer.PlayerType: PlayerType.Player, WeaponController.CurrentWeapon: not null } player
+        )
+            return;
+        if (
+            player.Inventory is not { ActiveSlot: Slot.Primary or Slot.Secondary } inventory
+            || inventory.CurrentWeapon is not { } weapon
+        )
+            return;
         AmmoBase ammo = weapon.Ammo;
-        if (ammo.Total >= weapon.LevelData.AmmoMax) return;
+        if (ammo.Total >= weapon.LevelData.AmmoMax)
+            return;
         ammo.Total = Math.Min(ammo.Total + weapon.LevelData.AmmoMag, weapon.LevelData.AmmoMax);
         collector = player;
         Events.TotalAmmoChanged(ammo.Total);

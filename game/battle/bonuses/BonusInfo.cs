@@ -6,6 +6,7 @@ public class BonusInfo
     /// <summary>Null for an ammunition box.</summary>
     public MainWeaponData? WeaponData { get; init; }
     public BonusType Type { get; init; }
+
     /// <summary>When the pickup expires, by the room's clock.</summary>
     public double DeathTime { get; init; }
     public float X { get; init; }
@@ -18,8 +19,12 @@ public class BonusInfo
 
     public BonusInfo(MainWeaponData? weaponData, Vector3 position, BonusType type, float lifetime, int id)
     {
-        WeaponData = weaponData; Type = type; Id = id;
-        X = position.X; Y = position.Y; Z = position.Z;
+        WeaponData = weaponData;
+        Type = type;
+        Id = id;
+        X = position.X;
+        Y = position.Y;
+        Z = position.Z;
         DeathTime = Network.Client.Time + lifetime;
     }
 }

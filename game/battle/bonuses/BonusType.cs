@@ -1,3 +1,8 @@
 namespace Grimwall;
 
-public enum BonusType { Weapon = 0, Ammo = 1, Insanity = 2 }
+public enum BonusType
+{
+    Weapon = 0,
+    Ammo = 1,
+    Insanity = 2,
+}

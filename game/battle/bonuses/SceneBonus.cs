@@ -3,19 +3,30 @@ namespace Grimwall;
 /// <summary>Base of the pickups that lie on the map for a limited time.</summary>
 public class SceneBonus : Component
 {
-    [FromTemplate] protected Trigger trigger;
-    [FromTemplate] protected AudioClip? pickupSound;
+    [FromTemplate]
+    protected Trigger trigger;
+
+    [FromTemplate]
+    protected AudioClip? pickupSound;
 
     public BonusInfo BonusInfo { get; private set; }
+
     /// <summary>Raised when the pickup disappears, with the character who took it, if any.</summary>
     public event Action<PlayerController?> onPickUp = delegate { };
+
     /// <summary>The locally controlled character that stands in the pickup.</summary>
     protected PlayerController? collector;
     protected bool pickedUp;
 
     protected override void OnWake() => Events.OnMatchCompleted += OnMatchCompleted;
+
     protected override void OnDestroy() => Events.OnMatchCompleted -= OnMatchCompleted;
-    private void OnMatchCompleted() { if (Network.Client.IsMaster) SceneBonusController.DeleteBonus(BonusInfo.Id); }
+
+    private void OnMatchCompleted()
+    {
+        if (Network.Client.IsMaster)
+            SceneBonusController.DeleteBonus(BonusInfo.Id);
+    }
 
     public virtual void Init(BonusInfo info)
     {
@@ -24,6 +35,7 @@ public class SceneBonus : Component
         Node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Random.Shared.NextSingle() * MathF.Tau);
         After((float)(info.DeathTime - Network.Client.Time), OnEndLifetime);
     }
+
     private void OnEndLifetime() => SceneBonusController.DeleteBonus(BonusInfo.Id);
 
     public virtual void Delete()
@@ -37,7 +49,8 @@ public class SceneBonus : Component
     /// </summary>
     protected PlayerController? OwnCharacter(Collider collider, bool leaves = false)
     {
-        if (pickedUp || collider.Node.Root.Get<PlayerController>() is not { } player) return null;
+        if (pickedUp || collider.Node.Root.Get<PlayerController>() is not { } player)
+            return null;
         bool counts = leaves || !player.VirtualPlayer.IsDead;
         return counts && player.IsMine ? player : null;
     }

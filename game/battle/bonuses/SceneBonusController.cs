@@ -9,12 +9,19 @@ public sealed class SceneBonusController : NetworkComponent
     private const string INSANITY = "InsanityBonus";
     private static int _count;
 
-    [FromTemplate] private AudioClip? _pickUpSound;
+    [FromTemplate]
+    private AudioClip? _pickUpSound;
 
-    public static SceneBonusController? Instance { get => field.Alive(); private set; }
+    public static SceneBonusController? Instance
+    {
+        get => field.Alive();
+        private set;
+    }
+
     /// <summary>By id.</summary>
     public static Dictionary<int, SceneBonus> AllBonuses { get; } = [];
     public static bool IsExist { get; private set; }
+
     /// <summary>The local player took a weapon.</summary>
     public static event Action OnBonusPickUp = delegate { };
 
@@ -26,16 +33,19 @@ public sealed class SceneBonusController : NetworkComponent
         Instance ??= this;
         IsExist = true;
     }
+
     protected override void OnStart()
     {
         AllBonuses.Clear();
         StartRoutine(Listen());
     }
+
     private IEnumerator Listen()
     {
         yield return Yielders.WaitMainPlayer;
         Events.OnMyKill += CreateAmmoBonus;
     }
+
     protected override void OnDestroy()
     {
         IsExist = false;
@@ -45,65 +55,101 @@ public sealed class SceneBonusController : NetworkComponent
     /// <summary>Drops the dead player's primary weapon as a pickup.</summary>
     public static void CreateBonusOnDeath(PlayerController player)
     {
-        if (BattleController.IsInsanity || Instance is not { } controller) return;
-        if (player.WeaponController.CurrentWeaponData?.Primary is not { } weapon) return;
+        if (BattleController.IsInsanity || Instance is not { } controller)
+            return;
+        if (player.WeaponController.CurrentWeaponData?.Primary is not { } weapon)
+            return;
         weapon.ownerId = player.VirtualPlayer.Id;
-        controller.NetworkView.Call(nameof(CallBonusCreating), To.All, new BonusInfo(weapon, player.Node.Position, BonusType.Weapon, LIFETIME, GeneratedId));
+        controller.NetworkView.Call(
+            nameof(CallBonusCreating),
+            To.All,
+            new BonusInfo(weapon, player.Node.Position, BonusType.Weapon, LIFETIME, GeneratedId)
+        );
     }
+
     public static int CreateInsanityBonus(MainWeaponData weapon, Vector3 position, float lifetime)
     {
         int id = GeneratedId;
         Instance!.Create(new(weapon, position, BonusType.Weapon, lifetime, id));
         return id;
     }
+
     /// <summary>Drops an ammunition box that only the killer gets.</summary>
     public void CreateAmmoBonus(VirtualPlayer target, DamageInfo damage)
     {
-        if (BattleController.IsInsanity && Random.Shared.NextSingle() > DB.Config.GetValue("InsanityAmoBonusProbability", 0f)) return;
-        Create(new(null, target.PlayerController.Alive()?.Node.Position ?? damage.DamagePoint, BonusType.Ammo, LIFETIME, GeneratedId));
+        if (
+            BattleController.IsInsanity
+            && Random.Shared.NextSingle() > DB.Config.GetValue("InsanityAmoBonusProbability", 0f)
+        )
+            return;
+        Create(
+            new(
+                null,
+                target.PlayerController.Alive()?.Node.Position ?? damage.DamagePoint,
+                BonusType.Ammo,
+                LIFETIME,
+                GeneratedId
+            )
+        );
     }
 
     [RemoteCall]
     public void CallBonusCreating(BonusInfo info) => Create(info);
-    private void Create(BonusInfo info) => CoroutineContainer.WaitMainPlayer(() =>
-    {
-        if (PrefabLoader.CreateObject(GetPrefabName(info))?.Get<SceneBonus>() is not { } bonus) return;
-        bonus.Init(info);
-        AllBonuses[info.Id] = bonus;
-    }, this);
+
+    private void Create(BonusInfo info) =>
+        CoroutineContainer.WaitMainPlayer(
+            () =>
+            {
+                if (PrefabLoader.CreateObject(GetPrefabName(info))?.Get<SceneBonus>() is not { } bonus)
+                    return;
+                bonus.Init(info);
+                AllBonuses[info.Id] = bonus;
+            },
+            this
+        );
 
     [RemoteCall]
     public void CallBonusDeleting(int id)
     {
-        if (!AllBonuses.Remove(id, out SceneBonus? bonus) || !bonus.IsAlive()) return;
-        if (bonus.BonusInfo.Type != BonusType.Ammo) SceneBonusUI.DestroySlot(id);
+        if (!AllBonuses.Remove(id, out SceneBonus? bonus) || !bonus.IsAlive())
+            return;
+        if (bonus.BonusInfo.Type != BonusType.Ammo)
+            SceneBonusUI.DestroySlot(id);
         bonus.Delete();
     }
+
     public static void DeleteBonus(int id)
     {
-        if (Instance is { } controller) controller.NetworkView.Call(nameof(CallBonusDeleting), To.All, id);
-        else Log.Error("SceneBonusController. Instance is null. Can't delete bonus.");
+        if (Instance is { } controller)
+            controller.NetworkView.Call(nameof(CallBonusDeleting), To.All, id);
+        else
+            Log.Error("SceneBonusController. Instance is null. Can't delete bonus.");
     }
 
     /// <summary>The local player takes a weapon that lies before him; the dead take nothing.</summary>
     public static void PickUpBonus(SceneBonus bonus)
     {
-        if (GlobalVariables.MyPlayerController is not { IsDead: false }) return;
-        if (GlobalVariables.MyWeaponController is not { CurrentWeapon.Ammo: not null } hands) return;
-        if (bonus.BonusInfo.WeaponData is not { } data || DB.Weapons.GetItem(data.Id) is not { } weapon) return;
+        if (GlobalVariables.MyPlayerController is not { IsDead: false })
+            return;
+        if (GlobalVariables.MyWeaponController is not { CurrentWeapon.Ammo: not null } hands)
+            return;
+        if (bonus.BonusInfo.WeaponData is not { } data || DB.Weapons.GetItem(data.Id) is not { } weapon)
+            return;
         AnalyticsManager.LogFirstMatches("BattleWeaponUp");
         hands.ChangeWeapon((Slot)weapon.Slot, data, true, OnWeaponEquip);
         GlobalVariables.MyPlayerController?.AudioManager?.PlayLimitedSound(Instance?._pickUpSound, 1, 1);
         DeleteBonus(bonus.BonusInfo.Id);
         OnBonusPickUp();
     }
+
     public static void OnWeaponEquip(WeaponLogic? weapon) => weapon?.Ammo?.SetAmmoInPocketToOneClip();
 
-    public static string GetPrefabName(BonusInfo info) => info.Type switch
-    {
-        BonusType.Weapon => BONUS,
-        BonusType.Ammo => AMMO,
-        BonusType.Insanity => INSANITY,
-        _ => throw new ArgumentException($"There is no bonus of type {info.Type}"),
-    };
+    public static string GetPrefabName(BonusInfo info) =>
+        info.Type switch
+        {
+            BonusType.Weapon => BONUS,
+            BonusType.Ammo => AMMO,
+            BonusType.Insanity => INSANITY,
+            _ => throw new ArgumentException($"There is no bonus of type {info.Type}"),
+        };
 }

@@ -3,7 +3,8 @@ namespace Grimwall;
 /// <summary>A dropped weapon. Bots take it at once, players when they want it.</summary>
 public class WeaponBonus : SceneBonus
 {
-    [FromTemplate] private Node _modelPoint;
+    [FromTemplate]
+    private Node _modelPoint;
     private WeaponSimple? _weapon;
 
     protected override void OnWake()
@@ -12,6 +13,7 @@ public class WeaponBonus : SceneBonus
         trigger.OnEnter += OnEnterTrigger;
         trigger.OnExit += OnExitTrigger;
     }
+
     protected override void OnDestroy()
     {
         base.OnDestroy();
@@ -24,12 +26,16 @@ public class WeaponBonus : SceneBonus
         base.Init(info);
         Create(info.WeaponData!);
     }
+
     private void Create(MainWeaponData data)
     {
         _modelPoint.DestroyAllChildren();
         string name = data.GetNameForDropBonus();
-        _weapon = ObjectPooler.GetPoolTransformOrNull(name)?.Get<WeaponSimple>() ?? PrefabLoader.GetBonusFirearm(data, _modelPoint);
-        if (_weapon is null) return;
+        _weapon =
+            ObjectPooler.GetPoolTransformOrNull(name)?.Get<WeaponSimple>()
+            ?? PrefabLoader.GetBonusFirearm(data, _modelPoint);
+        if (_weapon is null)
+            return;
         ShopParameters place = _weapon.GetShopParams();
         Node model = _weapon.Node;
         model.SetParentAndResetCoords(_modelPoint);
@@ -38,30 +44,40 @@ public class WeaponBonus : SceneBonus
         model.Name = name;
         model.Active = _modelPoint.Active = true;
     }
+
     public override void Delete()
     {
-        if (_weapon.IsAlive()) ObjectPooler.ReturnToPool(_weapon.Node);
+        if (_weapon.IsAlive())
+            ObjectPooler.ReturnToPool(_weapon.Node);
         base.Delete();
     }
 
     protected virtual void OnEnterTrigger(Collider collider)
     {
-        if (OwnCharacter(collider) is not { } player) return;
+        if (OwnCharacter(collider) is not { } player)
+            return;
         collector = player;
-        if (player.VirtualPlayer.PlayerType == PlayerType.Bot) PickUpByBot(player);
-        else SceneBonusUI.ShowPanel(this);
+        if (player.VirtualPlayer.PlayerType == PlayerType.Bot)
+            PickUpByBot(player);
+        else
+            SceneBonusUI.ShowPanel(this);
     }
+
     private void OnExitTrigger(Collider collider)
     {
-        if (OwnCharacter(collider, leaves: true) is not { VirtualPlayer.PlayerType: PlayerType.Player }) return;
+        if (OwnCharacter(collider, leaves: true) is not { VirtualPlayer.PlayerType: PlayerType.Player })
+            return;
         collector = null;
         SceneBonusUI.DestroySlot(BonusInfo.Id);
     }
+
     /// <summary>A bot takes the weapon unless it still has spare rounds.</summary>
     private void PickUpByBot(PlayerController bot)
     {
-        if (BattleController.IsInsanity || bot.WeaponController.CurrentWeaponData is null) return;
-        if (bot.Inventory?.PrimaryLogic is { } primary && primary.Ammo.Total > primary.LevelData.AmmoMag) return;
+        if (BattleController.IsInsanity || bot.WeaponController.CurrentWeaponData is null)
+            return;
+        if (bot.Inventory?.PrimaryLogic is { } primary && primary.Ammo.Total > primary.LevelData.AmmoMag)
+            return;
         bot.WeaponController.ChangeWeapon(Slot.Primary, BonusInfo.WeaponData!, true, null);
         bot.AudioManager.PlayLimitedSound(pickupSound, 1, 1);
         SceneBonusController.DeleteBonus(BonusInfo.Id);

@@ -10,6 +10,7 @@ public sealed class CharacterView : ShopCharacter
         AdvertisingViewer.OnRewardedAdStart += DisableModel;
         AdvertisingViewer.OnRewardedAdEnd += EnableModel;
     }
+
     protected override void OnDisable()
     {
         AdvertisingViewer.OnRewardedAdStart -= DisableModel;
@@ -23,9 +24,11 @@ public sealed class CharacterView : ShopCharacter
         SetCharacter(character.CharacterModel);
         Node.SetLayer(GameLayers.CharactersAndWeapons);
     }
+
     public override void ResetModelWeapon()
     {
-        if (_weapon.IsAlive()) SetWeapon(_weapon.ItemData, _weapon.Devices.Select(point => point.Data.Id));
+        if (_weapon.IsAlive())
+            SetWeapon(_weapon.ItemData, _weapon.Devices.Select(point => point.Data.Id));
         StartAnimation();
     }
 }

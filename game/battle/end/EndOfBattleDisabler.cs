@@ -5,6 +5,8 @@ namespace Grimwall;
 public sealed class EndOfBattleDisabler : Component
 {
     protected override void OnStart() => Events.OnMatchCompleted += Disable;
+
     protected override void OnDestroy() => Events.OnMatchCompleted -= Disable;
+
     private void Disable() => Node.Active = false;
 }

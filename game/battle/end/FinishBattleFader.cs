@@ -10,12 +10,23 @@ public class FinishBattleFader : Component
 
     private static FinishBattleFader? _instance;
 
-    [FromTemplate] protected Image finishFader;
-    [FromTemplate] protected Group resultBlock;
-    [FromTemplate] protected Label resultText;
-    [FromTemplate] private Group _summaryBlock;
-    [FromTemplate] private Label _summaryText;
-    [FromTemplate] private List<MVPPlayerBlock> _playerBlocks = [];
+    [FromTemplate]
+    protected Image finishFader;
+
+    [FromTemplate]
+    protected Group resultBlock;
+
+    [FromTemplate]
+    protected Label resultText;
+
+    [FromTemplate]
+    private Group _summaryBlock;
+
+    [FromTemplate]
+    private Label _summaryText;
+
+    [FromTemplate]
+    private List<MVPPlayerBlock> _playerBlocks = [];
     protected Action onDone = delegate { };
     protected Routine? waitingRoutine;
 
@@ -24,8 +35,10 @@ public class FinishBattleFader : Component
     /// <summary>The action runs when the show is over.</summary>
     public static void Fade(BattleResult result, Action action)
     {
-        if (_instance.Alive() is { } fader) fader.FadeInternal(result, action);
-        else CoroutineContainer.DelayRealtimeAction(MVP_TIME, action);
+        if (_instance.Alive() is { } fader)
+            fader.FadeInternal(result, action);
+        else
+            CoroutineContainer.DelayRealtimeAction(MVP_TIME, action);
     }
 
     protected virtual void FadeInternal(BattleResult result, Action action)
@@ -33,30 +46,37 @@ public class FinishBattleFader : Component
         finishFader.Node.Active = resultBlock.Node.Active = _summaryBlock.Node.Active = true;
         finishFader.BlocksPointer = false;
         resultText.Key = result.ToString();
-        _summaryText.Text = $"{Texts.Get(BattleController.currentMap?.Name + "Title")}. {LoadingScene.GetLocalizedModeTitle(BattleController.CurrentMode)}";
+        _summaryText.Text =
+            $"{Texts.Get(BattleController.currentMap?.Name + "Title")}. {LoadingScene.GetLocalizedModeTitle(BattleController.CurrentMode)}";
         Players.SortAllPlayers();
-        for (int i = 0; i < Math.Min(_playerBlocks.Count, Players.AllPlayers.Count); i++) _playerBlocks[i].Setup(i, Players.AllPlayers[i]);
+        for (int i = 0; i < Math.Min(_playerBlocks.Count, Players.AllPlayers.Count); i++)
+            _playerBlocks[i].Setup(i, Players.AllPlayers[i]);
         StartRoutine(UpdatePlayerBlocks());
         StartRoutine(Show());
         onDone += action;
         waitingRoutine = CoroutineContainer.DelayRealtimeAction(MVP_TIME, ProceedToNextFinishScreens, this);
     }
+
     private IEnumerator UpdatePlayerBlocks()
     {
         while (true)
         {
             yield return Yielders.EndOfFrame;
-            foreach (MVPPlayerBlock block in _playerBlocks) block.UpdateVisible();
+            foreach (MVPPlayerBlock block in _playerBlocks)
+                block.UpdateVisible();
         }
     }
+
     private IEnumerator Show()
     {
-        resultBlock.Alpha = 0; finishFader.Alpha = 0; _summaryBlock.Alpha = 0;
+        resultBlock.Alpha = 0;
+        finishFader.Alpha = 0;
+        _summaryBlock.Alpha = 0;
         resultBlock.FadeTo(1, TIME, realTime: false);
         finishFader.FadeTo(1, TIME, realTime: false);
         yield return Yielders.WaitForSeconds(TIME + PAUSE);
         MVPController.Show();
-        CameraController.IsCanControl = Keys.CursorLocked = false;      // from here on there are buttons to press
+        CameraController.IsCanControl = Keys.CursorLocked = false; // from here on there are buttons to press
         resultBlock.FadeTo(0, TIME, realTime: false);
         finishFader.FadeTo(0, BACK, realTime: false);
         _summaryBlock.FadeTo(1, BACK, realTime: false);
@@ -72,7 +92,7 @@ public class FinishBattleFader : Component
         StopRoutine(waitingRoutine);
         waitingRoutine = null;
         Action done = onDone;
-        onDone = delegate { };      // however often the button is pressed
+        onDone = delegate { }; // however often the button is pressed
         done();
     }
 }

@@ -10,8 +10,21 @@ public static class BattleActivity
 
     private static readonly IMedal[] _medals =
     [
-        new KillingSpree(), new FirstBlood(), new BadKarma(), new Subversion(), new KillingStreak(), new EagleEye(), new Melee(), new Retribution(),
-        new HandSleight(), new Saboteur(), new Headshot(), new Revenge(), new Savior(), new Survivor(), new KingSlayer(),
+        new KillingSpree(),
+        new FirstBlood(),
+        new BadKarma(),
+        new Subversion(),
+        new KillingStreak(),
+        new EagleEye(),
+        new Melee(),
+        new Retribution(),
+        new HandSleight(),
+        new Saboteur(),
+        new Headshot(),
+        new Revenge(),
+        new Savior(),
+        new Survivor(),
+        new KingSlayer(),
     ];
 
     public static Medal? KillMedal { get; } = Find(MedalType.KillPoint);
@@ -26,7 +39,9 @@ public static class BattleActivity
     public static List<Medal> GetMedalsForKill(DamageInfo info, ActivityStat stats)
     {
         var given = new List<Medal>();
-        foreach (IMedal rule in _medals) if (rule.GetMedal(stats, info) is { Type: not MedalType.None } medal) given.Add(medal);
+        foreach (IMedal rule in _medals)
+            if (rule.GetMedal(stats, info) is { Type: not MedalType.None } medal)
+                given.Add(medal);
         return given;
     }
 }

@@ -12,14 +12,18 @@ public sealed class KillingSpree : IMedal
     private const int THRESHOLD = 2;
 
     public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo) =>
-        stats.killingSpree < THRESHOLD ? null : BattleActivity.Find((MedalType)Math.Min(stats.killingSpree - 1, (int)MedalType.OneManArmyTag));
+        stats.killingSpree < THRESHOLD
+            ? null
+            : BattleActivity.Find((MedalType)Math.Min(stats.killingSpree - 1, (int)MedalType.OneManArmyTag));
 }
 
 /// <summary>Awarded for the room's first kill.</summary>
 public sealed class FirstBlood : IMedal
 {
     public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo) =>
-        PropManager.GetRoomProp<int>(PhotonKeys.KILL_COUNT) > 1 ? null : BattleActivity.Find(MedalType.FirstBloodKillTag);
+        PropManager.GetRoomProp<int>(PhotonKeys.KILL_COUNT) > 1
+            ? null
+            : BattleActivity.Find(MedalType.FirstBloodKillTag);
 }
 
 /// <summary>Awarded for killing a player with his own weapon, which then loses its owner.</summary>
@@ -27,7 +31,8 @@ public sealed class BadKarma : IMedal
 {
     public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo)
     {
-        if (dInfo.WeaponOwnerId != dInfo.VictimPlayerId || dInfo.DamageDealer is not { } killer) return null;
+        if (dInfo.WeaponOwnerId != dInfo.VictimPlayerId || dInfo.DamageDealer is not { } killer)
+            return null;
         killer.PlayerController.Alive()?.WeaponController.CurrentWeapon.Alive()?.ResetOwner();
         return BattleActivity.Find(MedalType.BadKarmaTag);
     }
@@ -42,7 +47,8 @@ public sealed class Subversion : IMedal
 
     public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo)
     {
-        if (dInfo.DamageType != DamageType.Explosion) return null;
+        if (dInfo.DamageType != DamageType.Explosion)
+            return null;
         DateTime now = Clock.Now;
         if ((now - _lastGrenadeKillTime).TotalSeconds > THRESHOLD || (now - _lastAwardTime).TotalSeconds < THRESHOLD)
         {
@@ -59,17 +65,18 @@ public sealed class KillingStreak : IMedal
 {
     private const int THRESHOLD = 3;
 
-    public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo) => (int)stats.killingStreak switch
-    {
-        THRESHOLD => BattleActivity.Find(MedalType.DestroyerTag),
-        5 => BattleActivity.Find(MedalType.AnyPriceTag),
-        10 => BattleActivity.Find(MedalType.BloodthirstyTag),
-        15 => BattleActivity.Find(MedalType.VeteranTag),
-        20 => BattleActivity.Find(MedalType.MercilessTag),
-        25 => BattleActivity.Find(MedalType.BerserkTag),
-        >= 30 => BattleActivity.Find(MedalType.DeathItselfTag),
-        _ => null,
-    };
+    public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo) =>
+        (int)stats.killingStreak switch
+        {
+            THRESHOLD => BattleActivity.Find(MedalType.DestroyerTag),
+            5 => BattleActivity.Find(MedalType.AnyPriceTag),
+            10 => BattleActivity.Find(MedalType.BloodthirstyTag),
+            15 => BattleActivity.Find(MedalType.VeteranTag),
+            20 => BattleActivity.Find(MedalType.MercilessTag),
+            25 => BattleActivity.Find(MedalType.BerserkTag),
+            >= 30 => BattleActivity.Find(MedalType.DeathItselfTag),
+            _ => null,
+        };
 }
 
 /// <summary>Awarded for a long-range kill.</summary>
@@ -77,12 +84,14 @@ public sealed class EagleEye : IMedal
 {
     private const float THRESHOLD = 30;
 
-    public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo) => dInfo.Distance < THRESHOLD ? null : BattleActivity.Find(MedalType.EagleEyeTag);
+    public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo) =>
+        dInfo.Distance < THRESHOLD ? null : BattleActivity.Find(MedalType.EagleEyeTag);
 }
 
 public sealed class Melee : IMedal
 {
-    public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo) => dInfo.DamageType == DamageType.Melee ? BattleActivity.Find(MedalType.MeleeTag) : null;
+    public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo) =>
+        dInfo.DamageType == DamageType.Melee ? BattleActivity.Find(MedalType.MeleeTag) : null;
 }
 
 /// <summary>Awarded for killing one's own last killer, once for each death.</summary>
@@ -90,7 +99,8 @@ public sealed class Retribution : IMedal
 {
     public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo)
     {
-        if (dInfo.DamageDealer is not { } killer || killer.lastKillerId != dInfo.VictimPlayerId) return null;
+        if (dInfo.DamageDealer is not { } killer || killer.lastKillerId != dInfo.VictimPlayerId)
+            return null;
         killer.lastKillerId = int.MinValue;
         return BattleActivity.Find(MedalType.RetributionTag);
     }
@@ -102,7 +112,9 @@ public sealed class HandSleight : IMedal
     private const double THRESHOLD = 2;
 
     public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo) =>
-        (Clock.Now - stats.lastWeaponSwitchTime).TotalSeconds > THRESHOLD ? null : BattleActivity.Find(MedalType.SleightHandTag);
+        (Clock.Now - stats.lastWeaponSwitchTime).TotalSeconds > THRESHOLD
+            ? null
+            : BattleActivity.Find(MedalType.SleightHandTag);
 }
 
 /// <summary>Awarded for killing a player with a high score in his current life.</summary>
@@ -111,12 +123,15 @@ public sealed class Saboteur : IMedal
     private const int THRESHOLD = 500;
 
     public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo) =>
-        Players.GetPlayer(dInfo.VictimPlayerId) is { } victim && victim.oneLifeScore >= THRESHOLD ? BattleActivity.Find(MedalType.SaboteurTag) : null;
+        Players.GetPlayer(dInfo.VictimPlayerId) is { } victim && victim.oneLifeScore >= THRESHOLD
+            ? BattleActivity.Find(MedalType.SaboteurTag)
+            : null;
 }
 
 public sealed class Headshot : IMedal
 {
-    public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo) => dInfo.GetterType == GetterType.Head ? BattleActivity.Find(MedalType.HeadshotTag) : null;
+    public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo) =>
+        dInfo.GetterType == GetterType.Head ? BattleActivity.Find(MedalType.HeadshotTag) : null;
 }
 
 /// <summary>Awarded for killing an enemy who has just killed a teammate.</summary>
@@ -126,10 +141,14 @@ public sealed class Revenge : IMedal
 
     public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo)
     {
-        if (!BattleController.TeamMode || dInfo.DamageDealer is not { } killer) return null;
-        if (Players.GetPlayer(dInfo.VictimPlayerId) is not { } victim) return null;
-        if (victim.lastVictimId == 0) return null;
-        if (Players.GetPlayer(victim.lastVictimId) is not { } friend || friend.team != killer.team) return null;
+        if (!BattleController.TeamMode || dInfo.DamageDealer is not { } killer)
+            return null;
+        if (Players.GetPlayer(dInfo.VictimPlayerId) is not { } victim)
+            return null;
+        if (victim.lastVictimId == 0)
+            return null;
+        if (Players.GetPlayer(victim.lastVictimId) is not { } friend || friend.team != killer.team)
+            return null;
         return Network.Ticks - victim.lastKillTimeTicks > THRESHOLD ? null : BattleActivity.Find(MedalType.RevengeTag);
     }
 }
@@ -141,9 +160,12 @@ public sealed class Savior : IMedal
 
     public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo)
     {
-        if (!BattleController.TeamMode || dInfo.DamageDealer is not { } killer) return null;
-        if (Players.GetPlayer(dInfo.VictimPlayerId) is not { } victim) return null;
-        if (victim.lastDamagedId == killer.Id || Network.Ticks - victim.lastDamageDealtTimeTicks > THRESHOLD) return null;
+        if (!BattleController.TeamMode || dInfo.DamageDealer is not { } killer)
+            return null;
+        if (Players.GetPlayer(dInfo.VictimPlayerId) is not { } victim)
+            return null;
+        if (victim.lastDamagedId == killer.Id || Network.Ticks - victim.lastDamageDealtTimeTicks > THRESHOLD)
+            return null;
         return BattleActivity.Find(MedalType.SaviourTag);
     }
 }
@@ -154,7 +176,9 @@ public sealed class Survivor : IMedal
     private const float THRESHOLD = 25;
 
     public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo) =>
-        dInfo.DamageDealer?.PlayerController.Alive() is { Health: { } health } && health.HealthPointPercent < THRESHOLD ? BattleActivity.Find(MedalType.SurvivorTag) : null;
+        dInfo.DamageDealer?.PlayerController.Alive() is { Health: { } health } && health.HealthPointPercent < THRESHOLD
+            ? BattleActivity.Find(MedalType.SurvivorTag)
+            : null;
 }
 
 /// <summary>Awarded for killing the sole leader of the ranking.</summary>
@@ -162,11 +186,17 @@ public sealed class KingSlayer : IMedal
 {
     public Medal? GetMedal(ActivityStat stats, DamageInfo dInfo)
     {
-        int best = 0, leader = 0;
+        int best = 0,
+            leader = 0;
         foreach (VirtualPlayer player in Players.CurrentPlayers)
         {
-            if (player.score > best) { best = player.score; leader = player.Id; }
-            else if (player.score == best) leader = 0;
+            if (player.score > best)
+            {
+                best = player.score;
+                leader = player.Id;
+            }
+            else if (player.score == best)
+                leader = 0;
         }
         return leader != 0 && leader == dInfo.VictimPlayerId ? BattleActivity.Find(MedalType.KingSlayerTag) : null;
     }

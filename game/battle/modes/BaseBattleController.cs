@@ -8,10 +8,14 @@ public abstract class BaseBattleController : Component
     private const float SecondsToCompletion = 3;
 
     /// <summary>The respawn countdown. If it is null, the dead don't respawn.</summary>
-    [FromTemplate] protected RespawnPanel? _respawnPanel;
-    [FromTemplate] protected Node? _battlePanel;
+    [FromTemplate]
+    protected RespawnPanel? _respawnPanel;
+
+    [FromTemplate]
+    protected Node? _battlePanel;
 
     public bool IsActive { get; set; }
+
     /// <summary>True once the controller has subscribed to the room's events.</summary>
     public bool IsListening { get; private set; }
     public Action? onTimerStarted;
@@ -39,14 +43,18 @@ public abstract class BaseBattleController : Component
 
     protected override void OnStart()
     {
-        if (GlobalVariables.myPlayerExists) Listen();
-        else PlayerCreator.OnPlayerCreated += Listen;
+        if (GlobalVariables.myPlayerExists)
+            Listen();
+        else
+            PlayerCreator.OnPlayerCreated += Listen;
     }
+
     protected override void OnDestroy()
     {
         PlayerCreator.OnPlayerCreated -= Listen;
         RemoveListeners();
     }
+
     /// <summary>
     /// Subscribes in the frame in which the player spawns, because the room's backlog arrives in the next.
     /// </summary>
@@ -74,6 +82,7 @@ public abstract class BaseBattleController : Component
         Events.OnSendDamage += OnDamageDealt;
         Events.onPlayerScoreChange += OnPlayerScoreChange;
     }
+
     public virtual void RemoveListeners()
     {
         Events.OnPlayerEnteredToBattle -= OnRealPlayerConnected;
@@ -104,12 +113,16 @@ public abstract class BaseBattleController : Component
         Events.MatchStarted();
     }
 
-    public void ResetPlayerStats(RoomPlayer player) => PropManager.SetPlayerProps(player, new()
-    {
-        [PhotonKeys.PLAYER_KILLS] = 0,
-        [PhotonKeys.PLAYER_DEATHS] = 0,
-        [PhotonKeys.PLAYER_SCORE] = 0,
-    });
+    public void ResetPlayerStats(RoomPlayer player) =>
+        PropManager.SetPlayerProps(
+            player,
+            new()
+            {
+                [PhotonKeys.PLAYER_KILLS] = 0,
+                [PhotonKeys.PLAYER_DEATHS] = 0,
+                [PhotonKeys.PLAYER_SCORE] = 0,
+            }
+        );
 
     public void SelectCharacter()
     {
@@ -123,21 +136,31 @@ public abstract class BaseBattleController : Component
     // ---- who comes and goes
 
     /// <summary>The master keeps the room full.</summary>
-    public virtual void CheckForPlayers() { if (Network.Client.IsMaster) HandleBots(); }
+    public virtual void CheckForPlayers()
+    {
+        if (Network.Client.IsMaster)
+            HandleBots();
+    }
+
     public void CheckBots(RoomPlayer master) => HandleBots();
 
     public virtual void OnRealPlayerConnected(VirtualPlayer player)
     {
-        if (string.IsNullOrEmpty(player.nickname)) StartRoutine(WaitForName(player));
-        else OnRealPlayerConnectedAction(player);
+        if (string.IsNullOrEmpty(player.nickname))
+            StartRoutine(WaitForName(player));
+        else
+            OnRealPlayerConnectedAction(player);
     }
+
     public virtual void OnRealPlayerConnectedAction(VirtualPlayer player) { }
+
     public IEnumerator WaitForName(VirtualPlayer player)
     {
         ZQDebug.Log($"Waiting for name. Player ID: {player.Id}", LogContext.Battle);
         for (int seconds = 1; IsActive; seconds++)
         {
-            if (VirtualPlayer.GetPhotonPlayer(player) is not { } member) yield break;
+            if (VirtualPlayer.GetPhotonPlayer(player) is not { } member)
+                yield break;
             if (member.Name != "")
             {
                 ZQDebug.Log($"Obtaining name. Player ID: {member.ActorNumber}, Name {member.Name}", LogContext.Battle);
@@ -153,85 +176,113 @@ public abstract class BaseBattleController : Component
     }
 
     public virtual void OnRealPlayerDisconnected(VirtualPlayer? player) => Leave(player);
+
     public void OnBotDisconnected(VirtualPlayer? bot) => Leave(bot);
+
     /// <summary>Marks the player as gone; he keeps his place in the ranking.</summary>
     private static void Leave(VirtualPlayer? player)
     {
-        if (player is null) return;
+        if (player is null)
+            return;
         player.isLeave = true;
         Players.RemovePlayer(player);
     }
 
     public virtual void OnPlayerUpdate(object[] playerAndProps)
     {
-        if (playerAndProps is [RoomPlayer member, ..]) Players.GetPlayer(member.ActorNumber)?.UpdateOnPhotonPlayerPropertiesChanged(playerAndProps);
+        if (playerAndProps is [RoomPlayer member, ..])
+            Players.GetPlayer(member.ActorNumber)?.UpdateOnPhotonPlayerPropertiesChanged(playerAndProps);
     }
 
     // ---- kills, deaths, scores
 
     public virtual void OnMyPlayerKill(VirtualPlayer target, DamageInfo dInfo)
     {
-        if (!IsActive) return;
+        if (!IsActive)
+            return;
         myVirtualPlayer.kills++;
         myVirtualPlayer.lastVictimId = target.Id;
         myVirtualPlayer.lastKillTimeTicks = Network.Ticks;
         Network.Client.AddToRoomProperty(PhotonKeys.KILL_COUNT, 1);
         ReticleController.Instance?.Kill(dInfo);
     }
+
     /// <summary>On the master only.</summary>
     public virtual void OnBotKill(VirtualPlayer target, DamageInfo dInfo)
     {
-        if (!IsActive || dInfo.DamageDealer is not { } killer) return;
+        if (!IsActive || dInfo.DamageDealer is not { } killer)
+            return;
         killer.kills++;
         Network.Client.AddToRoomProperty(PhotonKeys.KILL_COUNT, 1);
     }
+
     public virtual void OnBotDeath(VirtualPlayer bot, VirtualPlayer? killer)
     {
         bot.deaths++;
         bot.oneLifeScore = 0;
         StatisticEvents.BotDeath(bot);
     }
+
     public virtual void OnMyPlayerDeath(VirtualPlayer? killer)
     {
         RoomPlayer me = Network.Client.LocalPlayer;
-        PropManager.SetPlayerProps(me, new()
-        {
-            [PhotonKeys.PLAYER_DEATHS] = PropManager.GetPlayerProp<int>(me, PhotonKeys.PLAYER_DEATHS) + 1,
-            [PhotonKeys.PLAYER_ONE_LIFE_SCORE] = 0,
-        });
+        PropManager.SetPlayerProps(
+            me,
+            new()
+            {
+                [PhotonKeys.PLAYER_DEATHS] = PropManager.GetPlayerProp<int>(me, PhotonKeys.PLAYER_DEATHS) + 1,
+                [PhotonKeys.PLAYER_ONE_LIFE_SCORE] = 0,
+            }
+        );
         StartRespawn(killer);
     }
+
     public void StartRespawn(VirtualPlayer? killer)
     {
-        if (_respawnPanel.IsAlive()) _respawnPanel.StartRespawn(killer, true);
-        else Log.Error("BaseBattleController StartRespawn respawnPanel is null");
+        if (_respawnPanel.IsAlive())
+            _respawnPanel.StartRespawn(killer, true);
+        else
+            Log.Error("BaseBattleController StartRespawn respawnPanel is null");
     }
 
     /// <summary>Publishes a player's score. Each client does so for its own player.</summary>
     public void OnPlayerScoreChange(VirtualPlayer player)
     {
-        if (player.PlayerType == PlayerType.Bot) BattlePoolBots.OnScoreChanged(player);
-        if (!player.IsMyPlayer) return;
-        PropManager.SetPlayerProps(Network.Client.LocalPlayer, new()
-        {
-            [PhotonKeys.PLAYER_KILLS] = (int)player.kills,
-            [PhotonKeys.PLAYER_SCORE] = (int)player.score,
-            [PhotonKeys.PLAYER_ONE_LIFE_SCORE] = (int)player.oneLifeScore,
-            [PhotonKeys.LAST_VICTIM_ID] = player.lastVictimId,
-            [PhotonKeys.LAST_KILL_TIME_TICKS] = player.lastKillTimeTicks,
-        });
+        if (player.PlayerType == PlayerType.Bot)
+            BattlePoolBots.OnScoreChanged(player);
+        if (!player.IsMyPlayer)
+            return;
+        PropManager.SetPlayerProps(
+            Network.Client.LocalPlayer,
+            new()
+            {
+                [PhotonKeys.PLAYER_KILLS] = (int)player.kills,
+                [PhotonKeys.PLAYER_SCORE] = (int)player.score,
+                [PhotonKeys.PLAYER_ONE_LIFE_SCORE] = (int)player.oneLifeScore,
+                [PhotonKeys.LAST_VICTIM_ID] = player.lastVictimId,
+                [PhotonKeys.LAST_KILL_TIME_TICKS] = player.lastKillTimeTicks,
+            }
+        );
     }
+
     public void OnDamageDealt(DamageInfo damage, VirtualPlayer victim)
     {
-        if (damage.DamageDealer is not { } dealer) return;
-        if (dealer.PlayerType == PlayerType.Bot) BattlePoolBots.OnDamageDealt(dealer, victim);
-        if (!dealer.IsMyPlayer) return;
-        dealer.lastDamageDealtTimeTicks = Network.Ticks; dealer.lastDamagedId = victim.Id;
-        PropManager.SetPlayerProps(Network.Client.LocalPlayer, new()
-        {
-            [PhotonKeys.LAST_DAMAGE_DEALT_TIME_TICKS] = dealer.lastDamageDealtTimeTicks,
-            [PhotonKeys.LAST_DAMAGED_ID] = dealer.lastDamagedId,
-        });
+        if (damage.DamageDealer is not { } dealer)
+            return;
+        if (dealer.PlayerType == PlayerType.Bot)
+            BattlePoolBots.OnDamageDealt(dealer, victim);
+        if (!dealer.IsMyPlayer)
+            return;
+        dealer.lastDamageDealtTimeTicks = Network.Ticks;
+        dealer.lastDamagedId = victim.Id;
+        PropManager.SetPlayerProps(
+            Network.Client.LocalPlayer,
+            new()
+            {
+                [PhotonKeys.LAST_DAMAGE_DEALT_TIME_TICKS] = dealer.lastDamageDealtTimeTicks,
+                [PhotonKeys.LAST_DAMAGED_ID] = dealer.lastDamagedId,
+            }
+        );
     }
 
     // ---- end
@@ -241,30 +292,38 @@ public abstract class BaseBattleController : Component
     /// <summary>Ends the match early, because the target score was reached.</summary>
     public virtual void ForceCompleteMatch()
     {
-        if (!IsActive) return;
+        if (!IsActive)
+            return;
         ZQDebug.Log("Force complete match...", LogContext.Battle);
         BattleController.FinishBattle();
     }
 
     public void FinishBattle()
     {
-        if (Network.Client.Room is { IsVisible: true }) Network.Client.SetRoomVisible(false);
+        if (Network.Client.Room is { IsVisible: true })
+            Network.Client.SetRoomVisible(false);
         IsActive = false;
         StopAllRoutines();
-        if (_battlePanel.IsAlive()) _battlePanel.Active = false;
+        if (_battlePanel.IsAlive())
+            _battlePanel.Active = false;
         _respawnPanel.Alive()?.CancelRespawn();
         ShowMostValuablePersons();
     }
 
     public virtual void ShowMostValuablePersons()
     {
-        CoroutineContainer.DelayRealtimeAction(SecondsToCompletion, () =>
-        {
-            Events.MatchCompleted();
-            if (this.IsAlive()) WindowsController.CloseAll();       // options and questions would lie over the result
-        });
+        CoroutineContainer.DelayRealtimeAction(
+            SecondsToCompletion,
+            () =>
+            {
+                Events.MatchCompleted();
+                if (this.IsAlive())
+                    WindowsController.CloseAll(); // options and questions would lie over the result
+            }
+        );
         FinishBattleFader.Fade(GetMatchResult().Result, HandleMatchComplete);
     }
+
     /// <summary>Reports the result to the server once the end-of-match sequence is over.</summary>
     public void HandleMatchComplete()
     {
@@ -274,13 +333,14 @@ public abstract class BaseBattleController : Component
         Events.MatchCompleted(result.Result);
     }
 
-    public virtual ComplexBattleResult GetMatchResult() => new()
-    {
-        Result = BattleResult.None,
-        MapId = BattleController.currentMap?.Id ?? 0,
-        Medals = MyBattleStatistics.Medals,
-        WeaponStatistics = MyBattleStatistics.Weapon,
-        GrenadeStatistics = MyBattleStatistics.Grenade,
-        PickUpWeaponCount = MyBattleStatistics.WeaponPickUpCount,
-    };
+    public virtual ComplexBattleResult GetMatchResult() =>
+        new()
+        {
+            Result = BattleResult.None,
+            MapId = BattleController.currentMap?.Id ?? 0,
+            Medals = MyBattleStatistics.Medals,
+            WeaponStatistics = MyBattleStatistics.Weapon,
+            GrenadeStatistics = MyBattleStatistics.Grenade,
+            PickUpWeaponCount = MyBattleStatistics.WeaponPickUpCount,
+        };
 }

@@ -9,16 +9,21 @@ public sealed class DeathMatchController : TDM
         MatchDuration = row.Duration;
         pointsForWin = row.KillCount ?? int.MaxValue;
     }
-    public override void SetBattleTarget() => InterfaceController.Instance?.SetBattleTarget(Texts.Format(mode.TargetLocalizationKey, mode.KillCount));
+
+    public override void SetBattleTarget() =>
+        InterfaceController.Instance?.SetBattleTarget(Texts.Format(mode.TargetLocalizationKey, mode.KillCount));
 
     public override void OnMyPlayerKill(VirtualPlayer target, DamageInfo dInfo)
     {
         base.OnMyPlayerKill(target, dInfo);
-        if (IsActive) Network.Client.AddToRoomProperty(MyPointsKey, 1);
+        if (IsActive)
+            Network.Client.AddToRoomProperty(MyPointsKey, 1);
     }
+
     public override void OnBotKill(VirtualPlayer target, DamageInfo dInfo)
     {
         base.OnBotKill(target, dInfo);
-        if (IsActive && dInfo.DamageDealer is { } killer) Network.Client.AddToRoomProperty(PhotonKeys.TeammatePointsKey(killer.team), 1);
+        if (IsActive && dInfo.DamageDealer is { } killer)
+            Network.Client.AddToRoomProperty(PhotonKeys.TeammatePointsKey(killer.team), 1);
     }
 }

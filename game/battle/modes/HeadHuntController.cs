@@ -9,21 +9,27 @@ public sealed class HeadHuntController : TDM
         MatchDuration = row.Duration;
         pointsForWin = row.PointCount ?? int.MaxValue;
     }
-    public override void SetBattleTarget() => InterfaceController.Instance?.SetBattleTarget(Texts.Get(mode.TargetLocalizationKey));
+
+    public override void SetBattleTarget() =>
+        InterfaceController.Instance?.SetBattleTarget(Texts.Get(mode.TargetLocalizationKey));
 
     public override void OnBotDeath(VirtualPlayer bot, VirtualPlayer? killer)
     {
         base.OnBotDeath(bot, killer);
-        if (Network.Client.IsMaster) CreateToken(bot);
+        if (Network.Client.IsMaster)
+            CreateToken(bot);
     }
+
     public override void OnMyPlayerDeath(VirtualPlayer? killer)
     {
         base.OnMyPlayerDeath(killer);
         CreateToken(myVirtualPlayer);
     }
+
     public void CreateToken(VirtualPlayer victim)
     {
-        if (victim.PlayerGameObject.Alive() is not { } body) return;
+        if (victim.PlayerGameObject.Alive() is not { } body)
+            return;
         Network.Instantiate("HeadHuntToken", body.Position, Quaternion.Identity).Get<Token>()?.Initialize(victim.team);
     }
 }

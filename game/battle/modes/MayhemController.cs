@@ -9,5 +9,7 @@ public sealed class MayhemController : DM
         MatchDuration = row.Duration;
         pointsForWin = row.PointCount ?? int.MaxValue;
     }
-    public override void SetBattleTarget() => InterfaceController.Instance?.SetBattleTarget(Texts.Format(mode.TargetLocalizationKey, mode.PointCount));
+
+    public override void SetBattleTarget() =>
+        InterfaceController.Instance?.SetBattleTarget(Texts.Format(mode.TargetLocalizationKey, mode.PointCount));
 }

@@ -14,18 +14,22 @@ public sealed class PointCaptureController : TDM
     public override void SetModeResponse(BattleMode row)
     {
         base.SetModeResponse(row);
-        if (_capturingText.IsAlive()) _capturingText.Key = "cp_capturing";
+        if (_capturingText.IsAlive())
+            _capturingText.Key = "cp_capturing";
         MatchDuration = row.Duration;
         pointsForWin = row.PointCapture ?? int.MaxValue;
         _myPhotonPlayer = Network.Client.LocalPlayer;
         PointsManager.Initialize();
     }
-    public override void SetBattleTarget() => InterfaceController.Instance?.SetBattleTarget(Texts.Get(mode.TargetLocalizationKey));
+
+    public override void SetBattleTarget() =>
+        InterfaceController.Instance?.SetBattleTarget(Texts.Get(mode.TargetLocalizationKey));
 
     protected override void OnFrame()
     {
         _pointsCheckTimer -= Clock.Delta;
-        if (_pointsCheckTimer > 0) return;
+        if (_pointsCheckTimer > 0)
+            return;
         _pointsCheckTimer = POINTS_CHECK_INTERVAL;
         SetRetentionPoints();
         UpdatePlayersScore();
@@ -33,24 +37,37 @@ public sealed class PointCaptureController : TDM
 
     public void SetRetentionPoints()
     {
-        float mine = PointsManager.GetRetentionProgress(FIRST_TEAM), theirs = PointsManager.GetRetentionProgress(SECOND_TEAM);
-        if (GlobalVariables.myTeam != FIRST_TEAM) (mine, theirs) = (theirs, mine);
-        if (_myPointsLabel.IsAlive()) _myPointsLabel.Text = ((int)mine).ToString();
-        if (_enemyPointsLabel.IsAlive()) _enemyPointsLabel.Text = ((int)theirs).ToString();
-        if (_blueProgressBar.IsAlive()) _blueProgressBar.Value = mine;
-        if (_redProgressBar.IsAlive()) _redProgressBar.Value = theirs;
-        if (!Network.Client.IsMaster || !IsActive) return;
+        float mine = PointsManager.GetRetentionProgress(FIRST_TEAM),
+            theirs = PointsManager.GetRetentionProgress(SECOND_TEAM);
+        if (GlobalVariables.myTeam != FIRST_TEAM)
+            (mine, theirs) = (theirs, mine);
+        if (_myPointsLabel.IsAlive())
+            _myPointsLabel.Text = ((int)mine).ToString();
+        if (_enemyPointsLabel.IsAlive())
+            _enemyPointsLabel.Text = ((int)theirs).ToString();
+        if (_blueProgressBar.IsAlive())
+            _blueProgressBar.Value = mine;
+        if (_redProgressBar.IsAlive())
+            _redProgressBar.Value = theirs;
+        if (!Network.Client.IsMaster || !IsActive)
+            return;
         PropManager.SetRoomProp(MyPointsKey, (int)mine);
         PropManager.SetRoomProp(EnemyPointsKey, (int)theirs);
     }
+
     public void UpdatePlayersScore()
     {
-        foreach (VirtualPlayer player in Players.CurrentPlayers) player.IncreaseScore((int)PointsManager.GetPlayerScore(player));
-        if (PropManager.GetPlayerProp<int>(_myPhotonPlayer, PhotonKeys.PLAYER_SCORE) == myVirtualPlayer.score) return;
-        PropManager.SetPlayerProps(_myPhotonPlayer, new()
-        {
-            [PhotonKeys.PLAYER_SCORE] = (int)myVirtualPlayer.score,
-            [PhotonKeys.PLAYER_ONE_LIFE_SCORE] = (int)myVirtualPlayer.oneLifeScore,
-        });
+        foreach (VirtualPlayer player in Players.CurrentPlayers)
+            player.IncreaseScore((int)PointsManager.GetPlayerScore(player));
+        if (PropManager.GetPlayerProp<int>(_myPhotonPlayer, PhotonKeys.PLAYER_SCORE) == myVirtualPlayer.score)
+            return;
+        PropManager.SetPlayerProps(
+            _myPhotonPlayer,
+            new()
+            {
+                [PhotonKeys.PLAYER_SCORE] = (int)myVirtualPlayer.score,
+                [PhotonKeys.PLAYER_ONE_LIFE_SCORE] = (int)myVirtualPlayer.oneLifeScore,
+            }
+        );
     }
 }

@@ -3,8 +3,12 @@ namespace Grimwall;
 /// <summary>Base of the modes that compare two scores; the first to reach the target wins.</summary>
 public abstract class PointedBattleController : TimeLimitedBattleController
 {
-    [FromTemplate] protected Label? _myPointsLabel;
-    [FromTemplate] protected Label? _enemyPointsLabel;
+    [FromTemplate]
+    protected Label? _myPointsLabel;
+
+    [FromTemplate]
+    protected Label? _enemyPointsLabel;
+
     /// <summary>A result that overrides the scores.</summary>
     protected BattleResult forceBattleResult;
     protected int pointsForWin;
@@ -17,6 +21,7 @@ public abstract class PointedBattleController : TimeLimitedBattleController
 
     public abstract int GetMyPoints();
     public abstract int GetEnemyPoints();
+
     /// <summary>The local player's place: 1 for the best, 0 if he isn't ranked.</summary>
     public abstract int GetPlace();
 
@@ -29,14 +34,21 @@ public abstract class PointedBattleController : TimeLimitedBattleController
         static void Show(Label? label, ref int shown, int points)
         {
             shown = points;
-            if (label.IsAlive()) label.Text = points.ToString();
+            if (label.IsAlive())
+                label.Text = points.ToString();
         }
     }
-    public void CheckForceCompleteMatch() { if (myPoints >= pointsForWin || enemyPoints >= pointsForWin) ForceCompleteMatch(); }
+
+    public void CheckForceCompleteMatch()
+    {
+        if (myPoints >= pointsForWin || enemyPoints >= pointsForWin)
+            ForceCompleteMatch();
+    }
 
     public override void OpenPauseMenu()
     {
-        if (WindowsController.IsWindowOpened(WindowType.Pause) || WindowsController.IsWindowOpened(WindowType.Question)) return;
+        if (WindowsController.IsWindowOpened(WindowType.Pause) || WindowsController.IsWindowOpened(WindowType.Question))
+            return;
         WindowsController.Show(WindowType.Pause, new PauseParameters(myPoints, enemyPoints));
     }
 
@@ -47,7 +59,10 @@ public abstract class PointedBattleController : TimeLimitedBattleController
     {
         if (_outcome is null)
         {
-            _outcome = myPoints > enemyPoints ? BattleResult.Win : myPoints < enemyPoints ? BattleResult.Lose : BattleResult.Draw;
+            _outcome =
+                myPoints > enemyPoints ? BattleResult.Win
+                : myPoints < enemyPoints ? BattleResult.Lose
+                : BattleResult.Draw;
             RecountPoints(_outcome.Value);
         }
         ComplexBattleResult result = base.GetMatchResult();
@@ -56,18 +71,24 @@ public abstract class PointedBattleController : TimeLimitedBattleController
         result.Part = GetPart();
         return result;
     }
+
     /// <summary>Applies the winners' bonus.</summary>
     public void RecountPoints(BattleResult result)
     {
-        if (result is not (BattleResult.Win or BattleResult.Lose)) return;
+        if (result is not (BattleResult.Win or BattleResult.Lose))
+            return;
         int bonus = DB.Config.GetValue("BattleScoreBonusForWin", 0);
-        foreach (VirtualPlayer player in Players.AllPlayers) if (player.IsAlly == (result == BattleResult.Win)) player.score += bonus;
+        foreach (VirtualPlayer player in Players.AllPlayers)
+            if (player.IsAlly == (result == BattleResult.Win))
+                player.score += bonus;
     }
+
     /// <summary>The local player's share of the total score.</summary>
     public float GetPart()
     {
         float sum = 0;
-        foreach (VirtualPlayer player in Players.CurrentPlayers) sum += player.score;
+        foreach (VirtualPlayer player in Players.CurrentPlayers)
+            sum += player.score;
         return Math.Abs(sum) < 0.1f ? 0 : myVirtualPlayer.score / sum;
     }
 }

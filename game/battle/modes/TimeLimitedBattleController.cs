@@ -3,7 +3,8 @@ namespace Grimwall;
 /// <summary>A match that ends when its time is up.</summary>
 public abstract class TimeLimitedBattleController : BaseBattleController
 {
-    [FromTemplate] protected Label? _timer;
+    [FromTemplate]
+    protected Label? _timer;
     private TimeSpan _matchDuration;
     protected BaseTimer _baseTimer;
     protected long _timeLeftForLockRoom;
@@ -11,7 +12,11 @@ public abstract class TimeLimitedBattleController : BaseBattleController
     public TimeSpan MatchDuration
     {
         get => _matchDuration;
-        protected set { _matchDuration = value; _timeLeftForLockRoom = (long)(value.TotalSeconds / 2); }
+        protected set
+        {
+            _matchDuration = value;
+            _timeLeftForLockRoom = (long)(value.TotalSeconds / 2);
+        }
     }
 
     public override void Init()
@@ -30,12 +35,15 @@ public abstract class TimeLimitedBattleController : BaseBattleController
     public override void CheckForPlayers()
     {
         base.CheckForPlayers();
-        if (_baseTimer is not PhotonTimer { CanNotStart: false }) return;
+        if (_baseTimer is not PhotonTimer { CanNotStart: false })
+            return;
         Events.UpdateWaitForPlayersStatus(false);
         _baseTimer.StartTimer();
         onTimerStarted?.Invoke();
     }
+
     public override void OnRealPlayerConnectedAction(VirtualPlayer player) => CheckForPlayers();
+
     public override void OnRealPlayerDisconnected(VirtualPlayer? player)
     {
         base.OnRealPlayerDisconnected(player);
@@ -44,7 +52,8 @@ public abstract class TimeLimitedBattleController : BaseBattleController
 
     public override void ForceCompleteMatch()
     {
-        if (IsActive) _baseTimer.StopTimer();
+        if (IsActive)
+            _baseTimer.StopTimer();
         base.ForceCompleteMatch();
     }
 }

@@ -5,12 +5,14 @@ public class MainWeaponData(List<short> mods, short id, int rank)
 {
     private const int NOBODY = int.MinValue;
 
-    public MainWeaponData(short id) : this([], id, 1) { }
+    public MainWeaponData(short id)
+        : this([], id, 1) { }
 
     /// <summary>The devices fitted, in fitting order.</summary>
     public List<short> Mods { get; } = mods;
     public int Rank { get; } = rank;
     public short Id { get; } = id;
+
     /// <summary>The combatant who dropped it.</summary>
     public int ownerId = NOBODY;
 

@@ -6,14 +6,15 @@ public static class Network
     /// <summary>Templates by name that take precedence over those in the content.</summary>
     public static readonly Dictionary<string, Template> Templates = [];
 
-    public static RoomClient Client { get; } = new(Records.RoomProperties.Room, Records.RoomProperties.Player)
-    {
-        Create = Create,
-        Listeners = PropManager.Listeners(),
-        Log = line => Log.Warning($"Rooms: {line}"),
-        OfflineClock = () => Clock.RealTime,
-        GoingOffline = () => NetworkTypes.Register(),      // start-up without a server leaves it out
-    };
+    public static RoomClient Client { get; } =
+        new(Records.RoomProperties.Room, Records.RoomProperties.Player)
+        {
+            Create = Create,
+            Listeners = PropManager.Listeners(),
+            Log = line => Log.Warning($"Rooms: {line}"),
+            OfflineClock = () => Clock.RealTime,
+            GoingOffline = () => NetworkTypes.Register(), // start-up without a server leaves it out
+        };
 
     /// <summary>Who sent the call that is running.</summary>
     public static RoomPlayer Caller { get; internal set; } = Client.LocalPlayer;
@@ -28,25 +29,37 @@ public static class Network
         ((NetworkView)Client.Instantiate(template, position, rotation, data).Object!).Node;
 
     /// <summary>Creates a room object, which the master controls. Returns null on any other client.</summary>
-    public static Node? InstantiateRoomObject(string template, Vector3 position, Quaternion rotation, params object?[] data) =>
-        (Client.InstantiateRoomObject(template, position, rotation, data)?.Object as NetworkView)?.Node;
+    public static Node? InstantiateRoomObject(
+        string template,
+        Vector3 position,
+        Quaternion rotation,
+        params object?[] data
+    ) => (Client.InstantiateRoomObject(template, position, rotation, data)?.Object as NetworkView)?.Node;
 
     /// <summary>
     /// Destroys a networked object on all clients. Only its owner may, or the master for a room object.
     /// </summary>
     public static void Destroy(Node node)
     {
-        if (node.Get<NetworkView>()?.View is { } view) Client.Destroy(view);
+        if (node.Get<NetworkView>()?.View is { } view)
+            Client.Destroy(view);
     }
 
     private static void Create(View view)
     {
         Template? template = Templates.GetValueOrDefault(view.Template) ?? Content.Load<Template>(view.Template);
-        template?.Instantiate(view.Position, view.Rotation, null, node =>
-        {
-            if (node.Get<NetworkView>() is { } made) made.Bind(view);
-            else node.Destroy();        // anybody in the room can name any template
-        });
+        template?.Instantiate(
+            view.Position,
+            view.Rotation,
+            null,
+            node =>
+            {
+                if (node.Get<NetworkView>() is { } made)
+                    made.Bind(view);
+                else
+                    node.Destroy(); // anybody in the room can name any template
+            }
+        );
     }
 
     private sealed class Pump : Component
@@ -56,13 +69,15 @@ public static class Network
         protected override void OnFrame()
         {
             Client.Pump();
-            if (_waiting || !IsUnderWay) return;
+            if (_waiting || !IsUnderWay)
+                return;
             _waiting = true;
             Tasks.BeginOutside();
             Wait();
         }
 
-        private static bool IsUnderWay => Client.State is RoomState.Connecting or RoomState.Entering or RoomState.Leaving;
+        private static bool IsUnderWay =>
+            Client.State is RoomState.Connecting or RoomState.Entering or RoomState.Leaving;
 
         /// <summary>In headless play, holds the game's clock until the pending replies arrive.</summary>
         private void Wait()

@@ -5,7 +5,7 @@ namespace Grimwall;
 /// </summary>
 public sealed class NetworkTransform : NetworkComponent, INetworkState
 {
-    private const float JUMP = 4;             // metres: further than anybody runs between two messages
+    private const float JUMP = 4; // metres: further than anybody runs between two messages
     private const float LONGEST_STEP = 0.25f;
 
     private Vector3 _fromPosition;
@@ -25,25 +25,32 @@ public sealed class NetworkTransform : NetworkComponent, INetworkState
 
     public void ReadState(MessageReader state, double time)
     {
-        _toPosition = state.ReadVector3(); _toRotation = state.ReadQuaternion();
-        if (!IsRunning) return;
-        _fromPosition = Node.Position; _fromRotation = Node.Rotation;
+        _toPosition = state.ReadVector3();
+        _toRotation = state.ReadQuaternion();
+        if (!IsRunning)
+            return;
+        _fromPosition = Node.Position;
+        _fromRotation = Node.Rotation;
         // the way there takes as long as the last message took, so that steps join without a stop
         _duration = Math.Clamp((float)(Clock.Time - _received), Clock.FixedStep, LONGEST_STEP);
         _received = Clock.Time;
         _placed = _fromPosition;
         _way = 0;
-        if (Vector3.Distance(_fromPosition, _toPosition) > JUMP) Place(1);
+        if (Vector3.Distance(_fromPosition, _toPosition) > JUMP)
+            Place(1);
     }
 
     protected override void OnEnable() => _way = 1;
 
     protected override void OnFrame()
     {
-        if (_way >= 1 || NetworkView.IsMine) return;
+        if (_way >= 1 || NetworkView.IsMine)
+            return;
         // somebody has put it elsewhere: what came before no longer counts
-        if (Vector3.Distance(Node.Position, _placed) > JUMP) _way = 1;
-        else Place(Math.Min(_way + Clock.Delta / _duration, 1));
+        if (Vector3.Distance(Node.Position, _placed) > JUMP)
+            _way = 1;
+        else
+            Place(Math.Min(_way + Clock.Delta / _duration, 1));
     }
 
     private void Place(float way)

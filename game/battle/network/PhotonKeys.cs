@@ -31,6 +31,7 @@ public static class PhotonKeys
 
     public static string MyTeamPointsKey => TeammatePointsKey(GlobalVariables.myTeam);
     public static string EnemyTeamPointsKey => GlobalVariables.myTeam == 1 ? ROOM_POINTS_2 : ROOM_POINTS_1;
+
     /// <summary>Every team but the first counts as the second.</summary>
     public static string TeammatePointsKey(int team) => team == 1 ? ROOM_POINTS_1 : ROOM_POINTS_2;
 }

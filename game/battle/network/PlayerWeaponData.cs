@@ -1,7 +1,14 @@
 namespace NetworkLogic;
 
 /// <summary>A character's loadout.</summary>
-public class PlayerWeaponData(MainWeaponData primary, MainWeaponData secondary, short? idMelee, short? idGrenade, short? idMedkit, Slot activeSlot)
+public class PlayerWeaponData(
+    MainWeaponData primary,
+    MainWeaponData secondary,
+    short? idMelee,
+    short? idGrenade,
+    short? idMedkit,
+    Slot activeSlot
+)
 {
     public MainWeaponData Primary { get; set; } = primary;
     public MainWeaponData Secondary { get; set; } = secondary;
@@ -10,8 +17,16 @@ public class PlayerWeaponData(MainWeaponData primary, MainWeaponData secondary, 
     public short? IDMedkit { get; set; } = idMedkit;
     public Slot ActiveSlot { get; } = activeSlot;
 
-    public static PlayerWeaponData GetDataOfEquippedWeapon() => new(Equipments.Weapons.Primary.GetMainWeaponData(), Equipments.Weapons.Secondary.GetMainWeaponData(),
-        0, Equipments.Grenade.ID, Equipments.MedKit.ID, Slot.Primary);
+    public static PlayerWeaponData GetDataOfEquippedWeapon() =>
+        new(
+            Equipments.Weapons.Primary.GetMainWeaponData(),
+            Equipments.Weapons.Secondary.GetMainWeaponData(),
+            0,
+            Equipments.Grenade.ID,
+            Equipments.MedKit.ID,
+            Slot.Primary
+        );
+
     /// <summary>The weapons are shared, not copied.</summary>
     public static PlayerWeaponData ClonePlayerWeaponData(PlayerWeaponData data) =>
         new(data.Primary, data.Secondary, data.IDMelee, data.IDGrenade, data.IDMedkit, data.ActiveSlot);

@@ -7,7 +7,11 @@ public class ProjectilePhotonSerialization : NetworkComponent, INetworkState
     private Vector3 _realPosition;
     private Quaternion _realRotation = Quaternion.Identity;
 
-    protected override void OnWake() { _realPosition = Node.Position; _realRotation = Node.Rotation; }
+    protected override void OnWake()
+    {
+        _realPosition = Node.Position;
+        _realRotation = Node.Rotation;
+    }
 
     public void WriteState(MessageWriter state)
     {
@@ -15,11 +19,16 @@ public class ProjectilePhotonSerialization : NetworkComponent, INetworkState
         state.Write(Node.Rotation);
     }
 
-    public void ReadState(MessageReader state, double time) { _realPosition = state.ReadVector3(); _realRotation = state.ReadQuaternion(); }
+    public void ReadState(MessageReader state, double time)
+    {
+        _realPosition = state.ReadVector3();
+        _realRotation = state.ReadQuaternion();
+    }
 
     protected override void OnFrame()
     {
-        if (NetworkView.IsMine) return;
+        if (NetworkView.IsMine)
+            return;
         float step = Math.Clamp(_speedInterpolation * Clock.Delta, 0, 1);
         Node.Position += (_realPosition - Node.Position) * step;
         Node.Rotation = Quaternion.Lerp(Node.Rotation, _realRotation, step);

@@ -5,10 +5,13 @@ public class PlayerInfo
 {
     public int Id { get; init; }
     public float totalCaptureProgress;
+
     /// <summary>The part of the total that has already become score.</summary>
     public float lastScoredProgress;
+
     /// <summary>The progress made since he last entered the point.</summary>
     public float currentProgress;
+
     /// <summary>Not replicated: each client works it out itself.</summary>
     public bool insidePoint;
 

@@ -1,3 +1,9 @@
 namespace Grimwall.Scripts.Battle.PointCaptureMode;
 
-public enum PointState { Neutral = 0, Contest = 1, Process = 2, Full = 3 }
+public enum PointState
+{
+    Neutral = 0,
+    Contest = 1,
+    Process = 2,
+    Full = 3,
+}

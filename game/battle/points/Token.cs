@@ -5,5 +5,6 @@ namespace Grimwall;
 public sealed class Token : NetworkComponent
 {
     public int Team { get; private set; }
+
     public void Initialize(int team) => Team = team;
 }

@@ -17,22 +17,29 @@ public static class TokensAIManager
         _tokens.Add(new(token.Node, id));
         return id;
     }
+
     public static void RemoveToken(int id)
     {
         int index = _tokens.FindIndex(token => token.Id == id);
-        if (index >= 0) _tokens.RemoveAt(index);
+        if (index >= 0)
+            _tokens.RemoveAt(index);
     }
 
     public static List<Node> GetVisibleTokens(Node sourceTransformView, float fov, float distance)
     {
-        Vector3 eye = sourceTransformView.Position, ahead = sourceTransformView.Forward;
+        Vector3 eye = sourceTransformView.Position,
+            ahead = sourceTransformView.Forward;
         return [.. _tokens.Select(token => token.Transform).Where(token => token.IsAlive() && IsInSight(token))];
 
         bool IsInRange(Node token) => Vector3.DistanceSquared(eye, token.Position) <= distance * distance;
         bool IsInSight(Node token) => InAngle(token, eye, ahead, fov) && IsInRange(token) && IsTokenVisible(token, eye);
     }
+
     public static bool InAngle(Node target, Vector3 sourcePos, Vector3 sourceForward, float mainCameraFOV) =>
-        (Space.Same(target.Position, sourcePos) ? 0 : Space.Angle(sourceForward, target.Position - sourcePos)) < mainCameraFOV / 2;
+        (Space.Same(target.Position, sourcePos) ? 0 : Space.Angle(sourceForward, target.Position - sourcePos))
+        < mainCameraFOV / 2;
+
     public static bool IsTokenVisible(Node target, Vector3 sourcePos) =>
-        Physics.Ray(sourcePos, target.Position + Vector3.UnitY - sourcePos, out RayHit hit, FARTHEST, triggers: true) && hit.Node.Get<Token>() is not null;
+        Physics.Ray(sourcePos, target.Position + Vector3.UnitY - sourcePos, out RayHit hit, FARTHEST, triggers: true)
+        && hit.Node.Get<Token>() is not null;
 }

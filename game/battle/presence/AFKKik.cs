@@ -3,7 +3,8 @@ namespace Grimwall;
 /// <summary>Removes the local player from the battle when he has been idle for too long.</summary>
 public sealed class AFKKik : Component
 {
-    [FromTemplate] private int _secondsToKik = 120;
+    [FromTemplate]
+    private int _secondsToKik = 120;
     private int _timeWithoutInteraction;
 
     protected override void OnStart()
@@ -11,20 +12,29 @@ public sealed class AFKKik : Component
         Scenes.ActiveChanged += OnSceneChanged;
         StartRoutine(Kik());
     }
+
     protected override void OnDestroy() => Scenes.ActiveChanged -= OnSceneChanged;
+
     private void OnSceneChanged(string scene) => _timeWithoutInteraction = 0;
 
-    protected override void OnFrame() { if (Keys.Any) _timeWithoutInteraction = 0; }
+    protected override void OnFrame()
+    {
+        if (Keys.Any)
+            _timeWithoutInteraction = 0;
+    }
 
     private IEnumerator Kik()
     {
         for (_timeWithoutInteraction = 0; ; _timeWithoutInteraction++)
         {
             yield return Yielders.WaitForSeconds(1);
-            if (_timeWithoutInteraction < _secondsToKik) continue;
+            if (_timeWithoutInteraction < _secondsToKik)
+                continue;
             bool isInMenus = Scenes.Active is "Startup" or "MainMenu";
-            if (isInMenus || BattleController.CurrentMode == BattleModeType.Test) continue;
-            if (BattleController.IsBattleActive) BattleController.QuitBattle();
+            if (isInMenus || BattleController.CurrentMode == BattleModeType.Test)
+                continue;
+            if (BattleController.IsBattleActive)
+                BattleController.QuitBattle();
             _timeWithoutInteraction = 0;
         }
     }

@@ -16,15 +16,19 @@ public sealed class MinimizeDetectorOriginal(PlayerController player) : Minimize
 
     public override void Update()
     {
-        if (Clock.RealTime < _next) return;
+        if (Clock.RealTime < _next)
+            return;
         _next = Clock.RealTime + PING_INTERVAL;
         foreach (VirtualPlayer player in Players.CurrentPlayers)
         {
-            if (player.PlayerType == PlayerType.Bot || !player.IsObjectTaken) continue;
-            if (player.PlayerGameObject.Alive()?.Get<NetworkView>() is not { IsMine: false } view) continue;
+            if (player.PlayerType == PlayerType.Bot || !player.IsObjectTaken)
+                continue;
+            if (player.PlayerGameObject.Alive()?.Get<NetworkView>() is not { IsMine: false } view)
+                continue;
             view.Call(nameof(PlayerController.CheckAppActivity), To.Owner);
         }
     }
+
     public void Respond() => myPlayer.NetworkView.Call(nameof(PlayerController.ConfirmAppActivity), To.Others);
 }
 
@@ -37,8 +41,10 @@ public sealed class MinimizeDetectorClone(PlayerController player) : MinimizeDet
     public override void Update()
     {
         _timer += Clock.RealDelta;
-        if (_timer > RESPONSE_TIME) myPlayer.IsAppMinimized.Value = true;
+        if (_timer > RESPONSE_TIME)
+            myPlayer.IsAppMinimized.Value = true;
     }
+
     public void Confirm()
     {
         _timer = 0;

@@ -6,6 +6,7 @@ public sealed class NetworkController : Component
     public static NetworkController? instance { get; private set; }
 
     protected override void OnWake() => instance = this;
+
     protected override void OnStart()
     {
         StartRoutine(Make("SceneBonusController", () => SceneBonusController.IsExist));
@@ -18,7 +19,8 @@ public sealed class NetworkController : Component
     {
         while (!exists())
         {
-            if (Network.Client is { InRoom: true, IsMaster: true }) Network.InstantiateRoomObject(template, Vector3.Zero, Quaternion.Identity);
+            if (Network.Client is { InRoom: true, IsMaster: true })
+                Network.InstantiateRoomObject(template, Vector3.Zero, Quaternion.Identity);
             yield return null;
         }
     }

@@ -13,8 +13,11 @@ public sealed class PhotonListener : Component, IRoomListener
         _master = Network.Client.Master?.ActorNumber ?? 0;
     }
 
-    public void OnPhotonPlayerPropertiesChanged(object[] playerAndChanges) => Events.PlayerPropertiesChange(playerAndChanges);
-    public void OnRoomPropertiesChanged(IReadOnlyDictionary<string, object> changes) => Events.CustomRoomPropertiesChange();
+    public void OnPhotonPlayerPropertiesChanged(object[] playerAndChanges) =>
+        Events.PlayerPropertiesChange(playerAndChanges);
+
+    public void OnRoomPropertiesChanged(IReadOnlyDictionary<string, object> changes) =>
+        Events.CustomRoomPropertiesChange();
 
     public void OnPhotonPlayerConnected(RoomPlayer player)
     {
@@ -22,17 +25,24 @@ public sealed class PhotonListener : Component, IRoomListener
         Events.RealPlayerConnected(Players.GetPlayer(player.ActorNumber));
         Events.PhotonPlayerConnected(player);
     }
+
     public void OnPhotonPlayerDisconnected(RoomPlayer player)
     {
         Events.PhotonPlayerDisconnected(player);
         Events.RealPlayerDisconnected(Players.GetPlayer(player.ActorNumber));
-        if (player.ActorNumber == _master) { _masterLeaves = true; _masterLeavesTime = ServerDateTime.UTCTime; }
+        if (player.ActorNumber == _master)
+        {
+            _masterLeaves = true;
+            _masterLeavesTime = ServerDateTime.UTCTime;
+        }
     }
+
     public void OnMasterClientSwitched(RoomPlayer newMaster)
     {
         _master = newMaster.ActorNumber;
         Events.MasterClientSwitched(newMaster);
-        if (_masterLeaves) AnalyticsManager.MasterSwitchTimeout(_masterLeavesTime);
+        if (_masterLeaves)
+            AnalyticsManager.MasterSwitchTimeout(_masterLeavesTime);
         _masterLeaves = false;
     }
 }

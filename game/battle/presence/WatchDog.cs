@@ -9,21 +9,28 @@ public static class WatchDog
 
     public static void Start()
     {
-        if (!Network.Client.Connected || WatchDogThread is not null) return;
+        if (!Network.Client.Connected || WatchDogThread is not null)
+            return;
         WatchDogThread = new Thread(Job) { IsBackground = true, Name = "WatchDog" };
         WatchDogThread.Start();
         Log.Info("WatchDog Стартовал");
     }
+
     public static void Stop()
     {
-        if (WatchDogThread is null) return;
+        if (WatchDogThread is null)
+            return;
         WatchDogThread.Interrupt();
         Log.Info("WatchDog Остановлен");
         WatchDogThread = null;
     }
+
     private static void Job()
     {
-        try { Thread.Sleep(Patience); }
+        try
+        {
+            Thread.Sleep(Patience);
+        }
         catch (ThreadInterruptedException)
         {
             Log.Info("WatchDog Прерван");

@@ -13,23 +13,30 @@ public sealed class RespawnObstacleController : Component
     /// <summary>Returns the obstacle's id, which is needed to remove it.</summary>
     public static int AddObstacle(int team, Vector3 obstaclePosition)
     {
-        if (_instance.Alive()?._respawnObstacles is not { } obstacles) return 0;
+        if (_instance.Alive()?._respawnObstacles is not { } obstacles)
+            return 0;
         int id = obstacles.Count == 0 ? 0 : obstacles[^1].ObstacleId + 1;
         obstacles.Add(new(obstaclePosition, team, id));
         return id;
     }
+
     public static void RemoveObstacle(int obstacleId)
     {
-        if (_instance.Alive()?._respawnObstacles is not { } obstacles) return;
+        if (_instance.Alive()?._respawnObstacles is not { } obstacles)
+            return;
         int index = obstacles.FindIndex(obstacle => obstacle.ObstacleId == obstacleId);
-        if (index >= 0) obstacles.RemoveAt(index);
+        if (index >= 0)
+            obstacles.RemoveAt(index);
     }
+
     /// <summary>True if an obstacle for the given team lies within the distance.</summary>
     public static bool IsObstacleNear(Vector3 position, float distance, int team)
     {
-        if (_instance.Alive() is not { } controller) return false;
+        if (_instance.Alive() is not { } controller)
+            return false;
         foreach (RespawnObstacle obstacle in controller._respawnObstacles)
-            if (obstacle.Team != team && Vector3.Distance(obstacle.Position, position) <= distance) return true;
+            if (obstacle.Team != team && Vector3.Distance(obstacle.Position, position) <= distance)
+                return true;
         return false;
     }
 }

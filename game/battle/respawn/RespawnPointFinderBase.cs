@@ -5,7 +5,7 @@ public class RespawnPointFinderBase(List<Node> points)
 {
     public readonly record struct RespawnPoint(Node Transform, int Id);
 
-    private const float NearPlayer = 2;       // of the squared distance
+    private const float NearPlayer = 2; // of the squared distance
     private const float NearObstacle = 5;
 
     private static readonly List<RespawnPoint> _shuffled = [];
@@ -13,7 +13,9 @@ public class RespawnPointFinderBase(List<Node> points)
 
     public virtual RespawnPoint FindRespawn(int team) => default;
 
-    public static List<RespawnPoint> ConvertToRespawnPoints(List<Node> points) => [.. points.Select(ConvertToRespawnPoints)];
+    public static List<RespawnPoint> ConvertToRespawnPoints(List<Node> points) =>
+        [.. points.Select(ConvertToRespawnPoints)];
+
     public static RespawnPoint ConvertToRespawnPoints(Node respawn, int num) => new(respawn, num);
 
     /// <summary>Picks a free point, or any point when none is free.</summary>
@@ -23,7 +25,8 @@ public class RespawnPointFinderBase(List<Node> points)
         _shuffled.AddRange(currentRespawns);
         _shuffled.Shuffle();
         foreach (RespawnPoint point in _shuffled)
-            if (!PlayerIsNear(point.Transform.Position, NearPlayer) && !MineIsNear(point.Transform.Position, team)) return point;
+            if (!PlayerIsNear(point.Transform.Position, NearPlayer) && !MineIsNear(point.Transform.Position, team))
+                return point;
         return _shuffled[0];
     }
 
@@ -31,17 +34,23 @@ public class RespawnPointFinderBase(List<Node> points)
     public static bool PlayerIsNear(Vector3 place, float minDist)
     {
         foreach (TargetableObject target in TeamController.AllTargets)
-            if (Vector3.DistanceSquared(target.Node.Position, place) <= minDist) return true;
+            if (Vector3.DistanceSquared(target.Node.Position, place) <= minDist)
+                return true;
         return false;
     }
-    public static bool MineIsNear(Vector3 place, int team) => RespawnObstacleController.IsObstacleNear(place, NearObstacle, team);
+
+    public static bool MineIsNear(Vector3 place, int team) =>
+        RespawnObstacleController.IsObstacleNear(place, NearObstacle, team);
 }
 
 /// <summary>Picks from separate spawn points for each team.</summary>
-public sealed class RespawnPointFinderStatic(List<Node> firstTeam, List<Node> secondTeam) : RespawnPointFinderBase(firstTeam)
+public sealed class RespawnPointFinderStatic(List<Node> firstTeam, List<Node> secondTeam)
+    : RespawnPointFinderBase(firstTeam)
 {
     private readonly List<RespawnPoint> _secondTeamRespawns = ConvertToRespawnPoints(secondTeam);
-    public override RespawnPoint FindRespawn(int team) => GetPoint(team == 1 ? respawnPoints : _secondTeamRespawns, team);
+
+    public override RespawnPoint FindRespawn(int team) =>
+        GetPoint(team == 1 ? respawnPoints : _secondTeamRespawns, team);
 }
 
 public sealed class RespawnPointFinderDynamic(List<Node> shared) : RespawnPointFinderBase(shared)
@@ -56,7 +65,8 @@ public sealed class RespawnPointFinderTestRange() : RespawnPointFinderBase([])
 
     public override RespawnPoint FindRespawn(int team)
     {
-        if (team != BotTeam) return new(TestRangeObjects.PlayerSpawn!, 0);
+        if (team != BotTeam)
+            return new(TestRangeObjects.PlayerSpawn!, 0);
         Node next = TestRangeObjects.BotSpawns.Dequeue();
         TestRangeObjects.BotSpawns.Enqueue(next);
         return new(next, 0);

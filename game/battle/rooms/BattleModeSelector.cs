@@ -14,9 +14,11 @@ public sealed class BattleModeSelector : Component
     {
         Texts.LanguageChanged += SetTitle;
         _battleMode = DB.BattleModes.AllItems.Find(mode => mode.Type == _modeType);
-        if (_battleMode is not null) _notification.Alive()?.Init(_battleMode);
+        if (_battleMode is not null)
+            _notification.Alive()?.Init(_battleMode);
         SetTitle();
     }
+
     protected override void OnDestroy() => Texts.LanguageChanged -= SetTitle;
 
     public void SetTitle()
@@ -24,17 +26,20 @@ public sealed class BattleModeSelector : Component
         _title.Text = _battleMode is null ? "" : Texts.Get(_battleMode.TitleLocalizationKey);
         _description.Text = GetDescription();
     }
-    public string GetDescription() => _battleMode?.Type switch
-    {
-        null => "",
-        BattleModeType.Mayhem => Texts.Format(_battleMode.TargetLocalizationKey, _battleMode.PointCount),
-        BattleModeType.TeamClassic => Texts.Format(_battleMode.TargetLocalizationKey, _battleMode.KillCount),
-        _ => Texts.Get(_battleMode.TargetLocalizationKey),
-    };
+
+    public string GetDescription() =>
+        _battleMode?.Type switch
+        {
+            null => "",
+            BattleModeType.Mayhem => Texts.Format(_battleMode.TargetLocalizationKey, _battleMode.PointCount),
+            BattleModeType.TeamClassic => Texts.Format(_battleMode.TargetLocalizationKey, _battleMode.KillCount),
+            _ => Texts.Get(_battleMode.TargetLocalizationKey),
+        };
 
     public void OnClick()
     {
-        if (_battleMode is not null) _notification.Alive()?.SetViewed(_battleMode);
+        if (_battleMode is not null)
+            _notification.Alive()?.SetViewed(_battleMode);
         BattleStarter.StartSelectedMode(_modeType);
     }
 }

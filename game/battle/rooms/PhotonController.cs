@@ -9,16 +9,23 @@ public sealed class PhotonController : Component, IRoomListener
     public const int FIRST_TEAM = 1;
     public const int SECOND_TEAM = 2;
     public const int REJOIN_DEFAULT = 2;
+
     /// <summary>A match that has run so much longer than rooms are open is not worth joining.</summary>
     private const int SecondsPastLock = 30;
 
     private static readonly string[] ListedProperties =
     [
-        PhotonKeys.ROOM_ID, PhotonKeys.ROOM_MAP, PhotonKeys.ROOM_MODE, PhotonKeys.ROOM_PASSWORD, PhotonKeys.ROOM_IS_INVISIBLE,
-        PhotonKeys.ROOM_CREATOR_BATTLES_COUNT, PhotonKeys.ROOM_LEVEL,
+        PhotonKeys.ROOM_ID,
+        PhotonKeys.ROOM_MAP,
+        PhotonKeys.ROOM_MODE,
+        PhotonKeys.ROOM_PASSWORD,
+        PhotonKeys.ROOM_IS_INVISIBLE,
+        PhotonKeys.ROOM_CREATOR_BATTLES_COUNT,
+        PhotonKeys.ROOM_LEVEL,
     ];
 
     private static PhotonController? _instance;
+
     /// <summary>How many more times another room is looked for when one can't be joined.</summary>
     private int _rejoinToRandom = REJOIN_DEFAULT;
     private Routine? _pendingConnect;
@@ -26,11 +33,13 @@ public sealed class PhotonController : Component, IRoomListener
     private BattleModeType _lastMode;
     private long _lastAbandonedRoomId;
     private bool _teamMode;
+
     /// <summary>True once the client is in the lobby and has its room list.</summary>
     private bool _ready;
 
     /// <summary>Outlives scenes; made when it is first needed.</summary>
-    public static PhotonController Instance => _instance.Alive() ?? new Node("PhotonController") { Persistent = true }.Add<PhotonController>();
+    public static PhotonController Instance =>
+        _instance.Alive() ?? new Node("PhotonController") { Persistent = true }.Add<PhotonController>();
 
     /// <summary>The game server's number of the battle in the current room.</summary>
     public long CurrentBattleID { get; private set; }
@@ -44,7 +53,9 @@ public sealed class PhotonController : Component, IRoomListener
         GameParams.Name.OnValueChange += OnNameChange;
         UpdateName();
     }
+
     protected override void OnDestroy() => GameParams.Name.OnValueChange -= OnNameChange;
+
     private void OnNameChange(string? before, string? name) => UpdateName();
 
     // ---- ways into a battle
@@ -53,7 +64,8 @@ public sealed class PhotonController : Component, IRoomListener
     public void JoinMap(BattleModeType mode, BattleMap? map = null)
     {
         ZQDebug.Log($"Try to join {map?.Name ?? "random"} map with mode {mode}", LogContext.Photon);
-        BattleController.currentMap = map; BattleController.CurrentMode = mode;
+        BattleController.currentMap = map;
+        BattleController.CurrentMode = mode;
         if (MaxPlayersInRoomController.IsVSBotsOnly)
         {
             Log.Info("Create botOnlyRoom");
@@ -63,12 +75,18 @@ public sealed class PhotonController : Component, IRoomListener
         Client.OfflineMode = false;
         InvokeOnConnect(JoinMapAction, (map, mode));
     }
+
     private void JoinMapAction((BattleMap? Map, BattleModeType Mode) wanted)
     {
         List<RoomInfo> rooms = RoomFilter.FilterRooms(wanted.Mode);
-        ZQDebug.Log($"JoinMapAction {wanted.Map?.Name ?? "random"} roomsCount:{rooms.Count} fastConnect:{CheatWindow.FastConnect}", LogContext.Photon);
-        if (rooms.Count > 0) JoinRoom(rooms.GetRandomElement());
-        else CreateMapRoom(wanted.Map);
+        ZQDebug.Log(
+            $"JoinMapAction {wanted.Map?.Name ?? "random"} roomsCount:{rooms.Count} fastConnect:{CheatWindow.FastConnect}",
+            LogContext.Photon
+        );
+        if (rooms.Count > 0)
+            JoinRoom(rooms.GetRandomElement());
+        else
+            CreateMapRoom(wanted.Map);
     }
 
     public void JoinRoom(RoomInfo room)
@@ -87,20 +105,32 @@ public sealed class PhotonController : Component, IRoomListener
             GiveUp();
             return;
         }
-        ZQDebug.Log($"Creating map {chosen.Name}, using scene {chosen.Name} mode {BattleController.CurrentMode}", LogContext.Photon);
+        ZQDebug.Log(
+            $"Creating map {chosen.Name}, using scene {chosen.Name} mode {BattleController.CurrentMode}",
+            LogContext.Photon
+        );
         int attempt = ++_attempts;
         LoadingMenu.Show(() =>
         {
-            _attempts++;        // the server may still answer
+            _attempts++; // the server may still answer
             ReturnToMenu();
         });
-        BattlesApi.Battles.CreateBattle(BattleController.CurrentMode, chosen.Id).Subscribe(id =>
-        {
-            if (attempt != _attempts) return;
-            CreateRoom(id, chosen.Name, chosen.MaxPlayers, MaxPlayersInRoomController.IsVSBotsOnly);
-            ZQDebug.Log($"Creating room with ID: {id}", LogContext.Photon);
-        }).Otherwise(() => { if (attempt == _attempts) GiveUp(); });
+        BattlesApi
+            .Battles.CreateBattle(BattleController.CurrentMode, chosen.Id)
+            .Subscribe(id =>
+            {
+                if (attempt != _attempts)
+                    return;
+                CreateRoom(id, chosen.Name, chosen.MaxPlayers, MaxPlayersInRoomController.IsVSBotsOnly);
+                ZQDebug.Log($"Creating room with ID: {id}", LogContext.Photon);
+            })
+            .Otherwise(() =>
+            {
+                if (attempt == _attempts)
+                    GiveUp();
+            });
     }
+
     public void CreateRoom(long id, string mapName, int maxPlayers, bool offline)
     {
         var room = new RoomData(id, mapName, maxPlayers);
@@ -113,52 +143,67 @@ public sealed class PhotonController : Component, IRoomListener
         SetPlayerProps();
         CreateRoom(room);
     }
+
     public void CreateRoom(RoomData data)
     {
         ZQDebug.Log($"Create room \"{data.roomName}\", map {data.MapName}, battle {data.Id}", LogContext.Photon);
         CurrentBattleID = data.Id;
-        Client.CreateRoom(data.roomName, new()
-        {
-            IsVisible = false,
-            IsOpen = false,
-            MaxPlayers = (byte)PlacesFor(data),
-            Properties = new()
+        Client.CreateRoom(
+            data.roomName,
+            new()
             {
-                [PhotonKeys.ROOM_ID] = data.Id,
-                [PhotonKeys.ROOM_MAP] = data.MapName,
-                [PhotonKeys.ROOM_IS_INVISIBLE] = true,
-                [PhotonKeys.ROOM_PASSWORD] = data.Password,
-                [PhotonKeys.ROOM_MODE] = (short)BattleController.CurrentMode,
-                [PhotonKeys.ROOM_CREATOR_BATTLES_COUNT] = Statistics.TotalBattlesPlayed,
-                [PhotonKeys.ROOM_LEVEL] = UserData.PlayerProfile.Level,
-            },
-            LobbyProperties = ListedProperties,
-        });
+                IsVisible = false,
+                IsOpen = false,
+                MaxPlayers = (byte)PlacesFor(data),
+                Properties = new()
+                {
+                    [PhotonKeys.ROOM_ID] = data.Id,
+                    [PhotonKeys.ROOM_MAP] = data.MapName,
+                    [PhotonKeys.ROOM_IS_INVISIBLE] = true,
+                    [PhotonKeys.ROOM_PASSWORD] = data.Password,
+                    [PhotonKeys.ROOM_MODE] = (short)BattleController.CurrentMode,
+                    [PhotonKeys.ROOM_CREATOR_BATTLES_COUNT] = Statistics.TotalBattlesPlayed,
+                    [PhotonKeys.ROOM_LEVEL] = UserData.PlayerProfile.Level,
+                },
+                LobbyProperties = ListedProperties,
+            }
+        );
     }
+
     private static int PlacesFor(RoomData data)
     {
-        if (BattleController.CurrentMode is BattleModeType.Insanity or BattleModeType.Test) return 1;
+        if (BattleController.CurrentMode is BattleModeType.Insanity or BattleModeType.Test)
+            return 1;
         int real = MaxPlayersInRoomController.TotalPlayers;
         return real != 0 && real < data.MaxPlayers ? real : data.MaxPlayers;
     }
 
     public void CreateOfflineRoom(BattleMap map, BattleModeType mode)
     {
-        BattleController.currentMap = map; BattleController.CurrentMode = mode;
+        BattleController.currentMap = map;
+        BattleController.CurrentMode = mode;
         CreateRoom(0, map.Name, 1, offline: true);
     }
+
     public void StartOfflineInsanity()
     {
         LoadingMenu.Show();
-        if (Client.Connected) Client.Disconnect();
-        if (Maps.GetRandomMapByMode(BattleModeType.Insanity) is { } map) CreateOfflineRoom(map, BattleModeType.Insanity);
-        else GiveUp("battle_needs_server");
+        if (Client.Connected)
+            Client.Disconnect();
+        if (Maps.GetRandomMapByMode(BattleModeType.Insanity) is { } map)
+            CreateOfflineRoom(map, BattleModeType.Insanity);
+        else
+            GiveUp("battle_needs_server");
     }
+
     public void CreateTestRoom() => CreateTest("Assault");
+
     public void CreateTestMapRoom() => CreateTest("TestMap");
+
     private void CreateTest(string map)
     {
-        if (Client.Connected) Client.Disconnect();
+        if (Client.Connected)
+            Client.Disconnect();
         CreateOfflineRoom(DB.Maps.GetItemByName(map) ?? new() { Name = map, MaxPlayers = 1 }, BattleModeType.Test);
     }
 
@@ -170,12 +215,18 @@ public sealed class PhotonController : Component, IRoomListener
         {
             if (!CheatWindow.FastConnect && DB.Maps.GetNextMapInQueue(out BattleMap? next, out BattleModeType nextMode))
             {
-                if (mode == BattleModeType.Undefined) { map = next; mode = nextMode; }
-                else map = Maps.GetRandomMapByMode(mode);
+                if (mode == BattleModeType.Undefined)
+                {
+                    map = next;
+                    mode = nextMode;
+                }
+                else
+                    map = Maps.GetRandomMapByMode(mode);
             }
             else
             {
-                if (mode == BattleModeType.Undefined) mode = BattleStarter.GetRandomMode();
+                if (mode == BattleModeType.Undefined)
+                    mode = BattleStarter.GetRandomMode();
                 map = Maps.GetRandomMapByMode(mode);
             }
         }
@@ -185,10 +236,13 @@ public sealed class PhotonController : Component, IRoomListener
             mode = BattleModeType.TeamClassic;
             map = Maps.GetRandomMapByMode(mode);
         }
-        if (map is null) return null;
+        if (map is null)
+            return null;
         BattleModeType[] modes = map.GetBattleModes();
-        if (mode == BattleModeType.Undefined) mode = modes.GetRandomElement();
-        if (mode == BattleModeType.Test || modes.Contains(mode)) return map;
+        if (mode == BattleModeType.Undefined)
+            mode = modes.GetRandomElement();
+        if (mode == BattleModeType.Test || modes.Contains(mode))
+            return map;
         Log.Error($"PHOTON: Selected mode {mode} is wrong for map {map.Name}!");
         mode = modes.GetRandomElement();
         return map;
@@ -196,29 +250,36 @@ public sealed class PhotonController : Component, IRoomListener
 
     /// <summary>Shows an error message and returns the player to the menu.</summary>
     private void GiveUp() => GiveUp("battle_not_started");
+
     private void GiveUp(string why)
     {
         DisconnectFromPhoton();
         GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get(why), 3);
         ReturnToMenu();
     }
+
     private static void ReturnToMenu()
     {
         LoadingMenu.Hide();
-        if (Scenes.Active != "MainMenu") SceneLoader.LoadScene("MainMenu");
+        if (Scenes.Active != "MainMenu")
+            SceneLoader.LoadScene("MainMenu");
     }
 
     // ---- the room that was left
 
     public void RememberAbandonedRoom() => _lastAbandonedRoomId = CurrentBattleID;
+
     public void ForgetAbandonedRoom() => _lastAbandonedRoomId = 0;
+
     public bool TryToJoinAbandonedRoom(BattleModeType mode)
     {
-        if (_lastAbandonedRoomId == 0 || _lastMode != BattleModeType.Undefined && _lastMode != mode) return false;
+        if (_lastAbandonedRoomId == 0 || _lastMode != BattleModeType.Undefined && _lastMode != mode)
+            return false;
         Client.OfflineMode = false;
         InvokeOnConnect(JoinAbandonedRoom, mode);
         return true;
     }
+
     private void JoinAbandonedRoom(BattleModeType mode)
     {
         ZQDebug.Log("Rejoin abandoned room", LogContext.Photon);
@@ -226,8 +287,10 @@ public sealed class PhotonController : Component, IRoomListener
         ForgetAbandonedRoom();
         foreach (RoomInfo room in Client.RoomList)
         {
-            if (PropManager.GetRoomProp<long>(PhotonKeys.ROOM_ID, room) != id) continue;
-            if (PropManager.GetRoomProp<bool>(PhotonKeys.ROOM_IS_INVISIBLE, room)) continue;
+            if (PropManager.GetRoomProp<long>(PhotonKeys.ROOM_ID, room) != id)
+                continue;
+            if (PropManager.GetRoomProp<bool>(PhotonKeys.ROOM_IS_INVISIBLE, room))
+                continue;
             LoadingMenu.ShowMapLoading(PropManager.GetRoomProp<string>(PhotonKeys.ROOM_MAP, room) ?? "", mode);
             InvokeOnConnect(JoinRoom, room);
             return;
@@ -244,16 +307,20 @@ public sealed class PhotonController : Component, IRoomListener
     public void InvokeOnConnect(SimpleAction callback)
     {
         StopRoutine(_pendingConnect);
-        if (StartRoutine(Connect(callback)) is { IsDone: false } waiting) _pendingConnect = waiting;
+        if (StartRoutine(Connect(callback)) is { IsDone: false } waiting)
+            _pendingConnect = waiting;
     }
+
     public void InvokeOnConnect<T>(DataAction<T> callback, T datum) => InvokeOnConnect(() => callback(datum));
+
     private IEnumerator Connect(SimpleAction callback)
     {
         if (!_ready)
         {
             ZQDebug.Log("Photon is not connected", LogContext.Photon);
             ConnectToPhoton();
-            while (!_ready) yield return null;
+            while (!_ready)
+                yield return null;
         }
         callback();
     }
@@ -263,15 +330,19 @@ public sealed class PhotonController : Component, IRoomListener
         string version = GameSettings.Settings.PhotonIDFinal;
         ZQDebug.Log($"Connecting to photon using ID \"{version}\"...", LogContext.Photon);
         LoadingMenu.Show();
-        Client.Host = Dal.Settings.WebHostUri.Host; Client.Port = Dal.Settings.WebHostUri.Port;      // rooms and requests share it
+        Client.Host = Dal.Settings.WebHostUri.Host;
+        Client.Port = Dal.Settings.WebHostUri.Port; // rooms and requests share it
         Client.UserId = UserData.UserId.ToString();
         ZQDebug.Log($"My auth id: {Client.UserId} (before connect to Photon)", LogContext.Photon);
         Client.Connect(version);
     }
+
     public void DisconnectFromPhoton()
     {
-        if (!Client.Connected) return;
-        if (GlobalVariables.myPlayer is { } body) Network.Destroy(body);
+        if (!Client.Connected)
+            return;
+        if (GlobalVariables.myPlayer is { } body)
+            Network.Destroy(body);
         DisconnectAFK.IsDisabled = true;
         _ready = false;
         Client.LeaveRoom();
@@ -283,16 +354,19 @@ public sealed class PhotonController : Component, IRoomListener
         ZQDebug.Log("OnJoinedLobby", LogContext.Photon);
         SetPlayerProps();
     }
+
     public void OnReceivedRoomListUpdate()
     {
         ZQDebug.Log("OnReceivedRoomListUpdate", LogContext.Photon);
         _ready = true;
     }
+
     public void OnLeftLobby()
     {
         ZQDebug.Log("OnLeftLobby", LogContext.Photon);
         _ready = false;
     }
+
     public void OnDisconnectedFromPhoton()
     {
         ZQDebug.Log("OnDisconnectedFromPhoton", LogContext.Photon);
@@ -303,13 +377,14 @@ public sealed class PhotonController : Component, IRoomListener
 
     public void OnJoinedRoom()
     {
-        Client.Dispatch = false;        // until the player stands in the map
+        Client.Dispatch = false; // until the player stands in the map
         _rejoinToRandom = REJOIN_DEFAULT;
         ZQDebug.Log("OnJoinedRoom", LogContext.Photon);
         string mapName = PropManager.GetRoomProp<string>(PhotonKeys.ROOM_MAP) ?? "";
         _lastMode = PropManager.GetRoomProp<BattleModeType>(PhotonKeys.ROOM_MODE);
         BattleController.CurrentMode = _lastMode;
-        if (DB.BattleModes.TryGetItem((short)_lastMode, out BattleMode? mode)) _teamMode = mode.IsCommandMode;
+        if (DB.BattleModes.TryGetItem((short)_lastMode, out BattleMode? mode))
+            _teamMode = mode.IsCommandMode;
         LoadingMenu.ShowMapLoading(mapName, _lastMode);
         GameModeStatistic.OnJoinedRoom(_lastMode);
         GlobalVariables.myTeam = _teamMode ? GetMyTeam() : Random.Shared.Next(int.MinValue, int.MaxValue);
@@ -318,53 +393,69 @@ public sealed class PhotonController : Component, IRoomListener
 
         long battle = PropManager.GetRoomProp<long>(PhotonKeys.ROOM_ID);
         bool isMine = CurrentBattleID == battle;
-        if (DB.Maps.GetItemByName(mapName) is { } map) BattleController.currentMap = map;
+        if (DB.Maps.GetItemByName(mapName) is { } map)
+            BattleController.currentMap = map;
         else if (!isMine)
         {
-            GiveUp();       // a room may say anything
+            GiveUp(); // a room may say anything
             return;
         }
-        if (isMine) LoadMap();
-        else if (RoomIsBroken()) LeaveBrokenRoom();
+        if (isMine)
+            LoadMap();
+        else if (RoomIsBroken())
+            LeaveBrokenRoom();
         else
         {
             CurrentBattleID = battle;
             ZQDebug.Log($"Connecting to: {battle}", LogContext.Photon);
             IResponseHandler<ErrorCode> request = BattlesApi.Battles.JoinBattle(battle);
-            request.Subscribe(_ => LoadMap()).Otherwise(() =>
-            {
-                // the server's refusal doesn't end a battle that the room has let him into
-                if (request.Exception is null) LoadMap();
-                else GiveUp();
-            });
+            request
+                .Subscribe(_ => LoadMap())
+                .Otherwise(() =>
+                {
+                    // the server's refusal doesn't end a battle that the room has let him into
+                    if (request.Exception is null)
+                        LoadMap();
+                    else
+                        GiveUp();
+                });
         }
     }
+
     private void LeaveBrokenRoom()
     {
         ZQDebug.LogError("PhotonController: Room is broken!", LogContext.Photon);
         PropManager.SetRoomProp(PhotonKeys.ROOM_IS_INVISIBLE, true);
         Client.SetRoomVisible(false);
         Client.SetRoomOpen(false);
-        CoroutineContainer.DelayAction(1, () =>
-        {
-            DisconnectFromPhoton();
-            ReturnToMenu();
-        });
+        CoroutineContainer.DelayAction(
+            1,
+            () =>
+            {
+                DisconnectFromPhoton();
+                ReturnToMenu();
+            }
+        );
     }
 
     public void LoadMap()
     {
-        if (!Client.InRoom) return;     // lost while the server answered
+        if (!Client.InRoom)
+            return; // lost while the server answered
         string map = BattleController.currentMap!.Name;
         SceneLoader.LoadScene(map == "TestMap" ? TestContentSettings.Settings.TestMapScene : map);
     }
 
     public int GetMyTeam() => MaxPlayersInRoomController.IsAlliesVSBots ? FIRST_TEAM : GetMyTeamAmongTwo();
+
     /// <summary>Returns the team with fewer players.</summary>
     public int GetMyTeamAmongTwo()
     {
         ZQDebug.Log($"My ID: {Client.LocalPlayer.ActorNumber}", LogContext.Photon);
-        int first = Client.Others.Count(player => PropManager.GetPlayerProp<int>(player, PhotonKeys.PLAYER_TEAM) == FIRST_TEAM), second = Client.Others.Count - first;
+        int first = Client.Others.Count(player =>
+                PropManager.GetPlayerProp<int>(player, PhotonKeys.PLAYER_TEAM) == FIRST_TEAM
+            ),
+            second = Client.Others.Count - first;
         ZQDebug.Log($"Team 1: {first}, Team 2: {second}", LogContext.Photon);
         int team = first < second || first == second && Random.Shared.Next(2) == 0 ? FIRST_TEAM : SECOND_TEAM;
         ZQDebug.Log($"My team is {team}", LogContext.Photon);
@@ -380,18 +471,21 @@ public sealed class PhotonController : Component, IRoomListener
     public void SetPlayerProps()
     {
         short character = Equipments.Character.GetModel()?.Id ?? 0;
-        PropManager.SetPlayerProps(Client.LocalPlayer, new()
-        {
-            [PhotonKeys.PLAYER_IS_DEAD] = false,
-            [PhotonKeys.PLAYER_KILLS] = 0,
-            [PhotonKeys.PLAYER_TEAM] = 0,
-            [PhotonKeys.PLAYER_SCORE] = 0,
-            [PhotonKeys.PLAYER_DEATHS] = 0,
-            [PhotonKeys.PLAYER_CHARACTER] = character,
-            [PhotonKeys.PLAYER_ARMOR_LEVEL] = (short)0,
-            [PhotonKeys.PLAYER_HEAD] = Skin(SkinSlot.Head),
-            [PhotonKeys.PLAYER_BODY] = Skin(SkinSlot.Body),
-        });
+        PropManager.SetPlayerProps(
+            Client.LocalPlayer,
+            new()
+            {
+                [PhotonKeys.PLAYER_IS_DEAD] = false,
+                [PhotonKeys.PLAYER_KILLS] = 0,
+                [PhotonKeys.PLAYER_TEAM] = 0,
+                [PhotonKeys.PLAYER_SCORE] = 0,
+                [PhotonKeys.PLAYER_DEATHS] = 0,
+                [PhotonKeys.PLAYER_CHARACTER] = character,
+                [PhotonKeys.PLAYER_ARMOR_LEVEL] = (short)0,
+                [PhotonKeys.PLAYER_HEAD] = Skin(SkinSlot.Head),
+                [PhotonKeys.PLAYER_BODY] = Skin(SkinSlot.Body),
+            }
+        );
 
         short Skin(SkinSlot slot) => DB.CharacterSkins.GetEquippedOrDefaultSkin(character, slot)?.Id ?? 0;
     }
@@ -401,25 +495,32 @@ public sealed class PhotonController : Component, IRoomListener
     {
         string name = GameParams.Name.Value ?? "";
         ZQDebug.Log($"PhotonController SetUpName:{name} ", LogContext.Photon);
-        if (name == "") name = $"No name {Random.Shared.Next(1000)}";
+        if (name == "")
+            name = $"No name {Random.Shared.Next(1000)}";
         string free = name;
-        for (int i = 1; Client.Others.Any(player => player.Name == free); i++) free = $"{name} [{i}]";
+        for (int i = 1; Client.Others.Any(player => player.Name == free); i++)
+            free = $"{name} [{i}]";
         Client.SetName(free);
     }
 
     // ---- what goes wrong
 
     public void OnPhotonCreateRoomFailed(short code, string message) => OnConnectionFailed(code.ToString());
+
     public void OnFailedToConnectToPhoton(int cause) => OnConnectionFailed(cause.ToString());
+
     public void OnConnectionFail(int cause) => OnConnectionFailed(cause.ToString());
+
     public void OnConnectionFailed(string text)
     {
         ZQDebug.LogError("OnConnectionFail " + text, LogContext.Photon);
         _ready = false;
         PropManager.SendGlobalMessage("Photon Connection Error " + text, 3);
         StopRoutine(_pendingConnect);
-        if (BattleController.Controller is not null) BattleController.QuitBattle();
-        else SceneLoader.LoadScene("MainMenu");
+        if (BattleController.Controller is not null)
+            BattleController.QuitBattle();
+        else
+            SceneLoader.LoadScene("MainMenu");
         ForgetAbandonedRoom();
     }
 
@@ -441,9 +542,11 @@ public sealed class PhotonController : Component, IRoomListener
     protected override void OnPause(bool paused)
     {
         bool isMasterLeaving = paused && Client.InRoom && Client.IsMaster;
-        if (!isMasterLeaving || Client.Others.Count == 0) return;
+        if (!isMasterLeaving || Client.Others.Count == 0)
+            return;
         int next = 0;
-        while (next < Client.Players.Count && !Client.Players[next].IsLocal) next++;
+        while (next < Client.Players.Count && !Client.Players[next].IsLocal)
+            next++;
         Client.SetMaster(Client.Players[(next + 1) % Client.Players.Count]);
     }
 }

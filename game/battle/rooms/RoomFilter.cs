@@ -15,9 +15,12 @@ public static class RoomFilter
     }
 
     public static bool SkipRoomByVisibility(RoomInfo room) =>
-        !CheatWindow.FastConnect && PropManager.GetRoomProp<bool>(PhotonKeys.ROOM_IS_INVISIBLE, room) && Skip(room, "by reason: room is invisible");
+        !CheatWindow.FastConnect
+        && PropManager.GetRoomProp<bool>(PhotonKeys.ROOM_IS_INVISIBLE, room)
+        && Skip(room, "by reason: room is invisible");
 
-    public static bool SkipRoomByMaxPlayers(RoomInfo room) => room.PlayerCount >= room.MaxPlayers && Skip(room, "by reason: max players count reached");
+    public static bool SkipRoomByMaxPlayers(RoomInfo room) =>
+        room.PlayerCount >= room.MaxPlayers && Skip(room, "by reason: max players count reached");
 
     public static bool SkipRoomByMode(RoomInfo room, BattleModeType mode)
     {
@@ -27,14 +30,17 @@ public static class RoomFilter
             return false;
         }
         var roomMode = PropManager.GetRoomProp<BattleModeType>(PhotonKeys.ROOM_MODE, room);
-        if (roomMode is BattleModeType.Test or BattleModeType.Insanity) return Skip(room, $"by reason: single user mode {roomMode}");
+        if (roomMode is BattleModeType.Test or BattleModeType.Insanity)
+            return Skip(room, $"by reason: single user mode {roomMode}");
         return roomMode != mode && Skip(room, $"by reason: modes don't match. My mode {mode} room mode {roomMode}");
     }
 
     public static bool SkipRoomByLevel(RoomInfo room)
     {
-        if (CheatWindow.FastConnect) return false;
-        int mine = UserData.PlayerProfile.Level, level = PropManager.GetRoomProp<byte>(PhotonKeys.ROOM_LEVEL, room);
+        if (CheatWindow.FastConnect)
+            return false;
+        int mine = UserData.PlayerProfile.Level,
+            level = PropManager.GetRoomProp<byte>(PhotonKeys.ROOM_LEVEL, room);
         return Math.Abs(mine - level) > LevelThreshold && Skip(room, $"by level: My level {mine} room level {level}");
     }
 

@@ -5,8 +5,10 @@ public sealed class ActivityStat
 {
     /// <summary>Kills in this life.</summary>
     public ObscuredInt killingStreak;
+
     /// <summary>Deaths since the last kill.</summary>
     public ObscuredInt deathStreak;
+
     /// <summary>Kills in quick succession.</summary>
     public ObscuredInt killingSpree;
     public ObscuredInt heals;
@@ -21,12 +23,19 @@ public sealed class ActivityStat
         killingSpree = (Clock.Now - lastKillTime).TotalSeconds <= BattleActivity.TIME_INTERVAL ? killingSpree + 1 : 1;
         lastKillTime = Clock.Now;
     }
+
     public void UpdateOnDeath()
     {
         killingStreak = 0;
         deathStreak++;
     }
+
     public void UpdateOnWeaponSwitch() => lastWeaponSwitchTime = Clock.Now;
 
-    public void ResetChains() { killingStreak = 0; killingSpree = 0; lastKillTime = DateTime.MinValue; }
+    public void ResetChains()
+    {
+        killingStreak = 0;
+        killingSpree = 0;
+        lastKillTime = DateTime.MinValue;
+    }
 }

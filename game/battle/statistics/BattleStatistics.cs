@@ -11,6 +11,7 @@ public sealed class BattleStatistics : Component
     private readonly WeaponBattleInfoHandler _weaponInfo = new();
     private List<StatEntry> _tempList = [];
     private VirtualPlayer? _myVirtualPlayer;
+
     /// <summary>
     /// Seconds since the last report to the server, since that to the analytics, and since the battle began.
     /// </summary>
@@ -23,6 +24,7 @@ public sealed class BattleStatistics : Component
     public ActivityStat MyActivity => GetActivity(_myVirtualPlayer ??= VirtualPlayer.GetMyVirtualPlayer()!);
 
     protected override void OnStart() => StartRoutine(Begin());
+
     private IEnumerator Begin()
     {
         AddListeners();
@@ -31,7 +33,8 @@ public sealed class BattleStatistics : Component
         GetActivity(_myVirtualPlayer);
         GlobalVariables.MyPlayerController!.CharacterEvents.onWeaponChange += _weaponInfo.ChangeWeapon;
         // the match counts a kill before it is judged: the first of the room is then the first, and its killer publishes the right number
-        while (BattleController.Controller is not { IsListening: true }) yield return null;
+        while (BattleController.Controller is not { IsListening: true })
+            yield return null;
         Events.OnMyKill += OnMyKill;
         Events.OnBotKill += BotKill;
     }
@@ -49,6 +52,7 @@ public sealed class BattleStatistics : Component
         MyBattleStatistics.AddListeners();
         MyBattleStatistics.Clear();
     }
+
     public void RemoveListeners()
     {
         Events.OnMatchStarted -= OnMatchStarted;
@@ -63,16 +67,20 @@ public sealed class BattleStatistics : Component
         Events.onQuitBattle -= OnQuitBattle;
         MyBattleStatistics.RemoveListeners();
     }
+
     protected override void OnDisable() => RemoveListeners();
 
     private ActivityStat GetActivity(VirtualPlayer player)
     {
-        if (!_localPlayersActivity.ContainsKey(player.Id)) AddPlayerActivity(player);
+        if (!_localPlayersActivity.ContainsKey(player.Id))
+            AddPlayerActivity(player);
         return _localPlayersActivity[player.Id];
     }
+
     public void AddPlayerActivity(VirtualPlayer player)
     {
-        if (player.PlayerController.Alive() is { } body) body.CharacterEvents.onWeaponChange += OnWeaponChange;
+        if (player.PlayerController.Alive() is { } body)
+            body.CharacterEvents.onWeaponChange += OnWeaponChange;
         _localPlayersActivity.Add(player.Id, new());
     }
 
@@ -84,29 +92,40 @@ public sealed class BattleStatistics : Component
         ResetList();
         StartCountdown();
     }
+
     public void SetCharacter(short characterID)
     {
         Say($"Character {characterID} selected");
         _currentCharacter = characterID;
         AddEntry(characterID);
-        if (!_countdownActive) StartCountdown();
+        if (!_countdownActive)
+            StartCountdown();
     }
+
     public void StartCountdown()
     {
         Say("Starting countdown");
-        if (_currentCharacter is null) Say("Canceled. Character is empty");
-        else if (_countdownActive) Say("Already started");
+        if (_currentCharacter is null)
+            Say("Canceled. Character is empty");
+        else if (_countdownActive)
+            Say("Already started");
         else
         {
             _countdownActive = true;
             ResetChains();
         }
     }
-    private void ResetChains() { foreach (ActivityStat activity in _localPlayersActivity.Values) activity.ResetChains(); }
+
+    private void ResetChains()
+    {
+        foreach (ActivityStat activity in _localPlayersActivity.Values)
+            activity.ResetChains();
+    }
 
     protected override void OnFrame()
     {
-        if (!_countdownActive) return;
+        if (!_countdownActive)
+            return;
         _playTime += Clock.Delta;
         _timePassed += Clock.Delta;
         _battleActivityTime += Clock.Delta;
@@ -115,7 +134,8 @@ public sealed class BattleStatistics : Component
             AnalyticsManager.LogBattlePlayerActivity(_playTime, MyActivity);
             _battleActivityTime = 0;
         }
-        if (_timePassed >= SEND_COOLDOWN) Send();
+        if (_timePassed >= SEND_COOLDOWN)
+            Send();
     }
 
     public void StopCountdown()
@@ -131,7 +151,8 @@ public sealed class BattleStatistics : Component
 
     public void Send()
     {
-        if (Offline.Settings.IsOffline) return;
+        if (Offline.Settings.IsOffline)
+            return;
         if (_tempList.Count == 0)
         {
             Say("No statistic to send");
@@ -141,27 +162,34 @@ public sealed class BattleStatistics : Component
         entry.Request.SecondsPlayed = (int)(_timePassed - entry.CreationOffset);
         Say($"Sending {_tempList.Count} entries...");
         Say("Raw list: ");
-        foreach (StatEntry sent in _tempList) Say($"Character: {sent.Request.CharacterId}");
+        foreach (StatEntry sent in _tempList)
+            Say($"Character: {sent.Request.CharacterId}");
         BattlesApi.Statistics.UpdateStatistic(GetRequestList());
         ResetList();
-        if (_currentCharacter is { } character) AddEntry(character);
+        if (_currentCharacter is { } character)
+            AddEntry(character);
     }
+
     public void ResetList()
     {
         _tempList = [];
         _timePassed = 0;
         Say($"Reset temp list. It now have {_tempList.Count} entries...");
     }
+
     public void AddEntry(short characterID)
     {
         _tempList.Add(new(new() { CharacterId = characterID }, _timePassed));
         Say($"Add entry {_tempList.Count}. Passed: {_timePassed}. Character: {characterID}");
     }
+
     public StatEntry GetCurrentEntry()
     {
-        if (_tempList.Count == 0) AddEntry(_currentCharacter ?? 0);
+        if (_tempList.Count == 0)
+            AddEntry(_currentCharacter ?? 0);
         return _tempList[^1];
     }
+
     /// <summary>One row for each character.</summary>
     public List<UserCharacterStatistic> GetRequestList()
     {
@@ -169,7 +197,8 @@ public sealed class BattleStatistics : Component
         foreach (StatEntry entry in _tempList)
         {
             UserCharacterStatistic next = entry.Request;
-            if (next.SecondsPlayed == 0) next.SecondsPlayed = (int)(_timePassed - entry.CreationOffset);
+            if (next.SecondsPlayed == 0)
+                next.SecondsPlayed = (int)(_timePassed - entry.CreationOffset);
             if (rows.Find(row => row.CharacterId == next.CharacterId) is not { } same)
             {
                 rows.Add(next);
@@ -184,16 +213,20 @@ public sealed class BattleStatistics : Component
         }
         return rows;
     }
+
     /// <summary>Comes after the match's last report, so it is sent by itself.</summary>
     public void AddBattleResult(BattleResult result)
     {
         UserCharacterStatistic current = GetCurrentEntry().Request;
-        if (result == BattleResult.Win) current.MatchWins++;
-        if (result == BattleResult.Lose) current.MatchLoses++;
+        if (result == BattleResult.Win)
+            current.MatchWins++;
+        if (result == BattleResult.Lose)
+            current.MatchLoses++;
         current.MatchTotal++;
         Send();
         _tempList = [];
     }
+
     public void OnQuitBattle()
     {
         Events.onQuitBattle -= OnQuitBattle;
@@ -212,7 +245,13 @@ public sealed class BattleStatistics : Component
         AnalyticsManager.LogBattlePlayerActivity(_playTime, MyActivity);
         _weaponInfo.AddKill(dInfo);
     }
-    public void BotKill(VirtualPlayer virtualPlayer, DamageInfo dInfo) { if (dInfo.DamageDealer is { } bot) Reward(bot, dInfo); }
+
+    public void BotKill(VirtualPlayer virtualPlayer, DamageInfo dInfo)
+    {
+        if (dInfo.DamageDealer is { } bot)
+            Reward(bot, dInfo);
+    }
+
     private void Reward(VirtualPlayer killer, DamageInfo dInfo)
     {
         ActivityStat activity = GetActivity(killer);
@@ -222,10 +261,12 @@ public sealed class BattleStatistics : Component
 
     public void AddReward(VirtualPlayer player, List<Medal> medals)
     {
-        if (BattleController.IsInsanity) return;
+        if (BattleController.IsInsanity)
+            return;
         player.IncreaseScore((BattleActivity.KillMedal?.PointsCount ?? 0) + medals.Sum(medal => medal.PointsCount));
         Events.PlayerScoreChanged(player);
-        if (!player.IsMyPlayer) return;
+        if (!player.IsMyPlayer)
+            return;
         InterfaceController.ShowMedal(medals.OrderBy(medal => medal.PointsCount));
         MyBattleStatistics.Medals.AddRange(medals.Select(medal => medal.Type));
     }
@@ -239,18 +280,24 @@ public sealed class BattleStatistics : Component
         AnalyticsManager.LogBattlePlayerActivity(_playTime, MyActivity);
         _weaponInfo.AddDeath();
     }
+
     public void BotDeath(VirtualPlayer virtualPlayer) => GetActivity(virtualPlayer).UpdateOnDeath();
 
     public void OnWeaponChange(WeaponLogic weapon)
     {
-        if (weapon.Player.Alive() is not { } owner) return;
+        if (weapon.Player.Alive() is not { } owner)
+            return;
         ActivityStat activity = GetActivity(owner.VirtualPlayer);
-        if (owner.WeaponController.IsNewWeaponDifferentFromOld(weapon)) activity.UpdateOnWeaponSwitch();
+        if (owner.WeaponController.IsNewWeaponDifferentFromOld(weapon))
+            activity.UpdateOnWeaponSwitch();
     }
+
     public void OnItemUse(string itemName, ItemType itemType, int upgradeLevel)
     {
-        if (itemType == ItemType.Grenade) MyActivity.grenades++;
-        if (itemType == ItemType.MedKit) MyActivity.heals++;
+        if (itemType == ItemType.Grenade)
+            MyActivity.grenades++;
+        if (itemType == ItemType.MedKit)
+            MyActivity.heals++;
         AnalyticsManager.LogBattlePlayerActivity(_playTime, MyActivity);
     }
 

@@ -17,12 +17,14 @@ public static class MyBattleStatistics
         GrenadeLogic.OnThrowGrenade += OnThrowGrenade;
         SceneBonusController.OnBonusPickUp += OnWeaponPickUp;
     }
+
     public static void RemoveListeners()
     {
         StatisticEvents.OnMyPlayerDealsDamage -= UpdateOnDamageDeal;
         GrenadeLogic.OnThrowGrenade -= OnThrowGrenade;
         SceneBonusController.OnBonusPickUp -= OnWeaponPickUp;
     }
+
     public static void Clear()
     {
         Medals.Clear();
@@ -34,22 +36,33 @@ public static class MyBattleStatistics
     public static void UpdateOnDamageDeal(DamageInfo info)
     {
         int damage = (int)(float)info.damage;
-        if (info.DamageType == DamageType.Explosion) _grenade.Damage += damage;
-        else GetWeaponStatistics(info).Damage += damage;
+        if (info.DamageType == DamageType.Explosion)
+            _grenade.Damage += damage;
+        else
+            GetWeaponStatistics(info).Damage += damage;
     }
+
     public static void UpdateOnKill(DamageInfo info)
     {
-        if (info.DamageType == DamageType.Explosion) _grenade.Kills++;
-        else GetWeaponStatistics(info).Kills++;
+        if (info.DamageType == DamageType.Explosion)
+            _grenade.Kills++;
+        else
+            GetWeaponStatistics(info).Kills++;
     }
+
     /// <summary>The statistics of the hit's weapon. Those of the knife and of unknown weapons are not stored.</summary>
     public static WeaponBattleStatistic GetWeaponStatistics(DamageInfo info)
     {
-        if (_weapon.TryGetValue(info.WeaponId, out WeaponBattleStatistic? row)) return row;
-        if (info.DamageType == DamageType.Melee) return new() { WeaponType = WeaponType.Melee };
-        if (DB.Weapons.GetItem(info.WeaponId) is not { } weapon) return new();
+        if (_weapon.TryGetValue(info.WeaponId, out WeaponBattleStatistic? row))
+            return row;
+        if (info.DamageType == DamageType.Melee)
+            return new() { WeaponType = WeaponType.Melee };
+        if (DB.Weapons.GetItem(info.WeaponId) is not { } weapon)
+            return new();
         return _weapon[info.WeaponId] = new() { WeaponId = info.WeaponId, WeaponType = weapon.Type };
     }
+
     public static void OnThrowGrenade(Grenade grenade) => _grenade.Count++;
+
     public static void OnWeaponPickUp() => WeaponPickUpCount++;
 }

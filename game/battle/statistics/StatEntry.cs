@@ -4,6 +4,7 @@ namespace Grimwall;
 public sealed class StatEntry(UserCharacterStatistic request, float creationOffset)
 {
     public UserCharacterStatistic Request { get; } = request;
+
     /// <summary>Seconds after the last report.</summary>
     public float CreationOffset { get; } = creationOffset;
 }

@@ -11,15 +11,24 @@ public sealed class WeaponBattleInfoHandler
 
     public void CheckWeaponInfo()
     {
-        if (!_isEmpty) return;
+        if (!_isEmpty)
+            return;
         _isEmpty = false;
         _curWeaponId = Equipments.UserEquipment?.PrimaryWeaponId ?? 0;
-        _info = new() { Equipment = Equipments.UserEquipment!, Weapons = [], BattleId = PropManager.GetRoomProp<long>(PhotonKeys.ROOM_ID) };
+        _info = new()
+        {
+            Equipment = Equipments.UserEquipment!,
+            Weapons = [],
+            BattleId = PropManager.GetRoomProp<long>(PhotonKeys.ROOM_ID),
+        };
     }
+
     public WeaponParams GetWeaponParams(short weaponId)
     {
         WeaponParams known = _info.Weapons.GetValueOrDefault(weaponId);
-        known.IsMine = weaponId == Equipments.UserEquipment?.PrimaryWeaponId || weaponId == Equipments.UserEquipment?.SecondaryWeaponId;
+        known.IsMine =
+            weaponId == Equipments.UserEquipment?.PrimaryWeaponId
+            || weaponId == Equipments.UserEquipment?.SecondaryWeaponId;
         return known;
     }
 
@@ -28,14 +37,17 @@ public sealed class WeaponBattleInfoHandler
         CheckWeaponInfo();
         _curWeaponId = weapon.ItemData.Id;
     }
+
     public void AddKill(DamageInfo dInfo)
     {
-        if (dInfo.DamageType != DamageType.Common) return;
+        if (dInfo.DamageType != DamageType.Common)
+            return;
         CheckWeaponInfo();
         WeaponParams row = GetWeaponParams(dInfo.WeaponId);
         row.Kills++;
         _info.Weapons[dInfo.WeaponId] = row;
     }
+
     /// <summary>Counts against the weapon in his hands.</summary>
     public void AddDeath()
     {
@@ -44,9 +56,11 @@ public sealed class WeaponBattleInfoHandler
         row.Death++;
         _info.Weapons[_curWeaponId] = row;
     }
+
     public void SendToDB()
     {
-        if (BattleController.IsInsanity) return;
+        if (BattleController.IsInsanity)
+            return;
         CheckWeaponInfo();
         AnalyticApi.SendWeaponBattleInfo(_info);
     }

@@ -13,11 +13,13 @@ public abstract class BaseTimer : Component
 
     /// <summary>Seconds.</summary>
     public int Duration { get; protected set; }
+
     /// <summary>True while the timer counts down.</summary>
     public bool IsActive { get; protected set; }
     public bool CanNotStart => alreadyStarted || IsActive || _finished;
 
     public void Init(Label label) => _outputLabel = label;
+
     protected override void OnWake() => IsActive = false;
 
     public abstract long GetTimeLeft();
@@ -28,27 +30,33 @@ public abstract class BaseTimer : Component
         Duration = (int)duration.TotalSeconds;
         Log.Info($"BaseTimer: setupped. Duration {Duration}");
     }
+
     public virtual void StartTimer() => ZQDebug.Log("Start timer...", LogContext.Battle);
+
     public virtual void StopTimer()
     {
         ZQDebug.Log("Stop timer...", LogContext.Battle);
         IsActive = false;
         StopAllRoutines();
     }
+
     public virtual void SetTimeLeftForLockRoom(long seconds) { }
 
     public void TimesUp()
     {
         BattleController.FinishBattle();
-        IsActive = false; _finished = true;
+        IsActive = false;
+        _finished = true;
     }
 
     /// <summary>Shows the remaining time as minutes and seconds.</summary>
     public void UpdateOutput(long secondsLeft)
     {
-        if (!_outputLabel.IsAlive() || secondsLeft == _shown) return;
+        if (!_outputLabel.IsAlive() || secondsLeft == _shown)
+            return;
         _shown = secondsLeft;
-        if (secondsLeft is > 0 and <= LAST_SECONDS && IsActive) UiSystem.PlaySound("Countdown");
+        if (secondsLeft is > 0 and <= LAST_SECONDS && IsActive)
+            UiSystem.PlaySound("Countdown");
         TimeSpan left = TimeSpan.FromSeconds(Math.Max(secondsLeft, 0));
         _outputLabel.Text = $"{left.Minutes:00}:{left.Seconds:00}";
     }

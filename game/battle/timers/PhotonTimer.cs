@@ -15,11 +15,13 @@ public sealed class PhotonTimer : BaseTimer
     public static int LockRoomSeconds => DB.Config.GetValue("LockRoomSeconds", 0);
 
     public override long GetTimeLeft() => (long)(_roomStartTime + Duration) - (long)Network.Client.Time;
+
     public override long GetTimePassed() => (long)(Network.Client.Time - _roomStartTime);
 
     protected override void OnStart() => _lockRoomSeconds = LockRoomSeconds;
 
     public override void StartTimer() => StartRoutine(StartingTimer());
+
     private IEnumerator StartingTimer()
     {
         alreadyStarted = true;
@@ -27,7 +29,8 @@ public sealed class PhotonTimer : BaseTimer
         yield return new WaitUntil(() => Duration > 0);
         base.StartTimer();
         _roomStartTime = PropManager.GetRoomProp<double>(ROOM_START_TIME);
-        if (_roomStartTime == 0 && Network.Client.IsMaster) OpenRoom();
+        if (_roomStartTime == 0 && Network.Client.IsMaster)
+            OpenRoom();
         IsActive = true;
         Log.Info($"PhotonTimer: started. Room start time {_roomStartTime} duration {Duration}");
     }
@@ -42,6 +45,7 @@ public sealed class PhotonTimer : BaseTimer
         Network.Client.SetRoomVisible(!alone);
         Network.Client.SetRoomOpen(!alone);
     }
+
     private void LockRoom()
     {
         ZQDebug.Log("Lock Room", LogContext.Photon);
@@ -52,11 +56,14 @@ public sealed class PhotonTimer : BaseTimer
 
     protected override void OnFrame()
     {
-        if (!IsActive) return;
+        if (!IsActive)
+            return;
         long left = GetTimeLeft();
         AnalyticsManager.MatchTime(left);
         UpdateOutput(left);
-        if (GetTimePassed() > _lockRoomSeconds && !_roomLocked && Network.Client.IsMaster) LockRoom();
-        if (left <= 0) TimesUp();
+        if (GetTimePassed() > _lockRoomSeconds && !_roomLocked && Network.Client.IsMaster)
+            LockRoom();
+        if (left <= 0)
+            TimesUp();
     }
 }

@@ -11,21 +11,26 @@ public sealed class BotAbilityMeleeAttack : Action
     {
         base.Start();
         _workingCoroutine = Controller.StartRoutine(Strike());
-        if (_setAngryState) Controller.animator.SetAngry(true);
+        if (_setAngryState)
+            Controller.animator.SetAngry(true);
     }
+
     public override void Stop()
     {
         base.Stop();
-        if (_setAngryState) Controller.animator.SetAngry(false);
+        if (_setAngryState)
+            Controller.animator.SetAngry(false);
         Controller.botAim.Setup(false, null);
         _workingCoroutine?.Stop();
     }
+
     private IEnumerator Strike()
     {
         while (true)
         {
             bool near = Variables.TargetNode is { } target && SqrDistance(target) < _attackDistance * _attackDistance;
-            if (near) Controller.abilitiesController.StartAbility<MeleeAttackAbility>(null);
+            if (near)
+                Controller.abilitiesController.StartAbility<MeleeAttackAbility>(null);
             Controller.botAim.Setup(near, near ? Variables.TargetNode : null);
             yield return null;
         }

@@ -6,7 +6,9 @@ public sealed class FollowTarget : AimingAction
     private const float STOPS_SHORT = 0.5f;
 
     private float _nextPointUpdateInterval = 0.5f;
-    [FromTemplate] private bool _setAngryState;
+
+    [FromTemplate]
+    private bool _setAngryState;
     private Routine? _working;
     private float _nextPointTimer;
 
@@ -14,15 +16,19 @@ public sealed class FollowTarget : AimingAction
     {
         base.Start();
         _working = Controller.StartRoutine(Follow());
-        if (_setAngryState) Controller.animator.SetAngry(true);
+        if (_setAngryState)
+            Controller.animator.SetAngry(true);
         Agent.SetDestination(Position);
     }
+
     public override void Stop()
     {
         base.Stop();
-        if (_setAngryState) Controller.animator.SetAngry(false);
+        if (_setAngryState)
+            Controller.animator.SetAngry(false);
         _working?.Stop();
     }
+
     private IEnumerator Follow()
     {
         while (true)

@@ -6,6 +6,7 @@ public sealed class GoToToken : Action
     private const float MIN_PICKUP_DISTANCE = 1.2f;
 
     private float _speedModifier = 1;
+
     /// <summary>Written by the condition that found it.</summary>
     public Node? target;
     private Routine? _waiting;
@@ -16,21 +17,26 @@ public sealed class GoToToken : Action
         (Controller.movement as BotMovementTranslator)?.SetToTokenMod(_speedModifier);
         GoTo();
     }
+
     public override void Stop()
     {
         base.Stop();
         (Controller.movement as BotMovementTranslator)?.SetToTokenMod(1);
         _waiting?.Stop();
     }
+
     public void GoTo()
     {
-        if (!target.IsAlive()) return;
+        if (!target.IsAlive())
+            return;
         Agent.SetDestination(target.Position);
         _waiting = Controller.StartRoutine(Wait());
     }
+
     private IEnumerator Wait()
     {
-        while (target.IsAlive() && SqrDistance(target) > MIN_PICKUP_DISTANCE * MIN_PICKUP_DISTANCE) yield return null;
+        while (target.IsAlive() && SqrDistance(target) > MIN_PICKUP_DISTANCE * MIN_PICKUP_DISTANCE)
+            yield return null;
         Stop();
     }
 }

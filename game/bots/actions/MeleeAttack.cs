@@ -5,7 +5,8 @@ public sealed class MeleeAttack : AimingAction
 {
     private const float ANIMATION_DURATION = 1;
 
-    [FromTemplate] private float _attackDistance = 2;
+    [FromTemplate]
+    private float _attackDistance = 2;
     private Routine? _working;
 
     public override void Start()
@@ -14,27 +15,35 @@ public sealed class MeleeAttack : AimingAction
         Controller.MeleeTrigger.Node.Active = true;
         _working = Controller.StartRoutine(Strike());
     }
+
     public override void Stop()
     {
         base.Stop();
         Locked = false;
-        if (_working is null) return;
+        if (_working is null)
+            return;
         _working.Stop();
         _working = null;
         Controller.MeleeTrigger.Node.Active = false;
     }
+
     private IEnumerator Strike()
     {
         while (true)
         {
-            if (Variables.TargetNode is { } target && Controller.meleeTriggered && SqrDistance(target) <= _attackDistance * _attackDistance)
+            if (
+                Variables.TargetNode is { } target
+                && Controller.meleeTriggered
+                && SqrDistance(target) <= _attackDistance * _attackDistance
+            )
             {
                 Locked = true;
                 Controller.WeaponController.AttackMelee();
                 yield return Yielders.WaitForSeconds(ANIMATION_DURATION);
                 Locked = false;
             }
-            else yield return null;
+            else
+                yield return null;
         }
     }
 }

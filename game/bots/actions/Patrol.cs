@@ -3,12 +3,21 @@ namespace BotLogic;
 /// <summary>Bot action: walks between the map's waypoints.</summary>
 public sealed class Patrol : Action
 {
-    [FromTemplate] private float _waitBeforeStart = 1;
-    [FromTemplate] private float _baseProbability = 0.2f;
-    [FromTemplate] private float _updateInterval = 1;
-    [FromTemplate] private float _stopDistance = 2;
+    [FromTemplate]
+    private float _waitBeforeStart = 1;
+
+    [FromTemplate]
+    private float _baseProbability = 0.2f;
+
+    [FromTemplate]
+    private float _updateInterval = 1;
+
+    [FromTemplate]
+    private float _stopDistance = 2;
+
     /// <summary>The largest random offset from a waypoint, in metres, so that bots don't share one path.</summary>
-    [FromTemplate] private float _scatter;
+    [FromTemplate]
+    private float _scatter;
     private bool _setAngryState;
     private Routine? _working;
     private Node? _lastPoint;
@@ -19,8 +28,10 @@ public sealed class Patrol : Action
     {
         base.Start();
         _working = Controller.StartRoutine(Walk());
-        if (_setAngryState) Controller.animator.SetAngry(false);
+        if (_setAngryState)
+            Controller.animator.SetAngry(false);
     }
+
     public override void Stop()
     {
         base.Stop();
@@ -39,15 +50,18 @@ public sealed class Patrol : Action
             while (accepted && _lastPoint.IsAlive() && SqrDistance(_lastPoint) >= _stopDistance * _stopDistance);
         }
     }
+
     public bool RandomPoint(out Vector3 point)
     {
         bool found = WayPointsManager.TryGetRandomPoint(null, out _lastPoint);
         point = _lastPoint.Alive()?.Position ?? Position;
-        if (!found) return false;
+        if (!found)
+            return false;
         if (_scatter > 0)
         {
             Vector3 scattered = point + Space.RandomInBall() with { Y = 0 } * _scatter;
-            if (Navigation.NearestPoint(scattered, _scatter, out Vector3 beside)) point = beside;
+            if (Navigation.NearestPoint(scattered, _scatter, out Vector3 beside))
+                point = beside;
         }
         return true;
     }

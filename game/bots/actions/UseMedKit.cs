@@ -10,11 +10,13 @@ public sealed class UseMedKit : Action
         Locked = true;
         Controller.StartRoutine(Use());
     }
+
     private IEnumerator Use()
     {
         Controller.Inventory?.Equip(Slot.Medkit, false, null);
         yield return Yielders.WaitForSeconds(DURATION);
-        if (IsWorking) Stop();
+        if (IsWorking)
+            Stop();
         Locked = false;
     }
 }

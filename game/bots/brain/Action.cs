@@ -7,12 +7,16 @@ public abstract class Action : Asset
 {
     private const float HOPELESS = -1;
 
-    [FromTemplate] private ConditionContainer[] _conditionContainers = [];
-    [FromTemplate] private SubActionContainer[] _subActionContainers = [];
+    [FromTemplate]
+    private ConditionContainer[] _conditionContainers = [];
+
+    [FromTemplate]
+    private SubActionContainer[] _subActionContainers = [];
 
     public BotController Controller { get; private set; }
     public BotLogicController LogicController { get; private set; }
     public float LastProbability { get; protected set; }
+
     /// <summary>While true, the bot doesn't switch to another action.</summary>
     public bool Locked { get; protected set; }
     public bool IsWorking { get; private set; }
@@ -23,11 +27,13 @@ public abstract class Action : Asset
     protected BotLogicVariables Variables => LogicController.LogicVariables;
     protected NavAgent Agent => Controller.agent;
     protected Vector3 Position => Controller.Node.Position;
+
     protected float SqrDistance(Node other) => Vector3.DistanceSquared(Position, other.Position);
 
     public void Init(BotController controller, BotLogicController logicController)
     {
-        Controller = controller; LogicController = logicController;
+        Controller = controller;
+        LogicController = logicController;
         foreach (ConditionContainer container in _conditionContainers)
         {
             container.condition = (Condition)container.condition.Clone();
@@ -45,6 +51,7 @@ public abstract class Action : Asset
         IsWorking = true;
         ChangeSubAction();
     }
+
     public virtual void Stop()
     {
         IsWorking = false;
@@ -59,7 +66,8 @@ public abstract class Action : Asset
         foreach (ConditionContainer container in _conditionContainers)
         {
             sum += container.condition.GetProbability();
-            if (sum < HOPELESS) break;
+            if (sum < HOPELESS)
+                break;
         }
         return LastProbability = sum;
     }
@@ -71,30 +79,42 @@ public abstract class Action : Asset
     {
         StopAllSubActions();
         Agent.IsStopped = false;
-        if (_subActionContainers.Length > 0) _subActionContainers[Random.Shared.Next(_subActionContainers.Length)].subAction.Start();
+        if (_subActionContainers.Length > 0)
+            _subActionContainers[Random.Shared.Next(_subActionContainers.Length)].subAction.Start();
     }
-    public void StopAllSubActions() { foreach (SubActionContainer container in _subActionContainers) if (container.subAction.IsWorking) container.subAction.Stop(); }
+
+    public void StopAllSubActions()
+    {
+        foreach (SubActionContainer container in _subActionContainers)
+            if (container.subAction.IsWorking)
+                container.subAction.Stop();
+    }
 }
 
 /// <summary>Base of the actions that keep aiming at the bot's current target.</summary>
 public abstract class AimingAction : Action
 {
     /// <summary>If false, the bot looks where it is going.</summary>
-    [FromTemplate] protected bool _aimToTarget = true;
+    [FromTemplate]
+    protected bool _aimToTarget = true;
 
     public override void Start()
     {
         base.Start();
-        if (!_aimToTarget) return;
+        if (!_aimToTarget)
+            return;
         Variables.Target.OnChange += Aim;
         Aim();
     }
+
     public override void Stop()
     {
         base.Stop();
-        if (!_aimToTarget) return;
+        if (!_aimToTarget)
+            return;
         Variables.Target.OnChange -= Aim;
         Controller.botAim.Setup(false, null);
     }
+
     private void Aim() => Controller.botAim.Setup(Variables.TargetNode is not null, Variables.TargetNode);
 }

@@ -8,7 +8,8 @@ namespace Grimwall;
 public sealed class BotLogicController : NetworkComponent
 {
     /// <summary>In the order of BuildType.</summary>
-    [FromTemplate] private List<BotLogicSetup> _allBuilds = [];
+    [FromTemplate]
+    private List<BotLogicSetup> _allBuilds = [];
     private BotLogicSetup _build;
     private BotController _controller;
     private float _timer;
@@ -18,11 +19,14 @@ public sealed class BotLogicController : NetworkComponent
     public BotLogicSetup LogicSetup => _build;
 
     protected override void OnWake() => LogicVariables.Listen();
+
     protected override void OnDestroy()
     {
         LogicVariables.StopListening();
-        if (_notInitialized) return;
-        foreach (Calculation calculation in _build.Calculations) calculation.OnDestroy();
+        if (_notInitialized)
+            return;
+        foreach (Calculation calculation in _build.Calculations)
+            calculation.OnDestroy();
     }
 
     /// <summary>Gives the bot its own copy of the setup, with its own random weights.</summary>
@@ -42,9 +46,11 @@ public sealed class BotLogicController : NetworkComponent
             calculations[i] = (Calculation)calculations[i].Clone();
             calculations[i].Init(bot, this);
         }
-        if (bot.agent.IsRunning) bot.agent.IsStopped = false;
+        if (bot.agent.IsRunning)
+            bot.agent.IsStopped = false;
         _notInitialized = false;
     }
+
     private static BuildType SelectBuild() =>
         BattleController.CurrentMode == BattleModeType.Test || CheatWindow.BotsStandStill() ? BuildType.TestRange
         : BattleController.IsInsanity ? BuildType.Insanity
@@ -52,20 +58,25 @@ public sealed class BotLogicController : NetworkComponent
 
     /// <summary>Resumes the AI after a respawn.</summary>
     public void Enable() => Enabled = true;
+
     /// <summary>Stops the AI, on death or while the bot is inactive.</summary>
     public void Disable()
     {
         Enabled = false;
-        if (!_notInitialized) StopAllActions();
+        if (!_notInitialized)
+            StopAllActions();
         LogicVariables.Clear();
     }
 
     protected override void OnFrame()
     {
-        if (_notInitialized || !NetworkView.IsMine) return;
-        foreach (Calculation calculation in _build.Calculations) calculation.Frame();
+        if (_notInitialized || !NetworkView.IsMine)
+            return;
+        foreach (Calculation calculation in _build.Calculations)
+            calculation.Frame();
         _timer += Clock.Delta;
-        if (_timer <= _build.UpdateTime) return;
+        if (_timer <= _build.UpdateTime)
+            return;
         _timer = 0;
         UpdateActiveAction();
     }
@@ -77,15 +88,28 @@ public sealed class BotLogicController : NetworkComponent
         float most = 0;
         foreach (BotLogic.Action action in _build.Actions)
         {
-            if (action is { IsWorking: true, Locked: true }) return;
+            if (action is { IsWorking: true, Locked: true })
+                return;
             float probability = action.GetConditionsProbability();
-            if (probability > most) { most = probability; best = action; }
+            if (probability > most)
+            {
+                most = probability;
+                best = action;
+            }
         }
-        if (best is null or { IsWorking: true }) return;
+        if (best is null or { IsWorking: true })
+            return;
         StopAllActions();
         best.Start();
     }
-    public void StopAllActions() { foreach (BotLogic.Action action in _build.Actions) if (action.IsWorking) action.Stop(); }
+
+    public void StopAllActions()
+    {
+        foreach (BotLogic.Action action in _build.Actions)
+            if (action.IsWorking)
+                action.Stop();
+    }
+
     /// <summary>Forces a new decision in the next frame.</summary>
     public void OnActionStoppedItself() => _timer = float.MaxValue;
 }

@@ -4,6 +4,7 @@ namespace Grimwall;
 public sealed class BotLogicVariables
 {
     public EntityWithState<PlayerController> DamageDealer { get; } = new();
+
     /// <summary>The enemy that the bot is after.</summary>
     public EntityWithState<TargetableObject> Target { get; } = new();
     public bool TargetIsVisible { get; set; }
@@ -15,6 +16,7 @@ public sealed class BotLogicVariables
         Events.OnPlayerDisconnected += OnPlayerDisconnect;
         Events.OnBotDisconnect += OnPlayerDisconnect;
     }
+
     internal void StopListening()
     {
         Events.OnPlayerDisconnected -= OnPlayerDisconnect;
@@ -27,10 +29,14 @@ public sealed class BotLogicVariables
         TargetIsVisible = false;
         DamageDealer.Reset();
     }
+
     public void OnPlayerDisconnect(VirtualPlayer? player)
     {
-        if (player?.PlayerController is not { } character) return;
-        if (ReferenceEquals(character, DamageDealer.Entity)) DamageDealer.Reset();
-        if (ReferenceEquals(character.targetableObject, Target.Entity)) Target.Reset();
+        if (player?.PlayerController is not { } character)
+            return;
+        if (ReferenceEquals(character, DamageDealer.Entity))
+            DamageDealer.Reset();
+        if (ReferenceEquals(character.targetableObject, Target.Entity))
+            Target.Reset();
     }
 }

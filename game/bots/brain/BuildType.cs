@@ -1,3 +1,8 @@
 namespace Grimwall;
 
-public enum BuildType { Simple = 0, Insanity = 1, TestRange = 2 }
+public enum BuildType
+{
+    Simple = 0,
+    Insanity = 1,
+    TestRange = 2,
+}

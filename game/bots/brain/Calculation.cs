@@ -11,14 +11,21 @@ public abstract class Calculation : Asset
 
     protected BotLogicVariables Variables => logicController.LogicVariables;
 
-    public virtual void Init(BotController controller, BotLogicController logicController) { this.controller = controller; this.logicController = logicController; }
+    public virtual void Init(BotController controller, BotLogicController logicController)
+    {
+        this.controller = controller;
+        this.logicController = logicController;
+    }
+
     public virtual void UpdateCalculation() { }
+
     public virtual void OnDestroy() { }
 
     public void Frame()
     {
         _timer += Clock.Delta;
-        if (_timer <= updateTime) return;
+        if (_timer <= updateTime)
+            return;
         _timer = 0;
         UpdateCalculation();
     }

@@ -18,6 +18,7 @@ public abstract class Condition : Asset
     protected BotLogicController logicController;
     protected Action action;
     protected ConditionContainer conditionContainer;
+
     /// <summary>Randomised once for each bot, so that bots decide differently.</summary>
     protected float falseProbability;
     protected float trueProbability;
@@ -25,14 +26,24 @@ public abstract class Condition : Asset
     public new string Name => GetType().Name;
     protected BotLogicVariables Variables => logicController.LogicVariables;
 
-    public virtual void Init(BotController controller, BotLogicController logicController, Action action, ConditionContainer container)
+    public virtual void Init(
+        BotController controller,
+        BotLogicController logicController,
+        Action action,
+        ConditionContainer container
+    )
     {
-        this.controller = controller; this.logicController = logicController; this.action = action; conditionContainer = container;
+        this.controller = controller;
+        this.logicController = logicController;
+        this.action = action;
+        conditionContainer = container;
         falseProbability = container.GetVector2Variable(FALSE_PROBABILITY).RandomBetween();
         trueProbability = container.GetVector2Variable(TRUE_PROBABILITY).RandomBetween();
     }
+
     public abstract float GetProbability();
 
     protected float Answer(bool holds) => holds ? trueProbability : falseProbability;
+
     protected float Record(bool holds) => LastProbability = Answer(holds);
 }

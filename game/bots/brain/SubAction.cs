@@ -17,6 +17,7 @@ public abstract class SubAction : Asset
     protected BotController controller;
     protected Action action;
     protected SubActionContainer subActionContainer;
+
     /// <summary>Seconds.</summary>
     protected Vector2 fromToWorkTime;
     private Routine? _waiting;
@@ -28,19 +29,24 @@ public abstract class SubAction : Asset
 
     public virtual void Init(Action action, SubActionContainer container)
     {
-        this.action = action; controller = action.Controller; subActionContainer = container;
+        this.action = action;
+        controller = action.Controller;
+        subActionContainer = container;
         fromToWorkTime = container.GetVector2Variable(WORK_TIME);
     }
+
     public virtual void Start()
     {
         IsWorking = true;
         _waiting = Brain.StartRoutine(Work());
     }
+
     public virtual void Stop()
     {
         IsWorking = false;
         _waiting?.Stop();
     }
+
     /// <summary>Takes at least one frame, so that a sub-action can't restart itself in an endless loop.</summary>
     private IEnumerator Work()
     {
@@ -50,8 +56,7 @@ public abstract class SubAction : Asset
         {
             _timer += Clock.Delta;
             yield return null;
-        }
-        while (_timer < time);
+        } while (_timer < time);
         action.ChangeSubAction();
     }
 }

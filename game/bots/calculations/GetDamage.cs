@@ -3,7 +3,8 @@ namespace BotLogic;
 /// <summary>Makes the bot target the nearest enemy who has damaged it.</summary>
 public sealed class GetDamage : Calculation
 {
-    [FromTemplate] private float _forgetDistance = 20;
+    [FromTemplate]
+    private float _forgetDistance = 20;
     private readonly HashSet<PlayerController> _enemies = [];
 
     public override void Init(BotController controller, BotLogicController logicController)
@@ -13,6 +14,7 @@ public sealed class GetDamage : Calculation
         Events.OnPlayerDisconnected += OnPlayerDisconnect;
         Events.OnBotDisconnect += OnPlayerDisconnect;
     }
+
     public override void OnDestroy()
     {
         controller.CharacterEvents.onGetDamage -= OnGetDamage;
@@ -22,22 +24,37 @@ public sealed class GetDamage : Calculation
 
     public void OnGetDamage(DamageInfo hit)
     {
-        if (hit.DamageDealer?.PlayerController.Alive() is not { } dealer || dealer == controller) return;
+        if (hit.DamageDealer?.PlayerController.Alive() is not { } dealer || dealer == controller)
+            return;
         Variables.DamageDealer.Set(dealer);
         _enemies.Add(dealer);
         UpdateData();
     }
+
     public void UpdateData()
     {
         PlayerController? nearest = null;
         float least = _forgetDistance * _forgetDistance;
         foreach (PlayerController enemy in _enemies)
         {
-            float distance = enemy.IsAlive() ? Vector3.DistanceSquared(enemy.Node.Position, controller.Node.Position) : float.MaxValue;
-            if (distance > _forgetDistance * _forgetDistance) _enemies.Remove(enemy);       // the walk goes on
-            else if (distance < least || nearest is null) { least = distance; nearest = enemy; }
+            float distance = enemy.IsAlive()
+                ? Vector3.DistanceSquared(enemy.Node.Position, controller.Node.Position)
+                : float.MaxValue;
+            if (distance > _forgetDistance * _forgetDistance)
+                _enemies.Remove(enemy); // the walk goes on
+            else if (distance < least || nearest is null)
+            {
+                least = distance;
+                nearest = enemy;
+            }
         }
-        if (nearest is not null) Variables.Target.Set(nearest.targetableObject);
+        if (nearest is not null)
+            Variables.Target.Set(nearest.targetableObject);
     }
-    public void OnPlayerDisconnect(VirtualPlayer? player) { if (player?.PlayerController is { } character) _enemies.Remove(character); }
+
+    public void OnPlayerDisconnect(VirtualPlayer? player)
+    {
+        if (player?.PlayerController is { } character)
+            _enemies.Remove(character);
+    }
 }

@@ -8,9 +8,17 @@ public sealed class KeepLoaded : Calculation
 
     public override void UpdateCalculation()
     {
-        if (Variables.TargetIsVisible) return;
-        if (controller.WeaponController is not { CurrentWeapon: { Reloading: false } weapon } hands) return;
-        if (hands.ActiveSlot == Slot.Secondary && controller.Inventory?.PrimaryLogic is { } primary && primary.Ammo.Total > 0) hands.SwitchSlot();
-        else if (weapon.Ammo.InClip < weapon.LevelData.AmmoInClip * _loadsBelow) hands.Reload(false);
+        if (Variables.TargetIsVisible)
+            return;
+        if (controller.WeaponController is not { CurrentWeapon: { Reloading: false } weapon } hands)
+            return;
+        if (
+            hands.ActiveSlot == Slot.Secondary
+            && controller.Inventory?.PrimaryLogic is { } primary
+            && primary.Ammo.Total > 0
+        )
+            hands.SwitchSlot();
+        else if (weapon.Ammo.InClip < weapon.LevelData.AmmoInClip * _loadsBelow)
+            hands.Reload(false);
     }
 }

@@ -11,7 +11,13 @@ public sealed class IsTokenNear : Condition
 
     public override string[] StringVariableNames => Strings;
     public override string[] FloatVariableNames => Floats;
-    public override void Init(BotController controller, BotLogicController logicController, Action action, ConditionContainer container)
+
+    public override void Init(
+        BotController controller,
+        BotLogicController logicController,
+        Action action,
+        ConditionContainer container
+    )
     {
         base.Init(controller, logicController, action, container);
         _maxDistance = container.GetFloatVariable(MAX_DISTANCE);
@@ -19,21 +25,31 @@ public sealed class IsTokenNear : Condition
 
     public override float GetProbability()
     {
-        if (action is not GoToToken go) return Record(false);
-        if (!_nearBonus.IsAlive() || !IsNear(_nearBonus.Node)) _nearBonus = null;
-        if (_nearBonus is null) FindToken();
+        if (action is not GoToToken go)
+            return Record(false);
+        if (!_nearBonus.IsAlive() || !IsNear(_nearBonus.Node))
+            _nearBonus = null;
+        if (_nearBonus is null)
+            FindToken();
         go.target = _nearBonus?.Node;
         return Record(_nearBonus is not null);
     }
-    private bool IsNear(Node token) => Vector3.DistanceSquared(token.Position, controller.Node.Position) < _maxDistance * _maxDistance;
+
+    private bool IsNear(Node token) =>
+        Vector3.DistanceSquared(token.Position, controller.Node.Position) < _maxDistance * _maxDistance;
+
     private void FindToken()
     {
-        if (!TokensAIManager.Exist) return;
+        if (!TokensAIManager.Exist)
+            return;
         foreach (Node token in TokensAIManager.GetVisibleTokens(controller.PlayerCamera.Node, 360, _maxDistance))
-            if (token.Get<Collider>() is { } collider) OnEnterTrigger(collider);
+            if (token.Get<Collider>() is { } collider)
+                OnEnterTrigger(collider);
     }
+
     public void OnEnterTrigger(Collider collider)
     {
-        if (IsNear(collider.Node) && collider.Get<Token>() is { } token) _nearBonus = token;
+        if (IsNear(collider.Node) && collider.Get<Token>() is { } token)
+            _nearBonus = token;
     }
 }

@@ -9,21 +9,25 @@ public sealed class SideStep : SubAction
     private Routine? _working;
 
     public override string[] Vector2VariableNames => Ranges;
+
     public override void Init(Action action, SubActionContainer container)
     {
         base.Init(action, container);
         _stepTimeFromTo = container.GetVector2Variable(Ranges[1]);
     }
+
     public override void Start()
     {
         base.Start();
         _working = Brain.StartRoutine(Dance());
     }
+
     public override void Stop()
     {
         base.Stop();
         _working?.Stop();
     }
+
     private IEnumerator Dance()
     {
         for (int side = Random.Shared.Next(2) * 2 - 1; ; side = -side)
@@ -33,7 +37,8 @@ public sealed class SideStep : SubAction
                 Vector3 towards = Space.Normal((target.Position - Position) with { Y = 0 });
                 controller.agent.SetDestination(Position + new Vector3(towards.Z, 0, -towards.X) * side * FARTHER);
             }
-            for (float left = _stepTimeFromTo.RandomBetween(); left > 0; left -= Clock.Delta) yield return null;
+            for (float left = _stepTimeFromTo.RandomBetween(); left > 0; left -= Clock.Delta)
+                yield return null;
             yield return null;
         }
     }

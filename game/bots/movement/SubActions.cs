@@ -16,17 +16,20 @@ public sealed class WalkSpeed : SubAction
     private BotMovementTranslator? _translator;
 
     public override string[] FloatVariableNames => Floats;
+
     public override void Init(Action action, SubActionContainer container)
     {
         base.Init(action, container);
         _speedCoeff = container.GetFloatVariable(Floats[0]);
         _translator = controller.movement as BotMovementTranslator;
     }
+
     public override void Start()
     {
         base.Start();
         _translator?.SetWalkMod(_speedCoeff);
     }
+
     public override void Stop()
     {
         base.Stop();

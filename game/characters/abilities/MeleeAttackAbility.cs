@@ -21,12 +21,21 @@ public class MeleeAttackAbility : AbilitiesBase
     public override void Init(PlayerController controller, AbilitiesController abilitiesController, byte index)
     {
         base.Init(controller, abilitiesController, index);
-        int layers = controller is BotController ? LayerMaskContainer.AllRigidBodiesForBot : LayerMaskContainer.AllRigidBodiesForMyPlayer;
+        int layers =
+            controller is BotController
+                ? LayerMaskContainer.AllRigidBodiesForBot
+                : LayerMaskContainer.AllRigidBodiesForMyPlayer;
         _meleeCalculation = new(controller, _timeToDamage, _damageHeigh, _distance, layers, SendDamage);
     }
 
     public override bool CanStart() => base.CanStart() && !_controller.IsDead;
-    public override void StartAbility(object? data) { if (!_working) StartAbility(); }
+
+    public override void StartAbility(object? data)
+    {
+        if (!_working)
+            StartAbility();
+    }
+
     public override void StartAbility()
     {
         base.StartAbility();
@@ -36,22 +45,39 @@ public class MeleeAttackAbility : AbilitiesBase
             _controller.CharacterEvents.onDeath += StopAbility;
         }
         _controller.animator.IsMeleeTrigger();
-        if (_attackSound is not null) _controller.AudioManager.PlayLimitedSound(_attackSound, 1, 1);
+        if (_attackSound is not null)
+            _controller.AudioManager.PlayLimitedSound(_attackSound, 1, 1);
         _timer = 0;
     }
+
     public override void StopAbility()
     {
         base.StopAbility();
-        if (!_controller.IsMine) return;
+        if (!_controller.IsMine)
+            return;
         _meleeCalculation.Stop();
         _controller.CharacterEvents.onDeath -= StopAbility;
     }
-    public override void UpdateMine() { if (_working && (_timer += Clock.Delta) >= _timeBetweenAttack) StopAbility(); }
+
+    public override void UpdateMine()
+    {
+        if (_working && (_timer += Clock.Delta) >= _timeBetweenAttack)
+            StopAbility();
+    }
 
     private void SendDamage(Collider collider, Vector3 point, Vector3 normal, DamageType type)
     {
-        if (!DamageColliders.All.TryGetValue(collider, out IDamageGetter? target)) return;
-        target.TakeDamage(new(_damage, type, point, target.TargetType, _controller.VirtualPlayer.Id, _weaponID, 0), new() { Point = point, Normal = normal, Collider = collider });
+        if (!DamageColliders.All.TryGetValue(collider, out IDamageGetter? target))
+            return;
+        target.TakeDamage(
+            new(_damage, type, point, target.TargetType, _controller.VirtualPlayer.Id, _weaponID, 0),
+            new()
+            {
+                Point = point,
+                Normal = normal,
+                Collider = collider,
+            }
+        );
     }
 }
 
@@ -69,7 +95,8 @@ public sealed class InsanityMeleeAttackAbility : MeleeAttackAbility
     public override void Init(PlayerController controller, AbilitiesController abilitiesController, byte index)
     {
         base.Init(controller, abilitiesController, index);
-        _damageModificator = DB.Config.GetValue("InsanityBotDamageModificator", 0f) * (controller is InsanityBotBoss ? 2 : 1);
+        _damageModificator =
+            DB.Config.GetValue("InsanityBotDamageModificator", 0f) * (controller is InsanityBotBoss ? 2 : 1);
         _damageResult = controller.Health.MaximumHP.Value * _damageModificator;
     }
 }

@@ -7,6 +7,7 @@ public readonly struct RectPriority(TargetableObject target, float distanceSqr, 
     public Box MaxPriorityZone { get; } = target.GetScreenRect(TargetableObject.ZoneType.Head);
     public Box SimplePriorityZone { get; } = target.GetScreenRect(TargetableObject.ZoneType.Body);
     public float DistanceSqr { get; } = distanceSqr;
+
     /// <summary>Degrees.</summary>
     public float FovByDistance { get; } = fovByDistance;
 }

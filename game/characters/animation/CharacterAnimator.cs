@@ -9,8 +9,7 @@ public class CharacterAnimator : Component
     private const float MAX_WALK_SPEED = 0.1f;
     private const float DEFAULT_BELOW_SPEED = 0.9f;
 
-    private static readonly int
-        _walk = Animator.Hash("Walk");
+    private static readonly int _walk = Animator.Hash("Walk");
     private static readonly int _speedIsBelow = Animator.Hash("SpeedIsBelow");
     private static readonly int _speed = Animator.Hash("speed");
     private static readonly int _moveX = Animator.Hash("moveX");
@@ -46,10 +45,23 @@ public class CharacterAnimator : Component
     private int m_AbilityIntData;
     private readonly float _belowSpeed = DEFAULT_BELOW_SPEED;
 
-    public Animator? Animator { get => field.Alive(); private set; }
+    public Animator? Animator
+    {
+        get => field.Alive();
+        private set;
+    }
+
     /// <summary>The animator of the local player's corpse.</summary>
-    public Animator? CorpseAnimator { get => field.Alive(); set; }
-    public IKHandler? iKHandler { get => field.Alive(); private set; }
+    public Animator? CorpseAnimator
+    {
+        get => field.Alive();
+        set;
+    }
+    public IKHandler? iKHandler
+    {
+        get => field.Alive();
+        private set;
+    }
 
     /// <summary>Called whenever a new body is loaded.</summary>
     public void Init(Animator? animator)
@@ -64,7 +76,8 @@ public class CharacterAnimator : Component
     /// <summary>Seen from the body: x to its right, z ahead.</summary>
     public void SetMoveAnimations(Vector3 moveVector)
     {
-        if (Animator is not { } body) return;
+        if (Animator is not { } body)
+            return;
         float speed = moveVector.Length();
         body.SetBool(_walk, speed > MAX_WALK_SPEED);
         body.SetBool(_speedIsBelow, speed < _belowSpeed);
@@ -72,84 +85,154 @@ public class CharacterAnimator : Component
         body.SetFloat(_moveY, moveVector.X);
         body.SetFloat(_speed, speed);
     }
+
     public void SetLerpMoveAnimations(Vector3 moveVector, float t)
     {
         Ease(_lerpMoveX, moveVector.Z, t);
         Ease(_lerpMoveY, moveVector.X, t);
     }
+
     /// <summary>The turn of this frame; 1 stands for 100 degrees a second.</summary>
     public void SetLerpCameraAnimations(Vector3 rotation, float t)
     {
-        if (Clock.Delta <= 0) return;
+        if (Clock.Delta <= 0)
+            return;
         Ease(_lerpCameraX, Math.Clamp(rotation.Y / Clock.Delta / 100, -1, 1), t);
         Ease(_lerpCameraY, Math.Clamp(-rotation.X / Clock.Delta / 100, -1, 1), t);
     }
+
     private void Ease(int parameter, float to, float t)
     {
-        if (Animator is not { } body) return;
+        if (Animator is not { } body)
+            return;
         float from = body.GetFloat(parameter);
         body.SetFloat(parameter, from + (to - from) * Math.Clamp(t, 0, 1));
     }
-    public bool StopWalking { set => Animator?.SetBool(_stopWalking, value); }
+
+    public bool StopWalking
+    {
+        set => Animator?.SetBool(_stopWalking, value);
+    }
 
     // ---- aiming and holding
 
-    public float VerAimAngle { set => Animator?.SetFloat(_verAimAngle, value); }
-    public bool IsScope { set => Animator?.SetBool(_isScope, value); }
-    public bool IsReload { set => Animator?.SetBool(_isReload, value); }
+    public float VerAimAngle
+    {
+        set => Animator?.SetFloat(_verAimAngle, value);
+    }
+    public bool IsScope
+    {
+        set => Animator?.SetBool(_isScope, value);
+    }
+    public bool IsReload
+    {
+        set => Animator?.SetBool(_isReload, value);
+    }
+
     /// <summary>The third-person reload's length in seconds. First-person arms have a clip for each weapon.</summary>
-    public float ReloadTime { set => Animator?.SetFloat(_reloadTime, value); }
+    public float ReloadTime
+    {
+        set => Animator?.SetFloat(_reloadTime, value);
+    }
+
     public void ReloadTrigger() => Animator?.SetTrigger(_reload);
+
     /// <summary>A weapon comes into the hand.</summary>
     public void SetupData(VisualData? visualData, Node weapon)
     {
-        if (visualData?.AnimationData is not { } data || Animator is not { } body) return;
+        if (visualData?.AnimationData is not { } data || Animator is not { } body)
+            return;
         weapon.LocalPosition = data.WeaponPosition;
         body.SetFloat(_weaponNumber, visualData.WeaponAnimationNumber);
         body.SetFloat(_horAimAngle, data.HorAimAngle);
     }
+
     /// <summary>Weapons, grenades and medkits bring their own.</summary>
     public AnimatorController? AnimationController
     {
         get => Animator?.Controller;
         set
         {
-            if (Animator is not { } body) return;
+            if (Animator is not { } body)
+                return;
             body.Enabled = false;
             body.Controller = value;
             body.Enabled = true;
         }
     }
-    public float AnimatorSpeed { get => Animator?.Speed ?? 0; set { if (Animator is { } body) body.Speed = value; } }
-    public AnimatorCulling CullingMode { set { if (Animator is { } body) body.Culling = value; } }
+    public float AnimatorSpeed
+    {
+        get => Animator?.Speed ?? 0;
+        set
+        {
+            if (Animator is { } body)
+                body.Speed = value;
+        }
+    }
+    public AnimatorCulling CullingMode
+    {
+        set
+        {
+            if (Animator is { } body)
+                body.Culling = value;
+        }
+    }
 
     /// <summary>The length of the clip whose name contains the text; null if there is none.</summary>
     public float? TimeOfAnimationClip(string name) => FindClip(name)?.Length;
+
     public IReadOnlyList<AnimationEvent> GetAnimationEvents(string name) => FindClip(name)?.Events ?? [];
+
     private AnimationClip? FindClip(string name) => Animator?.Clips.FirstOrDefault(clip => clip.Name.Contains(name));
 
     // ---- what happens to him
 
-    public bool IsDead { set => Animator?.SetBool(_isDead, value); }
-    public bool CorpseIsDead { set => CorpseAnimator?.SetBool(_isDead, value); }
+    public bool IsDead
+    {
+        set => Animator?.SetBool(_isDead, value);
+    }
+    public bool CorpseIsDead
+    {
+        set => CorpseAnimator?.SetBool(_isDead, value);
+    }
+
     /// <summary>Selects the death animation.</summary>
-    public float RandomDeath { set => Animator?.SetFloat(_randomDeath, value); }
-    public float CorpseRandomDeath { set => CorpseAnimator?.SetFloat(_randomDeath, value); }
+    public float RandomDeath
+    {
+        set => Animator?.SetFloat(_randomDeath, value);
+    }
+    public float CorpseRandomDeath
+    {
+        set => CorpseAnimator?.SetFloat(_randomDeath, value);
+    }
+
     public void HitTrigger() => Animator?.SetTrigger(_hit);
-    public float CurrentHit { set => Animator?.SetFloat(_currentHit, value); }
+
+    public float CurrentHit
+    {
+        set => Animator?.SetFloat(_currentHit, value);
+    }
+
     public void SetAngry(bool value) => Animator?.SetBool(_angry, value);
+
     public void SetRandomizer(float value) => Animator?.SetFloat(_randomizer, value);
 
     // ---- what he does
 
     public void ThrowCloneAnimationTrigger() => Animator?.SetTrigger(_isGrenade);
+
     public void IsMeleeTrigger() => Animator?.SetTrigger(_isMelee);
+
     public void MedkitAnimation() => Animator?.SetTrigger(_useMedkit);
+
     public void UltimateAnimation(string characterName)
     {
         if (!Enum.TryParse(characterName, ignoreCase: true, out NamesEnum number) || !Enum.IsDefined(number))
         {
-            ZQDebug.LogError($"CharacterAnimator.UltimateAnimation: Wrong character name {characterName}", LogContext.Battle);
+            ZQDebug.LogError(
+                $"CharacterAnimator.UltimateAnimation: Wrong character name {characterName}",
+                LogContext.Battle
+            );
             return;
         }
         Animator?.SetFloat(_characterNumber, (float)number);
@@ -157,38 +240,52 @@ public class CharacterAnimator : Component
     }
 
     public void PlayShootState(int layer) => SetAnimation("Shoot", layer, 0);
+
     public void PlayThrowState() => SetAnimation("Throw", 1, 0);
+
     public void PlayMeleeState() => SetAnimation("Melee", 1, 0);
+
     public void SetAnimation(string stateName, int layer, float time) => Animator?.Play(stateName, layer, time);
+
     public void SetWeight(int layer, float weight) => Animator?.SetLayerWeight(layer, weight);
 
     /// <summary>Back into the place of its node.</summary>
     public void ResetTransform()
     {
-        if (Animator is not { } body) return;
+        if (Animator is not { } body)
+            return;
         body.RootMotion = false;
-        body.Node.LocalPosition = Vector3.Zero; body.Node.LocalRotation = Quaternion.Identity;
+        body.Node.LocalPosition = Vector3.Zero;
+        body.Node.LocalRotation = Quaternion.Identity;
     }
 
     // ---- abilities: each tells whether it changed anything
 
     public virtual bool SetAbilityIndexParameter(int value)
     {
-        if (value == m_AbilityIndex) return false;
+        if (value == m_AbilityIndex)
+            return false;
         Animator?.SetInt(_abilityIndex, value);
         SetAbilityChangeParameter(true);
         m_AbilityIndex = value;
         return true;
     }
+
     public virtual bool SetAbilityChangeParameter(bool value)
     {
-        if (Animator is not { } body || body.IsTriggerSet(_abilityChange) == value) return false;
-        if (value) body.SetTrigger(_abilityChange); else body.ResetTrigger(_abilityChange);
+        if (Animator is not { } body || body.IsTriggerSet(_abilityChange) == value)
+            return false;
+        if (value)
+            body.SetTrigger(_abilityChange);
+        else
+            body.ResetTrigger(_abilityChange);
         return true;
     }
+
     public virtual bool SetAbilityIntDataParameter(int value)
     {
-        if (value == m_AbilityIntData) return false;
+        if (value == m_AbilityIntData)
+            return false;
         Animator?.SetInt(_abilityIntData, value);
         m_AbilityIntData = value;
         return true;

@@ -5,7 +5,9 @@ public sealed class CharacterFaceController : Component
 {
     private const float PACE = 15;
 
-    [FromTemplate] private MeshRenderer _renderer;
+    [FromTemplate]
+    private MeshRenderer _renderer;
+
     /// <summary>The blend shapes of its eyelids.</summary>
     private string _leftLid = "LidLeft";
     private string _rightLid = "LidRight";
@@ -13,6 +15,7 @@ public sealed class CharacterFaceController : Component
     private Routine? _eyesMotion;
 
     protected override void OnStart() => _playerController = Node.GetAbove<PlayerController>();
+
     protected override void OnDisable()
     {
         StopRoutine(_eyesMotion);
@@ -23,11 +26,13 @@ public sealed class CharacterFaceController : Component
     {
         if (_playerController.Alive() is { IsDead: true })
         {
-            if (_eyesMotion is null) return;
+            if (_eyesMotion is null)
+                return;
             OnDisable();
             Close(1);
         }
-        else _eyesMotion ??= StartRoutine(Blink());
+        else
+            _eyesMotion ??= StartRoutine(Blink());
     }
 
     private void Close(float lids) => _renderer[_leftLid] = _renderer[_rightLid] = lids;
@@ -39,8 +44,16 @@ public sealed class CharacterFaceController : Component
         {
             yield return new WaitSeconds(1 + 9 * Random.Shared.NextSingle());
             float timer = 0;
-            for (; timer < 1; timer += PACE * Clock.Delta) { Close(timer); yield return null; }
-            for (; timer > 0; timer -= PACE * Clock.Delta) { Close(Math.Min(timer, 1)); yield return null; }
+            for (; timer < 1; timer += PACE * Clock.Delta)
+            {
+                Close(timer);
+                yield return null;
+            }
+            for (; timer > 0; timer -= PACE * Clock.Delta)
+            {
+                Close(Math.Min(timer, 1));
+                yield return null;
+            }
             Close(0);
         }
     }

@@ -13,12 +13,14 @@ public sealed class IKProxy : Component, ILeadsHands
     public void SetLeftHandIK(bool active, Node? target = null)
     {
         _activeLeftHandIK = active;
-        if (target is not null) _leftHandIKObject = target;
+        if (target is not null)
+            _leftHandIKObject = target;
     }
 
     void ILeadsHands.OnLeadHands()
     {
-        if (Animator is null) return;
+        if (Animator is null)
+            return;
         if (_activeLeftHandIK && _leftHandIKObject.IsAlive())
         {
             Animator.SetHandWeight(Hand.Left, 1, 1);

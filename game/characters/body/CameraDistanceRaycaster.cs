@@ -3,7 +3,11 @@ namespace CharacterPrefabSystem;
 /// <summary>Keeps a camera at its distance behind a point, nearer when something is in the way.</summary>
 public sealed class CameraDistanceRaycaster : Component
 {
-    public enum CastType { Raycast = 0, Spherecast = 1 }
+    public enum CastType
+    {
+        Raycast = 0,
+        Spherecast = 1,
+    }
 
     private const float CHANGE_TIME = 0.5f;
     private const float CLOSING_IN = 100;
@@ -28,26 +32,44 @@ public sealed class CameraDistanceRaycaster : Component
     protected override void OnWake()
     {
         cameraTransform ??= Node.Children[0];
-        defaultDistance = preferredDistance = currentDistance = Vector3.Distance(Node.Position, cameraTransform.Position);
-        localCastDirection = Vector3.Transform(Space.Normal(cameraTransform.Position - startRaycastPoint.Position), Quaternion.Inverse(Node.Rotation));
+        defaultDistance =
+            preferredDistance =
+            currentDistance =
+                Vector3.Distance(Node.Position, cameraTransform.Position);
+        localCastDirection = Vector3.Transform(
+            Space.Normal(cameraTransform.Position - startRaycastPoint.Position),
+            Quaternion.Inverse(Node.Rotation)
+        );
         ignoreListLayers = new int[ignoreList.Length];
     }
 
     protected override void OnLateFrame()
     {
         Vector3 direction = Vector3.Transform(localCastDirection, Node.Rotation);
-        for (int i = 0; i < ignoreList.Length; i++) { ignoreListLayers[i] = ignoreList[i].Node.Layer; ignoreList[i].Node.Layer = ignoreRaycastLayer; }
+        for (int i = 0; i < ignoreList.Length; i++)
+        {
+            ignoreListLayers[i] = ignoreList[i].Node.Layer;
+            ignoreList[i].Node.Layer = ignoreRaycastLayer;
+        }
         float distance = Measure(direction);
-        for (int i = 0; i < ignoreList.Length; i++) ignoreList[i].Node.Layer = ignoreListLayers[i];
-        currentDistance += (distance - currentDistance) * Math.Clamp((distance <= currentDistance ? CLOSING_IN : smoothingFactor) * Clock.Delta, 0, 1);
+        for (int i = 0; i < ignoreList.Length; i++)
+            ignoreList[i].Node.Layer = ignoreListLayers[i];
+        currentDistance +=
+            (distance - currentDistance)
+            * Math.Clamp((distance <= currentDistance ? CLOSING_IN : smoothingFactor) * Clock.Delta, 0, 1);
         cameraTransform!.Position = startRaycastPoint.Position + direction * currentDistance;
     }
+
     private float Measure(Vector3 direction)
     {
         int mask = layerMask & ~(1 << ignoreRaycastLayer);
         Vector3 from = startRaycastPoint.Position;
-        if (castType == CastType.Spherecast) return Physics.SphereCast(from, spherecastRadius, direction, out RayHit met, preferredDistance, mask) ? met.Distance : preferredDistance;
-        if (!Physics.Ray(from, direction, out RayHit hit, preferredDistance + minimumDistanceFromObstacles, mask)) return preferredDistance;
+        if (castType == CastType.Spherecast)
+            return Physics.SphereCast(from, spherecastRadius, direction, out RayHit met, preferredDistance, mask)
+                ? met.Distance
+                : preferredDistance;
+        if (!Physics.Ray(from, direction, out RayHit hit, preferredDistance + minimumDistanceFromObstacles, mask))
+            return preferredDistance;
         return hit.Distance < minimumDistanceFromObstacles ? hit.Distance : hit.Distance - minimumDistanceFromObstacles;
     }
 
@@ -56,7 +78,9 @@ public sealed class CameraDistanceRaycaster : Component
         StopRoutine(_changing);
         _changing = StartRoutine(Change(distance));
     }
+
     public void ResetDefaultDistance() => ChangePreferredDistance(defaultDistance);
+
     private IEnumerator Change(float to)
     {
         float from = preferredDistance;

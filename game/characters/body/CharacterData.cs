@@ -6,6 +6,7 @@ public sealed class CharacterData : Asset
     /// <summary>How he holds his arms in the shop.</summary>
     public Vector3 LeftArmPositionShop;
     public Vector3 RightArmPositionShop;
+
     /// <summary>The light behind him in the menus.</summary>
     public Color Accent = "#F2A81F";
 }

@@ -16,21 +16,27 @@ public sealed class IKHandler : Component, ILeadsHands
 
     /// <summary>Arm 1 is the left one.</summary>
     public void SetArmsTarget(int arm, Node? target) => _targetsArms[arm] = target;
+
     public void SetArmsTarget(int arm, IKPoints points, string characterName) =>
         SetArmsTarget(arm, _malePersons.Contains(characterName) ? points.LeftHandIKPoint : points.LeftHandIKPointWoman);
 
     public void SetLookPosition(Node camera) => _lookPos = camera.Position + camera.Forward * 200;
+
     public void SetLookPosition(Vector3 position) => _lookPos = position;
+
     public void SetLookWeight(float weight) => _lookWeight = weight;
 
     void ILeadsHands.OnLeadHands()
     {
-        if (!_animator.IsAlive()) return;
+        if (!_animator.IsAlive())
+            return;
         float reach = _weightsArms[1] = _animator.GetFloat(_leftHandReachID);
         _animator.SetLookWeight(_lookWeight);
-        if (_lookWeight > 0) _animator.SetLookPosition(_lookPos);
+        if (_lookWeight > 0)
+            _animator.SetLookPosition(_lookPos);
         bool holds = reach > 0 && _targetsArms[1].IsAlive();
         _animator.SetHandWeight(Hand.Left, holds ? reach : 0, holds ? reach : 0);
-        if (holds) _animator.SetHandGoal(Hand.Left, _targetsArms[1]!.Position, _targetsArms[1]!.Rotation);
+        if (holds)
+            _animator.SetHandGoal(Hand.Left, _targetsArms[1]!.Position, _targetsArms[1]!.Rotation);
     }
 }

@@ -17,10 +17,12 @@ public sealed class Ragdoll : Component
     public void Init()
     {
         _characterLoader = Node.Root.GetBelow<CharacterLoader>(inactive: true);
-        if (_characterLoader is null) return;
+        if (_characterLoader is null)
+            return;
         _characterLoader.SkinChanged += SkinChanged;
         _characterLoader.onDestroy += Unsubscribe;
     }
+
     public void Unsubscribe()
     {
         _characterLoader!.SkinChanged -= SkinChanged;
@@ -29,11 +31,14 @@ public sealed class Ragdoll : Component
 
     public void SkinChanged(PlayerController player)
     {
-        Node? model = player.VirtualPlayer.IsMyPlayer ? player.characterLoader.DeathBody : player.characterLoader.CharacterBody;
+        Node? model = player.VirtualPlayer.IsMyPlayer
+            ? player.characterLoader.DeathBody
+            : player.characterLoader.CharacterBody;
         _ragdollObjects.Clear();
         _animator = model?.GetBelow<Animator>(inactive: true);
         player.animator.CorpseAnimator = _animator!;
-        if (model is null) return;
+        if (model is null)
+            return;
         foreach (Body limb in model.GetAllBelow<Body>(inactive: true))
         {
             _ragdollObjects.Add(new(limb, limb.Get<Collider>()));
@@ -46,7 +51,8 @@ public sealed class Ragdoll : Component
     public void ActivateRagdoll(DamageInfo killInfo)
     {
         bool canFall = _animator.IsAlive() && CanWork && _ragdollObjects.Count > 0;
-        if (!canFall || killInfo.DamageDealer?.PlayerGameObject.Alive() is not { } dealer) return;
+        if (!canFall || killInfo.DamageDealer?.PlayerGameObject.Alive() is not { } dealer)
+            return;
         Switch(true);
         Body first = _ragdollObjects[0].Rigidbody;
         Vector3 place = Node.Position;
@@ -56,10 +62,18 @@ public sealed class Ragdoll : Component
         {
             // off its middle it only starts to turn: further out it would whirl
             Vector3 arm = killInfo.DamagePoint - first.Node.Position;
-            first.AddImpulse(Space.Normal(place - dealer.Position) * Math.Clamp(killInfo.damage * 3, 200, 500), first.Node.Position + Space.Normal(arm) * Math.Min(arm.Length(), MOST_ARM));
+            first.AddImpulse(
+                Space.Normal(place - dealer.Position) * Math.Clamp(killInfo.damage * 3, 200, 500),
+                first.Node.Position + Space.Normal(arm) * Math.Min(arm.Length(), MOST_ARM)
+            );
         }
     }
-    public void DeactivateRagdoll() { if (_animator.IsAlive()) Switch(false); }
+
+    public void DeactivateRagdoll()
+    {
+        if (_animator.IsAlive())
+            Switch(false);
+    }
 
     private void Switch(bool limp)
     {
@@ -69,7 +83,8 @@ public sealed class Ragdoll : Component
             // limbs that an animation leads are none of the physics' business
             limb.IsKinematic = !limp;
             limb.Enabled = limp;
-            if (collider is not null) collider.Enabled = limp;
+            if (collider is not null)
+                collider.Enabled = limp;
         }
     }
 }

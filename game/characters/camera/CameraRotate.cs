@@ -13,6 +13,8 @@ public sealed class DesktopCameraRotate : CameraRotate
 {
     private const float AIM_SENSITIVITY = 2;
 
-    public override Vector3 DoRotate() => Keys.CursorLocked ? new(-Keys.Axis("Mouse Y"), Keys.Axis("Mouse X"), 0) : Vector3.Zero;
+    public override Vector3 DoRotate() =>
+        Keys.CursorLocked ? new(-Keys.Axis("Mouse Y"), Keys.Axis("Mouse X"), 0) : Vector3.Zero;
+
     public override float GetAimSensitivity() => AIM_SENSITIVITY;
 }

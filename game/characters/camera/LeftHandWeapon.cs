@@ -5,11 +5,19 @@ namespace CharacterPrefabSystem;
 public sealed class LeftHandWeapon : Component
 {
     private Node? _leftWeaponPoint;
-    public Node? LeftWeaponPoint { set => _leftWeaponPoint = value; }
+    public Node? LeftWeaponPoint
+    {
+        set => _leftWeaponPoint = value;
+    }
 
     protected override void OnStart() => _leftWeaponPoint ??= PropManager.FindTransform(Node.Root, "WeaponPointLeft");
+
     protected override void OnLateFrame()
     {
-        if (_leftWeaponPoint.Alive() is { ActiveInScene: true } point) { Node.Position = point.Position; Node.Rotation = point.Rotation; }
+        if (_leftWeaponPoint.Alive() is { ActiveInScene: true } point)
+        {
+            Node.Position = point.Position;
+            Node.Rotation = point.Rotation;
+        }
     }
 }

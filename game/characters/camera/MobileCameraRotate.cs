@@ -13,6 +13,7 @@ public sealed class MobileCameraRotate : CameraRotate
     private bool isNewTouch = true;
 
     public override float GetAimSensitivity() => AIM_SENSITIVITY;
+
     public override Vector3 DoRotate()
     {
         IReadOnlyList<Touch> touches = Keys.Touches;
@@ -20,28 +21,42 @@ public sealed class MobileCameraRotate : CameraRotate
         {
             foreach (Touch touch in touches)
             {
-                if (touch.Phase != TouchPhase.Began || touch.Position.X / CameraController.CurrentResolution.X <= 0.5f) continue;
-                isTouchSet = true; touchId = touch.Id;
+                if (touch.Phase != TouchPhase.Began || touch.Position.X / CameraController.CurrentResolution.X <= 0.5f)
+                    continue;
+                isTouchSet = true;
+                touchId = touch.Id;
                 break;
             }
-            if (!isTouchSet) return Vector3.Zero;
+            if (!isTouchSet)
+                return Vector3.Zero;
         }
-        if (touches.Count == 0) return Lose();
+        if (touches.Count == 0)
+            return Lose();
         foreach (Touch touch in touches)
         {
-            if (touch.Id != touchId) continue;
-            if (touch.Phase is TouchPhase.Ended or TouchPhase.Canceled) return Lose();
-            if (touch.Phase == TouchPhase.Began) return Vector3.Zero;
-            Vector2 now = new(-touch.Position.Y / CameraController.CurrentResolution.Y, touch.Position.X / CameraController.CurrentResolution.X);
+            if (touch.Id != touchId)
+                continue;
+            if (touch.Phase is TouchPhase.Ended or TouchPhase.Canceled)
+                return Lose();
+            if (touch.Phase == TouchPhase.Began)
+                return Vector3.Zero;
+            Vector2 now = new(
+                -touch.Position.Y / CameraController.CurrentResolution.Y,
+                touch.Position.X / CameraController.CurrentResolution.X
+            );
             Vector2 way = isNewTouch ? Vector2.Zero : now - lastRes;
-            lastRes = now; isNewTouch = false;
+            lastRes = now;
+            isNewTouch = false;
             return new(way.X * VERTICAL_SENCE_COEFF, way.Y * HORIZONTAL_SENCE_COEFF, 0);
         }
         return Vector3.Zero;
     }
+
     private Vector3 Lose()
     {
-        isTouchSet = false; isNewTouch = true; touchId = -1;
+        isTouchSet = false;
+        isNewTouch = true;
+        touchId = -1;
         return Vector3.Zero;
     }
 }

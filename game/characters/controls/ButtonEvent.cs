@@ -8,9 +8,12 @@ public sealed class ButtonEvent : Component, IPointerDown, IPointerUp, IPointerC
     public Action? onClick;
 
     public void OnPress(bool pressed) => (pressed ? onPressDown : onPressUp)?.Invoke();
+
     public void OnClick() => onClick?.Invoke();
 
     void IPointerDown.OnPointerDown(Pointer pointer) => OnPress(true);
+
     void IPointerUp.OnPointerUp(Pointer pointer) => OnPress(false);
+
     void IPointerClick.OnPointerClick(Pointer pointer) => OnClick();
 }

@@ -3,39 +3,64 @@ namespace CharacterPrefabSystem;
 /// <summary>Handles the local player's mouse and key commands other than looking and moving.</summary>
 public sealed class DesktopKeys : Component
 {
-    [FromTemplate] private FireButton _fire;
+    [FromTemplate]
+    private FireButton _fire;
     private bool _fires;
     private bool _calls;
 
     protected override void OnFrame()
     {
-        if (GlobalVariables.MyPlayerController is not { } player) return;
-        if (GlobalVariables.MyWeaponController is not { Ready: true } weapons) return;
+        if (GlobalVariables.MyPlayerController is not { } player)
+            return;
+        if (GlobalVariables.MyWeaponController is not { Ready: true } weapons)
+            return;
         bool free = Keys.CursorLocked && !player.IsDead;
         // what is held when a window opens is let go
-        if (Changes(ref _fires, free && Keys.MouseHeld(0))) _fire.OnPress(_fires);
+        if (Changes(ref _fires, free && Keys.MouseHeld(0)))
+            _fire.OnPress(_fires);
         // pressed or still held while a weapon came up: it fires once it can
-        else if (_fires && weapons is { Hands.IsLocked: false, CurrentWeapon.isShooting: false }) _fire.OnPress(true);
-        if (Changes(ref _calls, free && Keys.Held(Key.Q))) CallAbility(_calls);
-        if (!free) return;
+        else if (_fires && weapons is { Hands.IsLocked: false, CurrentWeapon.isShooting: false })
+            _fire.OnPress(true);
+        if (Changes(ref _calls, free && Keys.Held(Key.Q)))
+            CallAbility(_calls);
+        if (!free)
+            return;
         weapons.Hands.ToggleScope(Keys.MouseHeld(1));
-        if (Keys.Pressed(Key.R)) weapons.Reload(false);
-        if (Keys.Pressed(Key.One)) Take(weapons, Slot.Primary);
-        if (Keys.Pressed(Key.Two)) Take(weapons, Slot.Secondary);
-        if (Keys.Pressed(Key.V)) weapons.AttackMelee();
-        if (Keys.Pressed(Key.G)) Take(weapons, Slot.Grenade);
-        if (Keys.Pressed(Key.H)) Take(weapons, Slot.Medkit);
+        if (Keys.Pressed(Key.R))
+            weapons.Reload(false);
+        if (Keys.Pressed(Key.One))
+            Take(weapons, Slot.Primary);
+        if (Keys.Pressed(Key.Two))
+            Take(weapons, Slot.Secondary);
+        if (Keys.Pressed(Key.V))
+            weapons.AttackMelee();
+        if (Keys.Pressed(Key.G))
+            Take(weapons, Slot.Grenade);
+        if (Keys.Pressed(Key.H))
+            Take(weapons, Slot.Medkit);
     }
+
     private static bool Changes(ref bool state, bool now)
     {
-        if (state == now) return false;
+        if (state == now)
+            return false;
         state = now;
         return true;
     }
-    private static void Take(WeaponController weapons, Slot slot) { if (weapons.ActiveSlot != slot) weapons.Equip(slot); }
+
+    private static void Take(WeaponController weapons, Slot slot)
+    {
+        if (weapons.ActiveSlot != slot)
+            weapons.Equip(slot);
+    }
+
     private static void CallAbility(bool pressed)
     {
-        if (InterfaceController.Instance?.UltaView.Alive() is not { } button) return;
-        if (pressed) button.OnPressDown(); else button.OnPressUp();
+        if (InterfaceController.Instance?.UltaView.Alive() is not { } button)
+            return;
+        if (pressed)
+            button.OnPressDown();
+        else
+            button.OnPressUp();
     }
 }

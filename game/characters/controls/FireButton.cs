@@ -6,18 +6,27 @@ public sealed class FireButton : Component, IButtonClick, IPointerDown, IPointer
     private bool _available = true;
 
     public event Action Clicked = delegate { };
+
     public void Click() { }
+
     public void Click(bool pressed) => OnPress(pressed);
 
     protected override void OnEnable() => Events.OnPlayerControlsChanged += SetActive;
+
     protected override void OnDisable() => Events.OnPlayerControlsChanged -= SetActive;
 
     public void OnPress(bool pressed)
     {
-        if (!_available || !GlobalVariables.myPlayerExists) return;
-        if (GlobalVariables.MyWeaponController is not { Ready: true } weapons) return;
-        if (pressed) weapons.StartShooting(); else weapons.StopShooting();
+        if (!_available || !GlobalVariables.myPlayerExists)
+            return;
+        if (GlobalVariables.MyWeaponController is not { Ready: true } weapons)
+            return;
+        if (pressed)
+            weapons.StartShooting();
+        else
+            weapons.StopShooting();
     }
+
     public void SetActive(bool active)
     {
         GlobalVariables.MyWeaponController?.StopShooting();
@@ -25,5 +34,6 @@ public sealed class FireButton : Component, IButtonClick, IPointerDown, IPointer
     }
 
     void IPointerDown.OnPointerDown(Pointer pointer) => OnPress(true);
+
     void IPointerUp.OnPointerUp(Pointer pointer) => OnPress(false);
 }

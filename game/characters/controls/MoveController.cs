@@ -12,8 +12,10 @@ public abstract class MoveController
     public abstract void Reset();
 
     protected static WeaponController? Weapons => GlobalVariables.MyWeaponController;
+
     /// <summary>The player can't run while reloading or aiming, or within a second of a shot.</summary>
-    public static bool CanRun() => Weapons is { TimeFromLastShot: > 1, CurrentWeapon: { Reloading: false } } && !CameraController.IsScopeEnabled;
+    public static bool CanRun() =>
+        Weapons is { TimeFromLastShot: > 1, CurrentWeapon: { Reloading: false } } && !CameraController.IsScopeEnabled;
 }
 
 public sealed class DesktopMoveController(Node myPlayer) : MoveController
@@ -23,12 +25,16 @@ public sealed class DesktopMoveController(Node myPlayer) : MoveController
 
     public override Vector3 InputMovement()
     {
-        if (!Keys.CursorLocked || !myPlayer.IsAlive()) return Vector3.Zero;     // the keys are for a window
+        if (!Keys.CursorLocked || !myPlayer.IsAlive())
+            return Vector3.Zero; // the keys are for a window
         Vector3 way = Space.Normal(new(Keys.Axis("Horizontal"), 0, Keys.Axis("Vertical")));
         _timeInSprint = Keys.Held(Key.LeftShift) ? _timeInSprint + Clock.Delta : 0;
         return Vector3.Transform(way, myPlayer.Rotation) * (_timeInSprint > 0 && CanRun() ? 1 : WALK);
     }
+
     public override bool IsJumpCommand => Keys.CursorLocked && Keys.Pressed("Jump");
+
     public override void OnControlUpdate() { }
+
     public override void Reset() { }
 }

@@ -7,6 +7,10 @@ public static class DamageColliders
 
     /// <summary>True if the collider belongs to a living enemy of the local player.</summary>
     public static bool IsEnemy(Collider? collider) => Find(collider) is { } getter && getter.IsEnemy();
-    public static bool IsEnemyForPlayer(Collider? collider, VirtualPlayer player) => Find(collider) is { } getter && getter.IsEnemyForPlayer(player);
-    private static IDamageGetter? Find(Collider? collider) => collider is not null && All.TryGetValue(collider, out IDamageGetter? getter) && !getter.IsDead ? getter : null;
+
+    public static bool IsEnemyForPlayer(Collider? collider, VirtualPlayer player) =>
+        Find(collider) is { } getter && getter.IsEnemyForPlayer(player);
+
+    private static IDamageGetter? Find(Collider? collider) =>
+        collider is not null && All.TryGetValue(collider, out IDamageGetter? getter) && !getter.IsDead ? getter : null;
 }

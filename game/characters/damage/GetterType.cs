@@ -1,4 +1,8 @@
 namespace DamageSystem;
 
 /// <summary>The kind of body part that was hit.</summary>
-public enum GetterType { Common = 0, Head = 1 }
+public enum GetterType
+{
+    Common = 0,
+    Head = 1,
+}

@@ -12,10 +12,14 @@ public sealed class HealthPoint : BoundedParameter
 
     public Parameter MaximumHP { get; }
 
-    public HealthPoint(float current, float maximum, float overhealCap) : base(current, 0, overhealCap) => MaximumHP = new(maximum);
-    public HealthPoint(float maximum) : this(maximum, maximum, maximum * OVERHEAL) { }
+    public HealthPoint(float current, float maximum, float overhealCap)
+        : base(current, 0, overhealCap) => MaximumHP = new(maximum);
+
+    public HealthPoint(float maximum)
+        : this(maximum, maximum, maximum * OVERHEAL) { }
 
     public bool IsLow => Value < MaximumHP.Value * _thresholdLowHp;
+
     /// <summary>Above 100 while overhealed.</summary>
     public float HealthPointPercent => Value / MaximumHP.Value * 100;
     public bool Ended => IsMin;
@@ -24,6 +28,7 @@ public sealed class HealthPoint : BoundedParameter
     public bool CanHeal => !IsFull && !IsOverhealed;
 
     public void RestoreToFull() => Value = MaximumHP.Value;
+
     /// <summary>Sets health to zero and stops running heals, which would otherwise revive the character.</summary>
     public void ResetToZero()
     {
@@ -47,19 +52,25 @@ public sealed class HealthPoint : BoundedParameter
         if (info.TicksCount > 0)
         {
             Routine routine = CoroutineContainer.Start(HealOverTime(info, raiseEvent));
-            if (!routine.IsDone) _healOverTimeRoutine = routine;
+            if (!routine.IsDone)
+                _healOverTimeRoutine = routine;
         }
-        if (raiseEvent) Events.HealthChanged(Value);
-        if (IsOverhealed) onOverheal?.Invoke();
+        if (raiseEvent)
+            Events.HealthChanged(Value);
+        if (IsOverhealed)
+            onOverheal?.Invoke();
     }
+
     private IEnumerator HealOverTime(HealInfo info, bool raiseEvent)
     {
         for (int i = 0; i < info.TicksCount; i++)
         {
             yield return Yielders.WaitForSeconds(info.TickDuration);
-            if (Value >= MaximumHP.Value) continue;
+            if (Value >= MaximumHP.Value)
+                continue;
             Value = Math.Min(Value + info.TickAmount, MaximumHP.Value);
-            if (raiseEvent) Events.HealthChanged(Value);
+            if (raiseEvent)
+                Events.HealthChanged(Value);
         }
         _healOverTimeRoutine = null;
     }
@@ -70,18 +81,23 @@ public sealed class HealthPoint : BoundedParameter
         CoroutineContainer.Stop(_reducingRoutine);
         _reducingRoutine = CoroutineContainer.Start(Reduce(onDone, raiseEvent));
     }
+
     private IEnumerator Reduce(Action? onDone, bool raiseEvent)
     {
-        while (_healOverTimeRoutine is { IsDone: false }) yield return null;
+        while (_healOverTimeRoutine is { IsDone: false })
+            yield return null;
         float step = (Value - MaximumHP.Value) / REDUCING_STEPS;
         for (int i = 0; i <= REDUCING_STEPS; i++)
         {
             yield return Yielders.WaitForSeconds(0.5f);
-            if (Value < MaximumHP.Value) break;
+            if (Value < MaximumHP.Value)
+                break;
             bool last = Value - step < MaximumHP.Value;
             Value = last ? MaximumHP.Value : Value - step;
-            if (raiseEvent) Events.HealthChanged(Value);
-            if (last) break;
+            if (raiseEvent)
+                Events.HealthChanged(Value);
+            if (last)
+                break;
         }
         onDone?.Invoke();
         _reducingRoutine = null;

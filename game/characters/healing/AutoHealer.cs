@@ -16,26 +16,37 @@ public sealed class AutoHealer
     public AutoHealer(PlayerController player)
     {
         _player = player;
-        if (player is not BotController) Init();
+        if (player is not BotController)
+            Init();
     }
+
     public void Init()
     {
         _player.CharacterEvents.onGetDamage -= OnGetDamage;
         _player.CharacterEvents.onGetDamage += OnGetDamage;
         _healInfo = new(PERCENT_AMOUNT * _player.Health.MaximumHP.Value, 0, 0, 0, false);
     }
+
     public void OnDestroy() => _player.CharacterEvents.onGetDamage -= OnGetDamage;
-    private void OnGetDamage(DamageInfo damageInfo) { _now = false; _delayTimer = 0; _intervalTimer = 0; }
+
+    private void OnGetDamage(DamageInfo damageInfo)
+    {
+        _now = false;
+        _delayTimer = 0;
+        _intervalTimer = 0;
+    }
 
     public void Update()
     {
         if (_now)
         {
             _intervalTimer += Clock.Delta;
-            if (_intervalTimer <= INTERVAL || !_player.Health.CanHeal) return;
+            if (_intervalTimer <= INTERVAL || !_player.Health.CanHeal)
+                return;
             _player.Heal(_healInfo);
             _intervalTimer = 0;
         }
-        else _now = (_delayTimer += Clock.Delta) > DELAY;
+        else
+            _now = (_delayTimer += Clock.Delta) > DELAY;
     }
 }

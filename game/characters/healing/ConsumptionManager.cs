@@ -16,7 +16,9 @@ public abstract class ConsumptionManager
         player.CharacterEvents.onRespawn += UpdateOnRespawn;
         player.DestroyToken.Register(StopListening);
     }
+
     private void UpdateOnRespawn() => SetAvailableAmount();
+
     public void StopListening()
     {
         Events.OnMatchCompleted -= StopListening;
@@ -26,19 +28,23 @@ public abstract class ConsumptionManager
     public int AvailableAmount => currentAvailableAmount;
     public abstract bool CanUse { get; }
     public virtual bool EnoughToUse => false;
+
     /// <summary>Consumes one use.</summary>
     public abstract void Apply();
     public abstract void SetAvailableAmount();
 
     protected int InStock(UserConsumable stock) => CustomExtensions.ClampAbs(stock.Count, maxAvailableAmount);
+
     /// <summary>Takes one from the stock; the server is told later.</summary>
     protected static void Spend(UserConsumable stock, string name, ItemType type)
     {
         ConsumableApi.Spending(stock.ConsumableId, 1).Subscribe(_ => AnalyticsManager.ItemUse(name, type, 1));
         stock.Count--;
     }
+
     /// <summary>Starts the cooldown, in real seconds.</summary>
     protected void Reload(int seconds) => CoroutineContainer.Start(Reloading(seconds));
+
     private IEnumerator Reloading(int seconds)
     {
         reloading = true;
@@ -51,6 +57,8 @@ public abstract class ConsumptionManager
 public sealed class UltimateConsumptionManager(PlayerController player) : ConsumptionManager(player)
 {
     public override bool CanUse => true;
+
     public override void Apply() { }
+
     public override void SetAvailableAmount() { }
 }

@@ -9,7 +9,8 @@ public sealed class MedkitConsumptionManager : ConsumptionManager
     private readonly UserConsumable _medkitProfile;
     private readonly int _durationReload;
 
-    public MedkitConsumptionManager(MedKit medkitItem, PlayerController player) : base(player)
+    public MedkitConsumptionManager(MedKit medkitItem, PlayerController player)
+        : base(player)
     {
         _medkit = medkitItem;
         _medkitProfile = DB.MedKits.GetUserItem(medkitItem.Id) ?? new();
@@ -20,14 +21,17 @@ public sealed class MedkitConsumptionManager : ConsumptionManager
     private bool IsMine => player.VirtualPlayer is { IsMyPlayer: true };
     public override bool EnoughToUse => currentAvailableAmount > 0;
     public override bool CanUse => EnoughToUse && !reloading && player.DamageResister.CanFix;
+
     public override void SetAvailableAmount()
     {
         currentAvailableAmount = IsMine ? InStock(_medkitProfile) : MAX_ALLOWED_AMOUNT;
         player.CharacterEvents.OnMedkitAmountChange(currentAvailableAmount, false);
     }
+
     public override void Apply()
     {
-        if (IsMine) Spend(_medkitProfile, _medkit.Name, ItemType.MedKit);
+        if (IsMine)
+            Spend(_medkitProfile, _medkit.Name, ItemType.MedKit);
         currentAvailableAmount--;
         player.CharacterEvents.OnMedkitAmountChange(currentAvailableAmount, true);
         Reload(_durationReload);

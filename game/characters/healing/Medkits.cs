@@ -7,14 +7,27 @@ public abstract class BaseMedkitLogic : Component
     protected MedKit data;
     private AnimatorController? _runtimeAnimatorController;
 
-    public virtual void Init(PlayerController player, MedKit medkitModel) { this.player = player; data = medkitModel; }
+    public virtual void Init(PlayerController player, MedKit medkitModel)
+    {
+        this.player = player;
+        data = medkitModel;
+    }
+
     public virtual void SetActive(bool state)
     {
-        if (!state) return;
-        _runtimeAnimatorController ??= PrefabLoader.GetWarriorAnimatorController(player.CharacterModel!.Prefab, data, player.VirtualPlayer.IsMyPlayer);
-        if (_runtimeAnimatorController is not null) player.animator.AnimationController = _runtimeAnimatorController;
+        if (!state)
+            return;
+        _runtimeAnimatorController ??= PrefabLoader.GetWarriorAnimatorController(
+            player.CharacterModel!.Prefab,
+            data,
+            player.VirtualPlayer.IsMyPlayer
+        );
+        if (_runtimeAnimatorController is not null)
+            player.animator.AnimationController = _runtimeAnimatorController;
     }
+
     public abstract void Heal();
+
     public virtual void PlayActionSound() { }
 }
 
@@ -22,8 +35,11 @@ public abstract class BaseMedkitLogic : Component
 public sealed class ArmorMedkitLogic : BaseMedkitLogic
 {
     private const float POINTS = 750;
-    [FromTemplate] private AudioClip? _soundAction;
+
+    [FromTemplate]
+    private AudioClip? _soundAction;
 
     public override void Heal() => player.DamageResister.FixPoints(POINTS);
+
     public override void PlayActionSound() => player.AudioManager.PlayLimitedSound(_soundAction, 1, 1);
 }

@@ -18,7 +18,9 @@ public class SimpleMedkitLogic : BaseMedkitLogic
         _amountForTick = data.Duration > TimeSpan.Zero ? data.HealAmount / (float)data.Duration.TotalSeconds : 0;
         _healInfo = new(_amountForTick, 0, 0, 0, false);
     }
+
     public override void Heal() => CoroutineContainer.Start(Healing());
+
     private IEnumerator Healing()
     {
         int effect = ScreenEffectsManager.Instance?.StartEffect(EffectType.Healing) ?? 0;
@@ -37,15 +39,20 @@ public sealed class AutoMedkitLogic : SimpleMedkitLogic
     public override void Init(PlayerController player, MedKit medkitModel)
     {
         base.Init(player, medkitModel);
-        if (!player.VirtualPlayer.IsMyPlayer) return;
+        if (!player.VirtualPlayer.IsMyPlayer)
+            return;
         Events.OnHealthChanged += OnHealthChange;
         Events.OnMatchCompleted += OnMatchComplete;
     }
+
     private void OnHealthChange(float value)
     {
-        if (!player.IsAlive()) OnMatchComplete();
-        else if (player.Health.IsLow) player.Inventory?.Equip(Slot.Medkit, false, null);
+        if (!player.IsAlive())
+            OnMatchComplete();
+        else if (player.Health.IsLow)
+            player.Inventory?.Equip(Slot.Medkit, false, null);
     }
+
     private void OnMatchComplete()
     {
         Events.OnHealthChanged -= OnHealthChange;

@@ -13,14 +13,39 @@ public sealed class MainPlayerMovementTranslator : MovementTranslator
     private MoveState _moveState = MoveState.DoNotMove;
     private float _ultimateModifier = 1;
 
-    public override Vector3 MoveDirection { get => CharacterMotor.inputMoveDirection; set => CharacterMotor.inputMoveDirection = value; }
-    public override float MaxForwardSpeed { get => CharacterMotor.movementSettings.ForwardSpeed; set => CharacterMotor.movementSettings.ForwardSpeed = value; }
-    public override float MaxSidewaysSpeed { get => CharacterMotor.movementSettings.StrafeSpeed; set => CharacterMotor.movementSettings.StrafeSpeed = value; }
-    public override float MaxBackwardsSpeed { get => CharacterMotor.movementSettings.BackwardSpeed; set => CharacterMotor.movementSettings.BackwardSpeed = value; }
+    public override Vector3 MoveDirection
+    {
+        get => CharacterMotor.inputMoveDirection;
+        set => CharacterMotor.inputMoveDirection = value;
+    }
+    public override float MaxForwardSpeed
+    {
+        get => CharacterMotor.movementSettings.ForwardSpeed;
+        set => CharacterMotor.movementSettings.ForwardSpeed = value;
+    }
+    public override float MaxSidewaysSpeed
+    {
+        get => CharacterMotor.movementSettings.StrafeSpeed;
+        set => CharacterMotor.movementSettings.StrafeSpeed = value;
+    }
+    public override float MaxBackwardsSpeed
+    {
+        get => CharacterMotor.movementSettings.BackwardSpeed;
+        set => CharacterMotor.movementSettings.BackwardSpeed = value;
+    }
+
     /// <summary>How much faster he runs than he walks.</summary>
-    public float SpeedModificator { get => CharacterMotor.movementSettings.RunMultiplier; set => CharacterMotor.movementSettings.RunMultiplier = value; }
+    public float SpeedModificator
+    {
+        get => CharacterMotor.movementSettings.RunMultiplier;
+        set => CharacterMotor.movementSettings.RunMultiplier = value;
+    }
     public override bool Grounded => CharacterMotor.m_IsGrounded;
-    public override bool InputJump { get => CharacterMotor.inputJump; set => CharacterMotor.inputJump = value; }
+    public override bool InputJump
+    {
+        get => CharacterMotor.inputJump;
+        set => CharacterMotor.inputJump = value;
+    }
     public override bool IsJumpCommand => CrossPlatformMoveController.instance.Alive()?.IsJumpCommand ?? false;
 
     public override void Init(PlayerController player)
@@ -35,14 +60,17 @@ public sealed class MainPlayerMovementTranslator : MovementTranslator
         _currentWeapon = weapon;
         TakeSpeed();
     }
+
     public override void OnUltimateActive(float modifier)
     {
         _ultimateModifier = modifier;
         TakeSpeed();
     }
+
     private void TakeSpeed()
     {
-        if (_currentWeapon.Alive()?.LevelData is not { } level) return;
+        if (_currentWeapon.Alive()?.LevelData is not { } level)
+            return;
         MaxForwardSpeed = level.Run * _ultimateModifier;
         MaxSidewaysSpeed = level.SideRun * _ultimateModifier;
         MaxBackwardsSpeed = level.BackRun * _ultimateModifier;
@@ -52,13 +80,18 @@ public sealed class MainPlayerMovementTranslator : MovementTranslator
     public override void Move()
     {
         Vector3 way = CrossPlatformMoveController.instance.Alive()?.InputMovement ?? Vector3.Zero;
-        if (way.LengthSquared() > MAX_GO_OFFSET_SQR) way *= SpeedModificator;
+        if (way.LengthSquared() > MAX_GO_OFFSET_SQR)
+            way *= SpeedModificator;
         MoveDirection = way;
         MoveState state = GetMoveState(MoveDirection.LengthSquared());
-        if (state == _moveState) return;
+        if (state == _moveState)
+            return;
         _moveState = state;
         Events.PlayerMoveStateChange(state);
     }
+
     public static MoveState GetMoveState(float inputSqr) =>
-        inputSqr <= IDLE_THRESHOLD ? MoveState.DoNotMove : inputSqr < RUN_THRESHOLD ? MoveState.Go : MoveState.Run;
+        inputSqr <= IDLE_THRESHOLD ? MoveState.DoNotMove
+        : inputSqr < RUN_THRESHOLD ? MoveState.Go
+        : MoveState.Run;
 }

@@ -1,3 +1,8 @@
 namespace Grimwall;
 
-public enum MoveState : byte { DoNotMove = 0, Go = 1, Run = 2 }
+public enum MoveState : byte
+{
+    DoNotMove = 0,
+    Go = 1,
+    Run = 2,
+}

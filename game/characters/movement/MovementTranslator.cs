@@ -7,17 +7,22 @@ public abstract class MovementTranslator : Component
 
     /// <summary>In the world.</summary>
     public abstract Vector3 MoveDirection { get; set; }
+
     /// <summary>Metres a second.</summary>
     public abstract float MaxForwardSpeed { get; set; }
     public abstract float MaxSidewaysSpeed { get; set; }
     public abstract float MaxBackwardsSpeed { get; set; }
     public abstract bool Grounded { get; }
+
     /// <summary>Asks for a jump in the next step.</summary>
     public abstract bool InputJump { get; set; }
+
     /// <summary>The player pressed the key for it.</summary>
     public abstract bool IsJumpCommand { get; }
     public abstract void Move();
+
     public virtual void OnUltimateActive(float modifier) { }
+
     public abstract void OnWeaponChange(WeaponLogic weapon);
 
     public virtual void Init(PlayerController player)
@@ -28,5 +33,7 @@ public abstract class MovementTranslator : Component
         MaxSidewaysSpeed = Configured("SidewaysSpeed");
         MaxBackwardsSpeed = Configured("BackwardsSpeed");
     }
-    protected static float Configured(string key, float otherwise = 0) => new Parameter(DB.Config.GetValue(key, otherwise)).Value;
+
+    protected static float Configured(string key, float otherwise = 0) =>
+        new Parameter(DB.Config.GetValue(key, otherwise)).Value;
 }

@@ -15,63 +15,80 @@ public class CharacterBot(BotController player) : CharacterPlayer(player)
         AutoHealer = new(Player);
         Inventory = new BotInventory(Player);
     }
+
     public override void OnDestroy()
     {
         StopDeathTimer();
         Events.OnMatchCompleted -= DisablePlayer;
         AutoHealer?.OnDestroy();
     }
+
     public override void PhotonPlayerConnected(RoomPlayer player) { }
 
     public override void SwitchPlayerState(bool state)
     {
-        if (!BotPrefab.IsAlive()) return;
+        if (!BotPrefab.IsAlive())
+            return;
         Player.isDisable = !state;
         Player.IsDead = !state;
         BotPrefab.SwitchBrains(state);
-        if (Player.CharacterBody is { } body) body.Active = state;
+        if (Player.CharacterBody is { } body)
+            body.Active = state;
         BotPrefab.logicController.Disable();
     }
 
     public override void Update()
     {
         RescueFallen();
-        if (!Player.IsDead) AutoHealer?.Update();
+        if (!Player.IsDead)
+            AutoHealer?.Update();
     }
+
     protected override void UpdateCameraEffects() { }
 
     public override void LateUpdate()
     {
-        if (Player.isDisable) Player.Node.Position = disablePosition;
+        if (Player.isDisable)
+            Player.Node.Position = disablePosition;
         if (Player.IsDead)
         {
             Player.animator.iKHandler?.SetLookWeight(0);
             Player.animator.VerAimAngle = 0;
             return;
         }
-        if (Player.WeaponController.Alive() is { Ready: true } weapons) Player.animator.VerAimAngle = Player.photonSync.GetArmsAngleLerp() + weapons.StartVerAimAngle;
+        if (Player.WeaponController.Alive() is { Ready: true } weapons)
+            Player.animator.VerAimAngle = Player.photonSync.GetArmsAngleLerp() + weapons.StartVerAimAngle;
         Player.movement.Move();
         TellState();
         _lastMoveVector = Vector3.Lerp(_lastMoveVector, GetNormalizedMovement(), Math.Clamp(Clock.Delta * 10, 0, 1));
         Player.SetMoveAnimations(_lastMoveVector);
-        if (!Player.characterLoader.Loaded) return;
+        if (!Player.characterLoader.Loaded)
+            return;
         Player.animator.iKHandler?.SetLookWeight(1);
         Player.animator.iKHandler?.SetLookPosition(Player.PlayerCamera.Node);
     }
+
     /// <summary>1 at his full speed.</summary>
-    public Vector3 GetNormalizedMovement() => _botMovement is { MaxSpeed: > 0 } movement ? Player.photonSync.GetMoveVectorLerp() / movement.MaxSpeed : Vector3.Zero;
+    public Vector3 GetNormalizedMovement() =>
+        _botMovement is { MaxSpeed: > 0 } movement
+            ? Player.photonSync.GetMoveVectorLerp() / movement.MaxSpeed
+            : Vector3.Zero;
 
     public override void OnMeleeTrigger(bool state) => BotPrefab.meleeTriggered = state;
 
     public override void RPC_GetDamage(DamageInfo damageInfo)
     {
-        if (Player.CanNotChangeHealth) return;
+        if (Player.CanNotChangeHealth)
+            return;
         float before = Player.Health.HealthPointPercent;
         Player.DamageResister.Reduce(ref damageInfo);
         Player.Health.Minus(damageInfo.damage);
         Player.CharacterEvents.OnGetDamage(damageInfo);
         assists.UpdateAssistDamage(damageInfo.DamageDealerId, before - Player.Health.HealthPointPercent);
-        if (Player.Health.Ended) Death(damageInfo); else assists.UpdateAssistTimers(damageInfo.DamageDealerId);
+        if (Player.Health.Ended)
+            Death(damageInfo);
+        else
+            assists.UpdateAssistTimers(damageInfo.DamageDealerId);
     }
 
     protected override void Death(DamageInfo damageInfo)
@@ -79,12 +96,19 @@ public class CharacterBot(BotController player) : CharacterPlayer(player)
         Player.Health.ResetToZero();
         Player.ultimate.Alive()?.Deactivate(null);
         Player.movement.MoveDirection = Vector3.Zero;
-        if (!BattleController.IsInsanity) SceneBonusController.CreateBonusOnDeath(Player);
+        if (!BattleController.IsInsanity)
+            SceneBonusController.CreateBonusOnDeath(Player);
         damageInfo.VictimPlayerId = Player.VirtualPlayer.Id;
         BattleEvents.Instance?.SendKillEvent(damageInfo);
         Player.VirtualPlayer.lastKillerId = damageInfo.DamageDealerId;
         BattlePoolBots.OnDeath(Player.VirtualPlayer);
-        Player.NetworkView.Call(nameof(PlayerController.DeathClone), To.All, damageInfo, Network.Client.LocalPlayer, Vector3.Zero);
+        Player.NetworkView.Call(
+            nameof(PlayerController.DeathClone),
+            To.All,
+            damageInfo,
+            Network.Client.LocalPlayer,
+            Vector3.Zero
+        );
         BotPrefab.SwitchBrains(false);
         SetCollision(false);
         StartDeathTimer();
@@ -92,6 +116,7 @@ public class CharacterBot(BotController player) : CharacterPlayer(player)
         BotPrefab.logicController.Disable();
         Player.CharacterEvents.OnDeath();
     }
+
     public override void RPC_DeathClone(DamageInfo damageInfo, RoomPlayer sender, Vector3 direction)
     {
         Player.Ragdoll.ActivateRagdoll(damageInfo);
@@ -105,6 +130,7 @@ public class CharacterBot(BotController player) : CharacterPlayer(player)
     }
 
     public virtual void StartDeathTimer() => deathCoroutine = Player.StartRoutine(DeathTimer());
+
     private IEnumerator DeathTimer()
     {
         yield return Yielders.WaitForSeconds(DB.Config.GetValue("BattleRespawnSeconds", 0));
@@ -124,6 +150,7 @@ public class CharacterBot(BotController player) : CharacterPlayer(player)
         LiveAgain();
         BotPrefab.logicController.Enable();
     }
+
     /// <summary>The part of a respawn that bots and their remote copies share.</summary>
     protected void LiveAgain()
     {
@@ -140,8 +167,10 @@ public class CharacterBot(BotController player) : CharacterPlayer(player)
 
     public override void RPC_Heal(HealInfo healInfo)
     {
-        if (!Player.CanNotChangeHealth) Player.Health.Heal(healInfo, () => Player.Health.ReduceToNormal(null, false), false);
+        if (!Player.CanNotChangeHealth)
+            Player.Health.Heal(healInfo, () => Player.Health.ReduceToNormal(null, false), false);
     }
+
     public override void RPC_Leader(bool active, float walkModifier)
     {
         Player.EnableCrown(active);
@@ -154,7 +183,8 @@ public sealed class CharacterTestRangeBot : CharacterBot
 {
     private readonly Vector3 _startPosition;
 
-    public CharacterTestRangeBot(BotController player) : base(player)
+    public CharacterTestRangeBot(BotController player)
+        : base(player)
     {
         _startPosition = player.Node.Position;
         player.SwitchBrains(false);

@@ -27,6 +27,7 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
         AutoHealer = new(Player);
         Inventory = new PlayerInventory(Player);
     }
+
     public override void OnDestroy()
     {
         StopDeathTimer();
@@ -46,16 +47,20 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
         Player.characterLoader.UpdateCharacter(Player, characterId, headId, bodyId, GlobalVariables.myTeam);
         Node? body = Player.CharacterBody;
         body?.SetLayer(GameLayers.Arms);
-        if (body?.Get<WarriorVisualData>() is { } visual) Player.PlayerCamera.Node.LocalPosition = visual.FPSCameraPos;
+        if (body?.Get<WarriorVisualData>() is { } visual)
+            Player.PlayerCamera.Node.LocalPosition = visual.FPSCameraPos;
         Player.animator.Init(body?.GetBelow<Animator>(inactive: true));
         Player.animator.CullingMode = AnimatorCulling.Always;
-        PropManager.SetPlayerProps(Network.Client.LocalPlayer, new()
-        {
-            [PhotonKeys.PLAYER_CHARACTER] = Player.CharacterModel!.Id,
-            [PhotonKeys.PLAYER_HEAD] = headId,
-            [PhotonKeys.PLAYER_BODY] = bodyId,
-            [PhotonKeys.PLAYER_ARMOR_LEVEL] = DB.Armors.GetCurrentArmorLevel().Id,
-        });
+        PropManager.SetPlayerProps(
+            Network.Client.LocalPlayer,
+            new()
+            {
+                [PhotonKeys.PLAYER_CHARACTER] = Player.CharacterModel!.Id,
+                [PhotonKeys.PLAYER_HEAD] = headId,
+                [PhotonKeys.PLAYER_BODY] = bodyId,
+                [PhotonKeys.PLAYER_ARMOR_LEVEL] = DB.Armors.GetCurrentArmorLevel().Id,
+            }
+        );
         PlayerWeaponData loadout = PlayerWeaponData.GetDataOfEquippedWeapon();
         Player.WeaponController.Init(loadout);
         Player.NetworkView.Call(nameof(PlayerController.SetClonePlayerData), To.Others, loadout);
@@ -70,8 +75,11 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
     }
 
     public void ChangePlayerControlsState(bool enable) => CameraController.IsCanControl = enable;
+
     public void DisablePlayer() => SwitchPlayerState(false);
+
     public void EnablePlayer() => SwitchPlayerState(true);
+
     public virtual void SwitchPlayerState(bool state)
     {
         Player.isDisable = !state;
@@ -85,6 +93,7 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
         Player.Rebirth(Vector3.Zero);
         StopDeathTimer();
     }
+
     public void OnFinish()
     {
         SwitchPlayerState(false);
@@ -92,6 +101,7 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
         InterfaceController.Instance?.ActivatePanelPlayer(false);
         Player.movement.MoveDirection = Vector3.Zero;
     }
+
     public void StopDeathTimer()
     {
         Player.StopRoutine(deathCoroutine);
@@ -104,38 +114,53 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
     {
         MinimizeDetector?.Update();
         RescueFallen();
-        if (Player.IsDead) return;
+        if (Player.IsDead)
+            return;
         UpdateCameraEffects();
         AutoHealer?.Update();
     }
+
     /// <summary>Respawns a character that fell out of the map, without counting a death.</summary>
     protected void RescueFallen()
     {
         bool hasFallen = !Player.IsDead && Player.Node.Position.Y < LOWER_EDGE;
-        if (hasFallen && !Space.Same(Player.Node.Position, disablePosition)) Player.Rebirth(Vector3.Zero);
+        if (hasFallen && !Space.Same(Player.Node.Position, disablePosition))
+            Player.Rebirth(Vector3.Zero);
     }
+
     protected virtual void UpdateCameraEffects() => Player.CameraEffects.Update();
 
     public override void LateUpdate()
     {
-        if (Player.isDisable) Player.Node.Position = disablePosition;
-        if (Player.IsDead) return;
+        if (Player.isDisable)
+            Player.Node.Position = disablePosition;
+        if (Player.IsDead)
+            return;
         Player.movement.Move();
         TellState();
         Vector3 way = Player.photonSync.MoveVector;
         Player.SetMoveAnimations(way);
-        Player.animator.SetLerpMoveAnimations(Vector3.Transform(way, Quaternion.Inverse(Player.Node.Rotation)), Clock.Delta * 6);
+        Player.animator.SetLerpMoveAnimations(
+            Vector3.Transform(way, Quaternion.Inverse(Player.Node.Rotation)),
+            Clock.Delta * 6
+        );
         Player.animator.SetLerpCameraAnimations(CameraController.LastRotate, Clock.Delta * 2);
     }
+
     /// <summary>Updates the state that is replicated to the other clients.</summary>
-    protected void TellState() => Player.photonSync.UpdateCharacter(
-        (short)Player.Health.HealthPointPercent, (short)Player.DamageResister.ArmorPointPercent, Player.movement.MoveDirection);
+    protected void TellState() =>
+        Player.photonSync.UpdateCharacter(
+            (short)Player.Health.HealthPointPercent,
+            (short)Player.DamageResister.ArmorPointPercent,
+            Player.movement.MoveDirection
+        );
 
     // ---- hits
 
     public override void RPC_GetDamage(DamageInfo damageInfo)
     {
-        if (Player.CanNotChangeHealth || damageInfo.DamageDealer?.PlayerGameObject.Alive() is not { } dealer) return;
+        if (Player.CanNotChangeHealth || damageInfo.DamageDealer?.PlayerGameObject.Alive() is not { } dealer)
+            return;
         float before = Player.Health.HealthPointPercent;
         Player.DamageResister.Reduce(ref damageInfo);
         Player.CharacterEvents.OnGetDamage(damageInfo);
@@ -145,14 +170,20 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
         ScreenEffectsManager? effects = ScreenEffectsManager.Instance.Alive();
         effects?.StartEffect(EffectType.InputDamage, dealer);
         assists.UpdateAssistDamage(damageInfo.DamageDealerId, before - Player.Health.HealthPointPercent);
-        if (Player.ricochets.GetRandomElement() is { } ricochet) Sound.PlayAt(ricochet, Player.Node.Position, GlobalVariables.SoundsF);
-        if (Player.Health.IsLow && effects?.IsEffectActive(EffectType.LowHealth) == false) effects.StartEffect(EffectType.LowHealth);
+        if (Player.ricochets.GetRandomElement() is { } ricochet)
+            Sound.PlayAt(ricochet, Player.Node.Position, GlobalVariables.SoundsF);
+        if (Player.Health.IsLow && effects?.IsEffectActive(EffectType.LowHealth) == false)
+            effects.StartEffect(EffectType.LowHealth);
 
-        if (!Player.Health.Ended) assists.UpdateAssistTimers(damageInfo.DamageDealerId);
+        if (!Player.Health.Ended)
+            assists.UpdateAssistTimers(damageInfo.DamageDealerId);
         // the attacker has counted this death already
-        else if (damageInfo.onPause) RPC_Rebirth(Vector3.Zero);
-        else Death(damageInfo);
+        else if (damageInfo.onPause)
+            RPC_Rebirth(Vector3.Zero);
+        else
+            Death(damageInfo);
     }
+
     public override void RPC_GetDamageOnPause(DamageInfo damageInfo) => RPC_GetDamage(damageInfo);
 
     protected virtual void Death(DamageInfo damageInfo)
@@ -168,29 +199,38 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
         Player.IsDead = true;
         Player.ultimate.Deactivate(null);
         InterfaceController.Instance?.ActivatePanelPlayer(false);
-        Player.NetworkView.Call(nameof(PlayerController.DeathClone), To.Others, damageInfo, Network.Client.LocalPlayer, Vector3.Zero);
+        Player.NetworkView.Call(
+            nameof(PlayerController.DeathClone),
+            To.Others,
+            damageInfo,
+            Network.Client.LocalPlayer,
+            Vector3.Zero
+        );
         Player.movement.MoveDirection = Vector3.Zero;
         damageInfo.VictimPlayerId = Player.VirtualPlayer.Id;
         BattleEvents.Instance?.SendKillEvent(damageInfo);
         Player.SetAimGetters(false);
-        if (!BattleController.IsInsanity) SceneBonusController.CreateBonusOnDeath(Player);
+        if (!BattleController.IsInsanity)
+            SceneBonusController.CreateBonusOnDeath(Player);
         ScreenEffectsManager.Instance.Alive()?.StopEffectByType(EffectType.LowHealth);
         Events.RealPlayerDied(Player, damageInfo);
         assists.ResetOnDeath();
         Vector3 dealer = damageInfo.DamageDealer?.PlayerGameObject.Alive()?.Position ?? Player.Node.Position;
         CameraController.SetRotationOnDeath(Space.Normal(Player.Node.Position - dealer));
-        if (Player.audioListener.IsAlive()) Player.audioListener.Enabled = false;
+        if (Player.audioListener.IsAlive())
+            Player.audioListener.Enabled = false;
         Events.MyPlayerKilled(damageInfo.DamageDealer);
         _corpseFall = Player.StartRoutine(CorpseFallDelay(damageInfo));
         Player.CharacterEvents.OnDeath();
     }
+
     protected IEnumerator CorpseFallDelay(DamageInfo damageInfo)
     {
         yield return null;
         Player.PlayerCamera.Node.Active = false;
         yield return Yielders.WaitFrames(4);
         Player.Ragdoll.ActivateRagdoll(damageInfo);
-        Player.rigidBody!.IsKinematic = Ragdoll.CanWork;        // who fell by himself isn't carried down a second time
+        Player.rigidBody!.IsKinematic = Ragdoll.CanWork; // who fell by himself isn't carried down a second time
         Player.animator.CorpseRandomDeath = Random.Shared.Next(CharacterAnimator.COUNT_DEATHS_ANIMATIONS);
         Player.animator.CorpseIsDead = true;
     }
@@ -213,7 +253,8 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
         PropManager.SetPlayerProp(Network.Client.LocalPlayer, PhotonKeys.PLAYER_IS_DEAD, false);
         Events.HealthChanged(Player.Health.Value);
         Player.SetAimGetters(true);
-        if (Player.audioListener.IsAlive()) Player.audioListener.Enabled = true;
+        if (Player.audioListener.IsAlive())
+            Player.audioListener.Enabled = true;
         Player.PlayerCamera.Node.ResetPlace();
         Player.PlayerCamera.Node.Active = true;
         InterfaceController.Instance?.ActivatePanelPlayer(true);
@@ -230,15 +271,21 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
 
     public override void RPC_Heal(HealInfo healInfo)
     {
-        if (Player.CanNotChangeHealth) return;
+        if (Player.CanNotChangeHealth)
+            return;
         ScreenEffectsManager? effects = ScreenEffectsManager.Instance.Alive();
-        Player.Health.Heal(healInfo, () =>
-        {
-            effects?.StopEffectById(Player.overhealEffectId);
-            int effect = Player.overhealEffectId = effects?.StartEffect(EffectType.Overheal) ?? 0;
-            Player.Health.ReduceToNormal(() => effects?.StopEffectById(effect), true);
-        }, true);
-        if (!Player.Health.IsLow && effects?.IsEffectActive(EffectType.LowHealth) == true) effects.StopEffectByType(EffectType.LowHealth);
+        Player.Health.Heal(
+            healInfo,
+            () =>
+            {
+                effects?.StopEffectById(Player.overhealEffectId);
+                int effect = Player.overhealEffectId = effects?.StartEffect(EffectType.Overheal) ?? 0;
+                Player.Health.ReduceToNormal(() => effects?.StopEffectById(effect), true);
+            },
+            true
+        );
+        if (!Player.Health.IsLow && effects?.IsEffectActive(EffectType.LowHealth) == true)
+            effects.StopEffectByType(EffectType.LowHealth);
     }
 
     public override void RPC_Leader(bool active, float walkModifier)
@@ -246,6 +293,7 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
         ScaleSpeed(active ? walkModifier : 1 / walkModifier);
         Player.NetworkView.Call(nameof(PlayerController.SetLeader), To.Others, active, walkModifier);
     }
+
     protected void ScaleSpeed(float factor)
     {
         Player.movement.MaxForwardSpeed *= factor;
@@ -253,16 +301,29 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
         Player.movement.MaxSidewaysSpeed *= factor;
     }
 
-    public override void RPC_CorrectPosition(Vector3 position, Vector3 rotation) { Player.Node.Position = position; Player.Node.Euler = rotation; }
+    public override void RPC_CorrectPosition(Vector3 position, Vector3 rotation)
+    {
+        Player.Node.Position = position;
+        Player.Node.Euler = rotation;
+    }
+
     public override void RPC_DisableUltimate(float seconds) => Player.ultimate.UltimateScenario.Disable(seconds);
+
     public override void OnMeleeTrigger(bool state) => Events.MeleeAvailabilityChanged(state);
 
     /// <summary>Sends this player's position and loadout when somebody joins.</summary>
     public override void PhotonPlayerConnected(RoomPlayer player)
     {
-        Player.NetworkView.Call(nameof(PlayerController.CorrectPosition), To.Others, Player.Node.Position, Player.Node.Euler);
-        if (Player.CharacterModel is not { Id: not 0 }) return;
-        if (Player.WeaponController.CurrentWeaponData is not { } loadout) return;
+        Player.NetworkView.Call(
+            nameof(PlayerController.CorrectPosition),
+            To.Others,
+            Player.Node.Position,
+            Player.Node.Euler
+        );
+        if (Player.CharacterModel is not { Id: not 0 })
+            return;
+        if (Player.WeaponController.CurrentWeaponData is not { } loadout)
+            return;
         Player.NetworkView.Call(nameof(PlayerController.SetClonePlayerData), To.Others, loadout);
         Player.NetworkView.Call(nameof(WeaponController.Equip), player, Inventory!.ActiveSlot);
     }

@@ -14,10 +14,14 @@ public sealed class BattleEvents : NetworkComponent
     [RemoteCall]
     private void OnKill(DamageInfo dInfo)
     {
-        if (dInfo.DamageDealer is not { } dealer || Players.GetPlayer(dInfo.VictimPlayerId) is not { } victim) return;
+        if (dInfo.DamageDealer is not { } dealer || Players.GetPlayer(dInfo.VictimPlayerId) is not { } victim)
+            return;
         // anyone in the room can send this call; only who runs the victim may mean it
-        if (victim.PlayerType == PlayerType.Bot ? !Network.Caller.IsMaster : Network.Caller.ActorNumber != victim.Id) return;
-        if (dealer.Id == Network.Client.LocalPlayer.ActorNumber) Events.MyKill(victim, dInfo);
-        if (Network.Client.IsMaster && dealer.PlayerType == PlayerType.Bot) BattlePoolBots.OnKill(victim, dInfo);
+        if (victim.PlayerType == PlayerType.Bot ? !Network.Caller.IsMaster : Network.Caller.ActorNumber != victim.Id)
+            return;
+        if (dealer.Id == Network.Client.LocalPlayer.ActorNumber)
+            Events.MyKill(victim, dInfo);
+        if (Network.Client.IsMaster && dealer.PlayerType == PlayerType.Bot)
+            BattlePoolBots.OnKill(victim, dInfo);
     }
 }

@@ -15,7 +15,10 @@ public sealed class AnimatorEventHelper : Component
         for (Node? node = Node; node is not null; node = node.Parent)
         {
             foreach (Component component in node.Components.ToArray())
-                component.GetType().GetMethod(call_1, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])?.Invoke(component, BindingFlags.DoNotWrapExceptions, null, null, null);
+                component
+                    .GetType()
+                    .GetMethod(call_1, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])
+                    ?.Invoke(component, BindingFlags.DoNotWrapExceptions, null, null, null);
         }
     }
 }

@@ -8,17 +8,24 @@ public sealed class CopyFromRectWidth : Component
 
     protected override void OnEnable()
     {
-        if (Node.Rect is { } own) own.Resized += Copy;
-        if (CopyFromRect is { } other) other.Resized += Copy;
+        if (Node.Rect is { } own)
+            own.Resized += Copy;
+        if (CopyFromRect is { } other)
+            other.Resized += Copy;
         Copy();
     }
+
     protected override void OnDisable()
     {
-        if (Node.Rect is { } own) own.Resized -= Copy;
-        if (CopyFromRect is { } other) other.Resized -= Copy;
+        if (Node.Rect is { } own)
+            own.Resized -= Copy;
+        if (CopyFromRect is { } other)
+            other.Resized -= Copy;
     }
+
     private void Copy()
     {
-        if (Node.Rect is { } own && CopyFromRect.Alive() is { } other && other.Width != own.Width) own.Width = other.Width;
+        if (Node.Rect is { } own && CopyFromRect.Alive() is { } other && other.Width != own.Width)
+            own.Width = other.Width;
     }
 }

@@ -4,7 +4,9 @@ public static class Extensions
 {
     /// <summary>Formats a duration with its largest unit only: 25h, 5m, 59s.</summary>
     public static string GetShortString(this TimeSpan span) =>
-        span.TotalHours >= 1 ? $"{(int)span.TotalHours}h" : span.Minutes > 0 ? $"{span.Minutes}m" : $"{span.Seconds}s";
+        span.TotalHours >= 1 ? $"{(int)span.TotalHours}h"
+        : span.Minutes > 0 ? $"{span.Minutes}m"
+        : $"{span.Seconds}s";
 
     /// <summary>Moves the element to just before the one now at the new index.</summary>
     public static void Move<T>(this IList<T> list, T element, int newIndex)
@@ -15,18 +17,26 @@ public static class Extensions
     }
 
     /// <summary>Destroys all children; they are detached by the time this returns.</summary>
-    public static void DestroyChildren(this Node node) { foreach (Node child in node.Children.ToArray()) child.Destroy(); }
+    public static void DestroyChildren(this Node node)
+    {
+        foreach (Node child in node.Children.ToArray())
+            child.Destroy();
+    }
 
     /// <summary>Enables or disables the colliders of the node and its descendants.</summary>
     public static void SetCollidersRecursively(this Node? node, bool enabled)
     {
-        if (!node.IsAlive()) return;
-        if (node.Get<Collider>() is { } collider) collider.Enabled = enabled;
-        foreach (Node child in node.Children) child.SetCollidersRecursively(enabled);
+        if (!node.IsAlive())
+            return;
+        if (node.Get<Collider>() is { } collider)
+            collider.Enabled = enabled;
+        foreach (Node child in node.Children)
+            child.SetCollidersRecursively(enabled);
     }
 
     /// <summary>Whether the vector is non-zero and has no NaN component.</summary>
     public static bool IsValidAndValuable(this Vector3 vector) => vector.LengthSquared() >= 1e-10f;
+
     /// <summary>Rounds to a whole number, halves to the even neighbour.</summary>
     public static float Rounded(this float value) => MathF.Round(value);
 }

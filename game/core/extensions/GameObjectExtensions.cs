@@ -10,9 +10,11 @@ public static class GameObjectExtensions
     /// </summary>
     public static bool IsInFrontOf(this Node? me, Node? looker, bool walls, float fov, float dist = 0)
     {
-        if (!me.IsAlive() || !looker.IsAlive()) return false;
+        if (!me.IsAlive() || !looker.IsAlive())
+            return false;
         Vector3 way = me.Position - looker.Position;
-        if (way != Vector3.Zero && Space.Angle(looker.Forward, way) > fov / 2) return false;
+        if (way != Vector3.Zero && Space.Angle(looker.Forward, way) > fov / 2)
+            return false;
         return !walls || Physics.Ray(looker.Position, way, out RayHit hit) && (hit.Node == me || hit.Node.IsBelow(me));
     }
 

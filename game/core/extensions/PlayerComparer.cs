@@ -7,7 +7,8 @@ public static class PlayerComparer
     /// </summary>
     public static int ComparePlayersByParameter(int xParameter, int yParameter, bool xLeft, bool yLeft)
     {
-        if (xLeft && yLeft || xParameter == yParameter) return 0;
+        if (xLeft && yLeft || xParameter == yParameter)
+            return 0;
         bool xFirst = xLeft || yLeft ? yLeft : xParameter > yParameter;
         return xFirst ? -1 : 1;
     }

@@ -9,10 +9,13 @@ public sealed class SceneObjectsSwitcher : Component
     public void SwitchObjects()
     {
         int shown = Array.FindIndex(_gameObjectsToActivate, node => node.Active);
-        if (shown >= 0) Activate((shown + 1) % _gameObjectsToActivate.Length);
+        if (shown >= 0)
+            Activate((shown + 1) % _gameObjectsToActivate.Length);
     }
+
     public void Activate(int index)
     {
-        for (int i = 0; i < _gameObjectsToActivate.Length; i++) _gameObjectsToActivate[i].Active = i == index;
+        for (int i = 0; i < _gameObjectsToActivate.Length; i++)
+            _gameObjectsToActivate[i].Active = i == index;
     }
 }

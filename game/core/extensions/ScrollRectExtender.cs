@@ -11,7 +11,10 @@ public static class ScrollRectExtender
         Vector2 place = scroll.Position - (Middle(target, scroll) - Middle(scroll, scroll));
         scroll.Position = new(
             scroll.Horizontal ? Math.Clamp(place.X, -scroll.Range.X, 0) : scroll.Position.X,
-            scroll.Vertical ? place.Y : scroll.Position.Y);
+            scroll.Vertical ? place.Y : scroll.Position.Y
+        );
     }
-    private static Vector2 Middle(Rect rect, Rect seenFrom) => rect.PositionIn(seenFrom) + rect.Size * (new Vector2(0.5f) - rect.Pivot);
+
+    private static Vector2 Middle(Rect rect, Rect seenFrom) =>
+        rect.PositionIn(seenFrom) + rect.Size * (new Vector2(0.5f) - rect.Pivot);
 }

@@ -13,14 +13,17 @@ public sealed class StringContainer : Component
 
     public static void FillDigits()
     {
-        if (_digits.Length == 0) _digits = [.. Enumerable.Range(-_countDigit, 2 * _countDigit + 1).Select(Text)];
+        if (_digits.Length == 0)
+            _digits = [.. Enumerable.Range(-_countDigit, 2 * _countDigit + 1).Select(Text)];
     }
 
     public static string GetDigit(int number)
     {
-        if (number is >= -_countDigit and <= _countDigit && _digits.Length > 0) return _digits[number + _countDigit];
+        if (number is >= -_countDigit and <= _countDigit && _digits.Length > 0)
+            return _digits[number + _countDigit];
         Log.Error($"No digit {number}");
         return Text(number);
     }
+
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -11,13 +11,31 @@ public static class GlobalVariables
     /// <summary>A level-up is waiting to be shown.</summary>
     public static bool ShowLevelUpWindow;
     public static int myTeam = 1;
+
     /// <summary>Plays the current track.</summary>
     public static AudioSource? musicAudioSource;
 
     /// <summary>Whether the local player's character exists in the current battle.</summary>
-    public static bool myPlayerExists { get => field && (_myPlayer is null || _myPlayer.IsAlive()); set { field = value; if (!value) _myPlayer = null; } }
-    public static Node? myPlayer { get => _myPlayer.Alive(); set => _myPlayer = value; }
-    public static PlayerController? MyPlayerController { get => _myController.Alive(); set => _myController = value; }
+    public static bool myPlayerExists
+    {
+        get => field && (_myPlayer is null || _myPlayer.IsAlive());
+        set
+        {
+            field = value;
+            if (!value)
+                _myPlayer = null;
+        }
+    }
+    public static Node? myPlayer
+    {
+        get => _myPlayer.Alive();
+        set => _myPlayer = value;
+    }
+    public static PlayerController? MyPlayerController
+    {
+        get => _myController.Alive();
+        set => _myController = value;
+    }
     public static WeaponController? MyWeaponController => MyPlayerController?.WeaponController.Alive();
     public static float SoundsF => OptionController.Instance.Alive()?.soundsF ?? 1;
 
@@ -29,6 +47,7 @@ public static class GlobalVariables
 
     public static void SetNewPlayerNickname(string nickname)
     {
-        if (MyPlayerController?.VirtualPlayer is { } player) player.nickname = nickname;
+        if (MyPlayerController?.VirtualPlayer is { } player)
+            player.nickname = nickname;
     }
 }

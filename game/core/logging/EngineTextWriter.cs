@@ -14,15 +14,20 @@ public sealed class EngineTextWriter : TextWriter
         Engine.Log.Info(buffer.ToString());
         buffer.Clear();
     }
+
     public override void Write(char value)
     {
         buffer.Append(value);
-        if (value == '\n') Flush();
+        if (value == '\n')
+            Flush();
     }
+
     public override void Write(char[] buffer, int index, int count) => Write(new string(buffer, index, count));
+
     public override void Write(string? value)
     {
         buffer.Append(value);
-        if (value?.EndsWith('\n') == true) Flush();
+        if (value?.EndsWith('\n') == true)
+            Flush();
     }
 }

@@ -17,9 +17,14 @@ public readonly struct ObscuredInt : IEquatable<ObscuredInt>
     }
 
     public static implicit operator int(ObscuredInt obscured) => obscured._mixed ^ obscured._key;
+
     public static implicit operator ObscuredInt(int value) => new(value);
+
     public bool Equals(ObscuredInt other) => (int)this == other;
+
     public override bool Equals(object? other) => other is ObscuredInt number && Equals(number);
+
     public override int GetHashCode() => this;
+
     public override string ToString() => ((int)this).ToString(CultureInfo.InvariantCulture);
 }

@@ -11,16 +11,22 @@ public interface IModifyStrategy
 public sealed record Add : IModifyStrategy
 {
     private readonly float _add;
+
     public Add(float amount) => _add = amount;
+
     public float Apply(float value) => _add + value;
+
     public override string ToString() => $"Add {_add}";
 }
 
 public sealed record Multiply : IModifyStrategy
 {
     private readonly float _multiplier;
+
     public Multiply(float factor) => _multiplier = factor;
+
     public float Apply(float value) => _multiplier * value;
+
     public override string ToString() => $"Multiply {_multiplier}";
 }
 
@@ -28,6 +34,8 @@ public sealed record Multiply : IModifyStrategy
 public sealed record Percent : IModifyStrategy
 {
     private readonly float _percent;
+
     public Percent(float percent) => _percent = percent / 100;
+
     public float Apply(float value) => _percent * value + value;
 }

@@ -1,7 +1,8 @@
 namespace Grimwall;
 
 /// <summary>Base of a singleton that is created on first use.</summary>
-public abstract class Singleton<T> where T : Singleton<T>, new()
+public abstract class Singleton<T>
+    where T : Singleton<T>, new()
 {
     private static T? _instance;
 

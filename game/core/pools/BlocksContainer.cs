@@ -19,8 +19,10 @@ public sealed class BlocksContainer : Component
 
     public void AddObjects(string path, int count)
     {
-        if (PrefabLoader.LoadObject<Template>(path) is not { } template) return;
-        for (int i = 0; i < count; i++) template.Instantiate(container, copy => copy.Name = template.Name);
+        if (PrefabLoader.LoadObject<Template>(path) is not { } template)
+            return;
+        for (int i = 0; i < count; i++)
+            template.Instantiate(container, copy => copy.Name = template.Name);
     }
 
     /// <summary>
@@ -28,8 +30,11 @@ public sealed class BlocksContainer : Component
     /// </summary>
     public static Node? GetPoolObject(string name, string path)
     {
-        if (!container.IsAlive()) container = Node.FindFirst<BlocksContainer>()?.Node.Children[0];
-        if (container is null) return null;
-        return container.Child(name) ?? PrefabLoader.LoadObject<Template>(path)?.Instantiate(before: copy => copy.Name = name);
+        if (!container.IsAlive())
+            container = Node.FindFirst<BlocksContainer>()?.Node.Children[0];
+        if (container is null)
+            return null;
+        return container.Child(name)
+            ?? PrefabLoader.LoadObject<Template>(path)?.Instantiate(before: copy => copy.Name = name);
     }
 }

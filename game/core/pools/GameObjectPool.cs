@@ -7,12 +7,14 @@ public sealed class GameObjectPool : Component
     {
         /// <summary>The template's path, which is also the name of every copy.</summary>
         public string PrefabName = "";
+
         /// <summary>Seconds until a copy returns to the pool; 0 for no limit.</summary>
         public double TimeToLive;
         public int PrewarmCount;
         internal readonly Queue<QueueItem> sleepingGameObjects = new();
         internal readonly Queue<QueueItem> activeGameObjects = new();
     }
+
     internal sealed class QueueItem(Node gameObject)
     {
         /// <summary>
@@ -25,7 +27,9 @@ public sealed class GameObjectPool : Component
     private static readonly Dictionary<string, PoolablePrefab> _pool = [];
     private static Node? _container;
 
-    [FromTemplate] private PoolablePrefab[] _poolablePrefabs = [];
+    [FromTemplate]
+    private PoolablePrefab[] _poolablePrefabs = [];
+
     /// <summary>Templates to register for networked instantiation.</summary>
     private List<Template> _networkObjects = [];
 
@@ -36,14 +40,18 @@ public sealed class GameObjectPool : Component
         foreach (PoolablePrefab prefab in _poolablePrefabs)
         {
             _pool.Add(prefab.PrefabName, prefab);
-            for (int i = 0; i < prefab.PrewarmCount; i++) AddItemToSleepingPool(prefab.PrefabName);
+            for (int i = 0; i < prefab.PrewarmCount; i++)
+                AddItemToSleepingPool(prefab.PrefabName);
         }
-        foreach (Template template in _networkObjects) Network.Templates.TryAdd(template.Name, template);
+        foreach (Template template in _networkObjects)
+            Network.Templates.TryAdd(template.Name, template);
     }
 
     /// <summary>Takes a copy with its template's time to live; null when there is no such template.</summary>
     public static Node? GetObjectFromPool(string name) => GetObjectFromPoolInternal(name, -1);
+
     public static Node? GetObjectFromPool(string name, float lifetime) => GetObjectFromPoolInternal(name, lifetime);
+
     /// <summary>Returns a copy to the pool early. Call it at most once for each time the copy was taken.</summary>
     public static void PushBackGameObject(Node? copy) => PushBackGameObjectInternal(copy);
 
@@ -52,17 +60,28 @@ public sealed class GameObjectPool : Component
         if (_pool.TryGetValue(name, out PoolablePrefab? prefab))
         {
             // some went with a scene or with what they hung on
-            while (prefab.sleepingGameObjects.TryPeek(out QueueItem? item) && !item.gameObject.IsAlive()) prefab.sleepingGameObjects.Dequeue();
+            while (prefab.sleepingGameObjects.TryPeek(out QueueItem? item) && !item.gameObject.IsAlive())
+                prefab.sleepingGameObjects.Dequeue();
         }
-        if (prefab is not { sleepingGameObjects.Count: > 0 } && !AddItemToSleepingPool(name)) return null;
+        if (prefab is not { sleepingGameObjects.Count: > 0 } && !AddItemToSleepingPool(name))
+            return null;
         return GetItemFromSleepingPool(name, lifetime);
     }
 
     private static bool AddItemToSleepingPool(string name)
     {
-        if (PrefabLoader.LoadObject<Template>(name) is not { } template) return false;
-        Node copy = template.Instantiate(_container.Alive(), node => { node.Name = name; node.Active = false; });
-        if (!_pool.TryGetValue(name, out PoolablePrefab? prefab)) _pool[name] = prefab = new();
+        if (PrefabLoader.LoadObject<Template>(name) is not { } template)
+            return false;
+        Node copy = template.Instantiate(
+            _container.Alive(),
+            node =>
+            {
+                node.Name = name;
+                node.Active = false;
+            }
+        );
+        if (!_pool.TryGetValue(name, out PoolablePrefab? prefab))
+            _pool[name] = prefab = new();
         prefab.sleepingGameObjects.Enqueue(new(copy));
         return true;
     }
@@ -71,7 +90,8 @@ public sealed class GameObjectPool : Component
     {
         PoolablePrefab prefab = _pool[name];
         QueueItem item = prefab.sleepingGameObjects.Dequeue();
-        if (lifetime <= 0) lifetime = prefab.TimeToLive;
+        if (lifetime <= 0)
+            lifetime = prefab.TimeToLive;
         if (lifetime > 0)
         {
             item.destroyTime = Clock.Now.AddSeconds(lifetime).ToUnixTime();
@@ -85,13 +105,15 @@ public sealed class GameObjectPool : Component
     {
         long now = Clock.Now.ToUnixTime();
         foreach (PoolablePrefab prefab in _poolablePrefabs)
-            while (prefab.activeGameObjects.TryPeek(out QueueItem? item) && now >= item.destroyTime) PushActiveItemToSleepItemsQueue(prefab);
+            while (prefab.activeGameObjects.TryPeek(out QueueItem? item) && now >= item.destroyTime)
+                PushActiveItemToSleepItemsQueue(prefab);
     }
 
     private static void PushActiveItemToSleepItemsQueue(PoolablePrefab prefab)
     {
         QueueItem item = prefab.activeGameObjects.Dequeue();
-        if (!item.gameObject.IsAlive()) return;
+        if (!item.gameObject.IsAlive())
+            return;
         item.gameObject.Active = false;
         item.gameObject.SetParent(_container.Alive());
         prefab.sleepingGameObjects.Enqueue(item);
@@ -99,13 +121,16 @@ public sealed class GameObjectPool : Component
 
     private static void PushBackGameObjectInternal(Node? copy)
     {
-        if (!copy.IsAlive() || !_container.IsAlive()) return;
+        if (!copy.IsAlive() || !_container.IsAlive())
+            return;
         copy.Active = false;
         copy.SetParent(_container);
-        if (!_pool.TryGetValue(copy.Name, out PoolablePrefab? prefab)) return;
+        if (!_pool.TryGetValue(copy.Name, out PoolablePrefab? prefab))
+            return;
         foreach (QueueItem item in prefab.activeGameObjects)
         {
-            if (!ReferenceEquals(item.gameObject, copy)) continue;
+            if (!ReferenceEquals(item.gameObject, copy))
+                continue;
             item.destroyTime = 0;
             return;
         }

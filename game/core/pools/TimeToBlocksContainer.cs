@@ -4,7 +4,9 @@ namespace Grimwall;
 public sealed class TimeToBlocksContainer : Component
 {
     public float time;
-    [FromTemplate] private bool _toBlocksContainer;
+
+    [FromTemplate]
+    private bool _toBlocksContainer;
     private bool _ignoreTimeScale;
     public bool destroy;
 
@@ -17,8 +19,10 @@ public sealed class TimeToBlocksContainer : Component
     /// <summary>Remembers the name under which it belongs to the pool.</summary>
     public void Init()
     {
-        if (_inited) return;
-        _goName = Node.Name; _inited = true;
+        if (_inited)
+            return;
+        _goName = Node.Name;
+        _inited = true;
     }
 
     protected override void OnStart() => Init();
@@ -26,26 +30,30 @@ public sealed class TimeToBlocksContainer : Component
     protected override void OnEnable()
     {
         _timer = 0;
-        CancelAfter();        // it is in use again
+        CancelAfter(); // it is in use again
     }
 
     protected override void OnFrame()
     {
         _timer += _ignoreTimeScale ? Clock.RealDelta : Clock.Delta;
-        if (_timer < time) return;
+        if (_timer < time)
+            return;
         if (_toBlocksContainer)
         {
             _disabling = true;
             Return();
             _disabling = false;
         }
-        else if (destroy) Node.Destroy();
-        else Node.Active = false;
+        else if (destroy)
+            Node.Destroy();
+        else
+            Node.Active = false;
     }
 
     protected override void OnDisable()
     {
-        if (_toBlocksContainer && _inited && !_disabling && Node.Parent is not null) After(0.1f, _return ??= Return);
+        if (_toBlocksContainer && _inited && !_disabling && Node.Parent is not null)
+            After(0.1f, _return ??= Return);
     }
 
     public void Return()

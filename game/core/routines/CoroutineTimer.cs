@@ -10,10 +10,16 @@ public sealed class CoroutineTimer(float updateInterval = CoroutineTimer.DEFAULT
     private float _currentTime;
 
     public event Action? OnComplete;
+
     /// <summary>The seconds left.</summary>
     public event Action<float>? OnUpdate;
 
-    public CoroutineTimer(Action? onComplete, Action<float>? onUpdate, float updateInterval = DEFAULT_INTERVAL) : this(updateInterval) { OnComplete = onComplete; OnUpdate = onUpdate; }
+    public CoroutineTimer(Action? onComplete, Action<float>? onUpdate, float updateInterval = DEFAULT_INTERVAL)
+        : this(updateInterval)
+    {
+        OnComplete = onComplete;
+        OnUpdate = onUpdate;
+    }
 
     public bool IsWorking => _coroutine is { IsDone: false };
 
@@ -21,9 +27,15 @@ public sealed class CoroutineTimer(float updateInterval = CoroutineTimer.DEFAULT
     {
         Stop();
         Routine routine = CoroutineContainer.Start(Countdown(seconds));
-        if (!routine.IsDone) _coroutine = routine;      // the end of a countdown may have started the next
+        if (!routine.IsDone)
+            _coroutine = routine; // the end of a countdown may have started the next
     }
-    public void StartIfInactive(float seconds) { if (!IsWorking) Start(seconds); }
+
+    public void StartIfInactive(float seconds)
+    {
+        if (!IsWorking)
+            Start(seconds);
+    }
 
     /// <summary>Stops the countdown without raising its completion.</summary>
     public void Stop()
@@ -31,6 +43,7 @@ public sealed class CoroutineTimer(float updateInterval = CoroutineTimer.DEFAULT
         CoroutineContainer.Stop(_coroutine);
         _coroutine = null;
     }
+
     public void ForceComplete()
     {
         Stop();

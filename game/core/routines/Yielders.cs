@@ -12,14 +12,17 @@ public static class Yielders
 
     public static WaitSeconds WaitForSeconds(float seconds)
     {
-        if (!_timeIntervals.TryGetValue(seconds, out WaitSeconds? wait)) _timeIntervals[seconds] = wait = new(seconds);
+        if (!_timeIntervals.TryGetValue(seconds, out WaitSeconds? wait))
+            _timeIntervals[seconds] = wait = new(seconds);
         return wait;
     }
+
     /// <summary>Keeps its own deadline, so each use needs a new one.</summary>
     public static WaitRealSeconds WaitForSecondsRealtime(float seconds) => new(seconds);
 
     public static IEnumerator WaitFrames(int count)
     {
-        for (int i = 0; i < count; i++) yield return null;
+        for (int i = 0; i < count; i++)
+            yield return null;
     }
 }

@@ -5,6 +5,7 @@ public abstract class TweenerBase : Component
 {
     private bool _startOnEnable;
     private bool _startOnAwake;
+
     /// <summary>Seconds.</summary>
     private float _startDelay;
     private float _forwardTime;
@@ -13,19 +14,33 @@ public abstract class TweenerBase : Component
     private Action? _onFinish;
     private Tweening? _run;
 
-    protected override void OnWake() { if (_startOnAwake) StartForward(); }
-    protected override void OnEnable() { if (_startOnEnable) StartForward(); }
+    protected override void OnWake()
+    {
+        if (_startOnAwake)
+            StartForward();
+    }
+
+    protected override void OnEnable()
+    {
+        if (_startOnEnable)
+            StartForward();
+    }
 
     public virtual void StartForward(Action? onFinish = null) => _onFinish = onFinish;
+
     public virtual void StartBackward(Action? onFinish = null) => _onFinish = onFinish;
 
-    protected void RunForward(Vector3[] points, Action<Vector3> action, Action? onFinish) => Run(points, _forwardTime, action, onFinish);
-    protected void RunBackward(Vector3[] points, Action<Vector3> action, Action? onFinish) => Run([.. points.Reverse()], _backwardTime, action, onFinish);
+    protected void RunForward(Vector3[] points, Action<Vector3> action, Action? onFinish) =>
+        Run(points, _forwardTime, action, onFinish);
+
+    protected void RunBackward(Vector3[] points, Action<Vector3> action, Action? onFinish) =>
+        Run([.. points.Reverse()], _backwardTime, action, onFinish);
 
     /// <summary>Tweens segment by segment. An inactive node jumps to the end, and the callback is not called.</summary>
     private void Run(Vector3[] points, float time, Action<Vector3> action, Action? onFinish)
     {
-        if (points.Length < 2) return;
+        if (points.Length < 2)
+            return;
         _run?.StopTweening();
         if (!Node.ActiveInScene)
         {
@@ -36,10 +51,20 @@ public abstract class TweenerBase : Component
         Stretch(1, _startDelay);
 
         void Stretch(int to, float delay) =>
-            _run = this.TweenVector3(delay, time / (points.Length - 1), points[to - 1], points[to], _smooth, action, _ =>
-            {
-                if (to + 1 < points.Length) Stretch(to + 1, 0);
-                else _onFinish?.Invoke();
-            });
+            _run = this.TweenVector3(
+                delay,
+                time / (points.Length - 1),
+                points[to - 1],
+                points[to],
+                _smooth,
+                action,
+                _ =>
+                {
+                    if (to + 1 < points.Length)
+                        Stretch(to + 1, 0);
+                    else
+                        _onFinish?.Invoke();
+                }
+            );
     }
 }

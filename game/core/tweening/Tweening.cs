@@ -4,6 +4,7 @@ namespace Grimwall;
 public sealed class Tweening
 {
     public bool IsRestartOnFinish { get; set; }
+
     /// <summary>Seconds before each repetition.</summary>
     public float DelayBetween { get; set; }
     public Routine? TweeningCoroutine { get; private set; }
@@ -11,9 +12,11 @@ public sealed class Tweening
 
     public Tweening SetRestartOnFinish(float delay)
     {
-        IsRestartOnFinish = true; DelayBetween = delay;
+        IsRestartOnFinish = true;
+        DelayBetween = delay;
         return this;
     }
+
     public void SetCoroutine(Routine? routine) => TweeningCoroutine = routine;
 
     public void StopTweening()

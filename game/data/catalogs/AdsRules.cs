@@ -8,8 +8,10 @@ public sealed class AdsRules : BaseCatalog<AdsRule>
     public bool TryGetRule(AdsEvent adsEvent, [NotNullWhen(true)] out AdsRule? adsRule)
     {
         adsRule = null;
-        if (!Connection.IsExist) return false;
-        if (DB.AdsLanguages.AllItems.Find(row => row.LangCode == DeviceLanguage.Current) is not { } language) return false;
+        if (!Connection.IsExist)
+            return false;
+        if (DB.AdsLanguages.AllItems.Find(row => row.LangCode == DeviceLanguage.Current) is not { } language)
+            return false;
         adsRule = Items.FirstOrDefault(rule => rule.Event == adsEvent && rule.Group == language.Group);
         return adsRule is not null;
     }

@@ -5,7 +5,8 @@ public sealed class BotArmors : BaseCatalog<BotArmor>
     public ArmorLevel GetArmorLevelByPlayerLevel(int playerLevel)
     {
         BotArmor? row = Items.FirstOrDefault(armor => armor.PlayerLevel == playerLevel);
-        if (row is null) return new();
+        if (row is null)
+            return new();
         return DB.Armors.TryGetItemLevel(row.ArmorId, row.LevelNumber, out ArmorLevel? level) ? level : new();
     }
 }

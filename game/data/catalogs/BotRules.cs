@@ -23,7 +23,8 @@ public sealed class BotRules : BaseCatalog<BotRule>
 
     /// <summary>The rule with the highest player level not above this player's; the last among equals.</summary>
     public BotRule GetDefault(bool isAlly) =>
-        Items.Where(rule => rule.IsFriendly == isAlly && rule.PlayerLevel <= GameParams.Level.Value)
+        Items
+            .Where(rule => rule.IsFriendly == isAlly && rule.PlayerLevel <= GameParams.Level.Value)
             .Aggregate((best, rule) => rule.PlayerLevel >= best.PlayerLevel ? rule : best);
 }
 
@@ -36,6 +37,7 @@ public static class BotRulesExtensions
         rule.MinWeaponLevel = (byte)Math.Max(level - BotRules.DECREASE_LEVEL, 0);
         return rule;
     }
+
     public static BotRule SetRangedWeaponLevel(this BotRule rule) => rule.SetRangedWeaponLevel(rule.PlayerLevel);
 
     public static BotRule SetMaxWeaponLevel(this BotRule rule)

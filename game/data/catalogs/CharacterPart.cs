@@ -1,3 +1,8 @@
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog;
 
-    public enum CharacterPart { Body = 0, Head = 1, Arms = 2 }
+public enum CharacterPart
+{
+    Body = 0,
+    Head = 1,
+    Arms = 2,
+}

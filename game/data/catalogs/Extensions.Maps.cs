@@ -1,7 +1,7 @@
 namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog;
 
-    public static partial class Extensions
-    {
-        public static BattleModeType[] GetBattleModes(this BattleMap map) =>
-            [.. DB.BattleModeMaps.AllItems.Where(row => row.MapId == map.Id).Select(row => (BattleModeType)row.ModeId)];
-    }
+public static partial class Extensions
+{
+    public static BattleModeType[] GetBattleModes(this BattleMap map) =>
+        [.. DB.BattleModeMaps.AllItems.Where(row => row.MapId == map.Id).Select(row => (BattleModeType)row.ModeId)];
+}

@@ -6,15 +6,20 @@ public sealed class RewardInfo : UserCatalog<Reward, UserLootBox>
     private static readonly Dictionary<LootBoxType, int> _lootboxHistory = [];
 
     public override UserLootBox GetNewRelation(Reward item) => new() { RewardId = item.Id, Count = 1 };
-    public override void UpdateUserItem(UserLootBox oldRelation, UserLootBox newRelation) => oldRelation.Count = newRelation.Count;
+
+    public override void UpdateUserItem(UserLootBox oldRelation, UserLootBox newRelation) =>
+        oldRelation.Count = newRelation.Count;
 
     public override void RefreshUserItems(List<UserLootBox>? changedItems)
     {
-        if (changedItems is null or { Count: 0 }) return;
+        if (changedItems is null or { Count: 0 })
+            return;
         foreach (UserLootBox changed in changedItems)
         {
-            if (!IsUserHaveItem(changed.RewardId)) AddUserItem(changed.RewardId, changed.Source);
-            if (TryGetUserItem(changed.RewardId, out UserLootBox? owned)) UpdateUserItem(owned, changed);
+            if (!IsUserHaveItem(changed.RewardId))
+                AddUserItem(changed.RewardId, changed.Source);
+            if (TryGetUserItem(changed.RewardId, out UserLootBox? owned))
+                UpdateUserItem(owned, changed);
             Events.ShopSlotUpdate(changed.RewardId);
         }
         SaveUserItems();
@@ -24,12 +29,17 @@ public sealed class RewardInfo : UserCatalog<Reward, UserLootBox>
     public void SaveLootboxHistory()
     {
         _lootboxHistory.Clear();
-        foreach (UserLootBox row in UserItems) if (GetItem(row.RewardId)?.LootType is { } type) _lootboxHistory[type] = row.Count;
+        foreach (UserLootBox row in UserItems)
+            if (GetItem(row.RewardId)?.LootType is { } type)
+                _lootboxHistory[type] = row.Count;
     }
+
     public int GetLootboxCountBeforeChange(LootBoxType lootBoxType)
     {
-        if (_lootboxHistory.TryGetValue(lootBoxType, out int count)) return count;
-        if (UserItems.Find(row => GetItem(row.RewardId)?.LootType == lootBoxType) is not { } owned) return 0;
+        if (_lootboxHistory.TryGetValue(lootBoxType, out int count))
+            return count;
+        if (UserItems.Find(row => GetItem(row.RewardId)?.LootType == lootBoxType) is not { } owned)
+            return 0;
         return _lootboxHistory[lootBoxType] = owned.Count;
     }
 }

@@ -7,12 +7,18 @@ public sealed class SenseFactors : BaseCatalog<SenseFactor>
     /// </summary>
     public float GetSenseByMagnification(float weaponMagnification)
     {
-        float factor = 1; float nearest = weaponMagnification;
+        float factor = 1;
+        float nearest = weaponMagnification;
         foreach (SenseFactor row in Items)
         {
             float distance = Math.Abs(row.Magnification - weaponMagnification);
-            if (distance == 0) return row.Factor;
-            if (distance < nearest) { factor = row.Factor; nearest = distance; }
+            if (distance == 0)
+                return row.Factor;
+            if (distance < nearest)
+            {
+                factor = row.Factor;
+                nearest = distance;
+            }
         }
         return factor;
     }

@@ -17,7 +17,10 @@ public abstract class UpgradableCatalog<TItem, TRelation, TLevel> : UserCatalog<
     public override void UpdateUserItem(TRelation oldRelation, TRelation newRelation)
     {
         oldRelation.Level = newRelation.Level;
-        if (TryGetUserItemLevel(oldRelation.ItemId, out TLevel? level) && TryGetItem(oldRelation.ItemId, out TItem? item))
+        if (
+            TryGetUserItemLevel(oldRelation.ItemId, out TLevel? level)
+            && TryGetItem(oldRelation.ItemId, out TItem? item)
+        )
             AnalyticsManager.AdUpgrade(item.Id, item.Name, level.Number, typeof(TLevel).Name);
     }
 
@@ -25,23 +28,40 @@ public abstract class UpgradableCatalog<TItem, TRelation, TLevel> : UserCatalog<
     public bool TryGetItemLevel(TItem item, int levelNumber, [NotNullWhen(true)] out TLevel? level)
     {
         level = item.Levels.Find(row => row.Number == levelNumber);
-        if (level is not null) return true;
+        if (level is not null)
+            return true;
         level = item.Levels.FirstOrDefault();
         return false;
     }
+
     public bool TryGetItemLevel(short itemID, int levelNumber, [NotNullWhen(true)] out TLevel? level)
     {
         level = null;
         return TryGetItem(itemID, out TItem? item) && TryGetItemLevel(item, levelNumber, out level);
     }
-    public bool TryGetItemFirstLevel(short itemID, [NotNullWhen(true)] out TLevel? level) => TryGetItemLevel(itemID, 1, out level);
+
+    public bool TryGetItemFirstLevel(short itemID, [NotNullWhen(true)] out TLevel? level) =>
+        TryGetItemLevel(itemID, 1, out level);
+
     public bool TryGetUserItemLevel(short itemID, [NotNullWhen(true)] out TLevel? level) =>
-        TryGetUserItem(itemID, out TRelation? owned) && TryGetItemLevel(itemID, owned.Level, out level) || TryGetItemFirstLevel(itemID, out level);
+        TryGetUserItem(itemID, out TRelation? owned) && TryGetItemLevel(itemID, owned.Level, out level)
+        || TryGetItemFirstLevel(itemID, out level);
 
     // every catalogued item has levels
-    public TLevel GetUserItemLevel(short itemID) { TryGetUserItemLevel(itemID, out TLevel? level); return level!; }
+    public TLevel GetUserItemLevel(short itemID)
+    {
+        TryGetUserItemLevel(itemID, out TLevel? level);
+        return level!;
+    }
+
     public TLevel GetItemFirstLevel(TItem item) => GetItemLevel(item, 1);
-    public TLevel GetItemLevel(TItem item, int levelNumber) { TryGetItemLevel(item, levelNumber, out TLevel? level); return level!; }
+
+    public TLevel GetItemLevel(TItem item, int levelNumber)
+    {
+        TryGetItemLevel(item, levelNumber, out TLevel? level);
+        return level!;
+    }
+
     /// <summary>The level after the player's current one; the current one when it is the highest.</summary>
     public TLevel GetNextUserLevel(short itemID)
     {
@@ -50,19 +70,22 @@ public abstract class UpgradableCatalog<TItem, TRelation, TLevel> : UserCatalog<
     }
 
     public int GetUserItemLevelNum(short itemId) => GetUserItem(itemId)?.Level ?? 0;
+
     public int GetMaxItemLevel(short itemID) => GetItem(itemID)?.Levels.Max(level => level.Number) ?? 0;
 
     public bool IsUpgradeAvailable(short itemID)
     {
         bool isUnlocked = IsUserHaveItem(itemID) && GameParams.Level.Value >= GetNextUserLevel(itemID).UnlockLevel;
-        if (!isUnlocked) return false;
+        if (!isUnlocked)
+            return false;
         bool isMaxedOut = TryGetUserItemLevel(itemID, out TLevel? level) && level.Number >= GetMaxItemLevel(itemID);
         return !isMaxedOut;
     }
 
     public Price? GetPrice(short itemId)
     {
-        if (TryGetItemFirstLevel(itemId, out TLevel? level)) return Price.GetPrice(level.PriceValue ?? 0, level.Price);
+        if (TryGetItemFirstLevel(itemId, out TLevel? level))
+            return Price.GetPrice(level.PriceValue ?? 0, level.Price);
         Log.Info($"UpgradableCatalog GetPrice can't find item: {itemId}");
         return null;
     }

@@ -13,5 +13,6 @@ public partial class Price(ItemType currency, int value)
     public static string GetMarkedPriceString(int value, ItemType currency, Engine.Color color) =>
         $"<mark=#{color.Hex}{(byte)MathF.Round(color.A * 255):X2}>{value}</mark> <sprite name=\"{SpriteOf(currency)}\">";
 
-    private static string SpriteOf(ItemType currency) => currency == ItemType.SoftCurrency ? "currency_soft" : "currency_hard";
+    private static string SpriteOf(ItemType currency) =>
+        currency == ItemType.SoftCurrency ? "currency_soft" : "currency_hard";
 }

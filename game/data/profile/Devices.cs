@@ -5,9 +5,12 @@ public sealed class Devices
 {
     public void EquipDevice(ErrorCode error, short weaponId, short deviceId, WeaponDeviceSlot slot)
     {
-        if (error == ErrorCode.NotError) EquipDevice(weaponId, deviceId, slot);
-        else Log.Error($"OnEquip Device Error:{error}");
+        if (error == ErrorCode.NotError)
+            EquipDevice(weaponId, deviceId, slot);
+        else
+            Log.Error($"OnEquip Device Error:{error}");
     }
+
     public void EquipDevice(short weaponId, short deviceId, WeaponDeviceSlot slot)
     {
         if (!DB.Weapons.TryGetUserItem(weaponId, out UserWeapon? weapon))
@@ -21,6 +24,7 @@ public sealed class Devices
         Events.ShopSlotUpdate(before);
         Events.ShopSlotUpdate(deviceId);
     }
+
     public void UnEquipDevice(short weaponId, WeaponDeviceSlot slot)
     {
         if (!DB.Weapons.TryGetUserItem(weaponId, out UserWeapon? weapon))
@@ -33,6 +37,7 @@ public sealed class Devices
         Save(weapon);
         Events.ShopSlotUpdate(before);
     }
+
     private static void Save(UserWeapon weapon)
     {
         CacheData.SaveData(DB.Weapons.UserItems);

@@ -10,6 +10,8 @@ public sealed class EquipmentWeapons
         Primary.Equip(equipment.PrimaryWeaponId);
         Secondary.Equip(equipment.SecondaryWeaponId);
     }
+
     public bool IsWeaponEquipped(short id) => Primary.IsEquiped(id) || Secondary.IsEquiped(id);
+
     public Weapon? GetModel(SlotType slot) => (slot == SlotType.WeaponPrimary ? Primary : Secondary).GetModel();
 }

@@ -11,12 +11,14 @@ public static class Equipments
     public static readonly EquipmentConsumables<Grenade> Grenade = new(DB.Grenades);
     public static readonly EquipmentConsumables<MedKit> MedKit = new(DB.MedKits);
     public static readonly Equips.Devices Devices = new();
+
     /// <summary>The loadout as the server last sent it.</summary>
     public static UserEquipment? UserEquipment { get; private set; }
 
     public static void UpdateEquipment(UserEquipment? equipment)
     {
-        if (equipment is null) return;
+        if (equipment is null)
+            return;
         UserEquipment = equipment;
         Weapons.Equip(equipment);
         Armor.Equip(equipment.ArmorId);
@@ -26,13 +28,16 @@ public static class Equipments
         CacheData.SaveData(equipment);
     }
 
-    public static void UpdateCacheEquipment() => CacheData.SaveData(new UserEquipment
-    {
-        PrimaryWeaponId = Weapons.Primary.ID,
-        SecondaryWeaponId = Weapons.Secondary.ID,
-        ArmorId = Armor.ID,
-        CharacterId = Character.ID ?? 0,
-        GrenadeId = Grenade.ID,
-        MedKitId = MedKit.ID,
-    });
+    public static void UpdateCacheEquipment() =>
+        CacheData.SaveData(
+            new UserEquipment
+            {
+                PrimaryWeaponId = Weapons.Primary.ID,
+                SecondaryWeaponId = Weapons.Secondary.ID,
+                ArmorId = Armor.ID,
+                CharacterId = Character.ID ?? 0,
+                GrenadeId = Grenade.ID,
+                MedKitId = MedKit.ID,
+            }
+        );
 }

@@ -11,6 +11,7 @@ public static class GameParams
     public static readonly ReactiveParameter<int> MatchMakingPoints = new(0);
     public static readonly ReactiveParameter<int> Division = new(0);
     public static readonly ReactiveParameter<string?> Name = new(null);
+
     /// <summary>Battles played.</summary>
     public static readonly ReactiveParameter<int> MatchValue = new(0);
 

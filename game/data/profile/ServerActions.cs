@@ -21,8 +21,14 @@ public static class ServerActions
         ChangeItems(reply.CharacterRelations, DB.Characters.RefreshUserItems);
         ChangeItems(reply.WeaponRelations, DB.Weapons.RefreshUserItems);
         ChangeItems(reply.DeviceRelations, DB.Devices.RefreshUserItems);
-        ChangeItems(reply.ConsumableRelations.FindAll(row => row.Type == ConsumableType.MedKit), DB.MedKits.RefreshUserItems);
-        ChangeItems(reply.ConsumableRelations.FindAll(row => row.Type == ConsumableType.Grenade), DB.Grenades.RefreshUserItems);
+        ChangeItems(
+            reply.ConsumableRelations.FindAll(row => row.Type == ConsumableType.MedKit),
+            DB.MedKits.RefreshUserItems
+        );
+        ChangeItems(
+            reply.ConsumableRelations.FindAll(row => row.Type == ConsumableType.Grenade),
+            DB.Grenades.RefreshUserItems
+        );
         ChangeItems(reply.ArmorRelations, DB.Armors.RefreshUserItems);
         ChangeEquipment(reply.EquipmentRelations);
         ChangeStatistic(reply.CharacterStatistics);
@@ -33,6 +39,7 @@ public static class ServerActions
     }
 
     public static void ChangeGuidelineStep(byte step) => UserData.PlayerProfile.GuidelineStep = step;
+
     public static void ChangeLastEventTime(DateTime time) => UserData.PlayerProfile.LastEventTime = time;
 
     public static void ChangeCurrency(List<CurrencyChanged> changes)
@@ -51,9 +58,11 @@ public static class ServerActions
             }
         }
     }
+
     public static void LogCurrency(PropertySource source)
     {
-        if (source == PropertySource.Ads) AnalyticsManager.AdWatch("free currency");
+        if (source == PropertySource.Ads)
+            AnalyticsManager.AdWatch("free currency");
     }
 
     public static void ChangeProgress(List<ProgressChanged> changes)
@@ -62,7 +71,8 @@ public static class ServerActions
         {
             GameParams.Exp.Value += change.Exp;
             GameParams.Level.Value += change.Level;
-            if (change.Level == 0) continue;
+            if (change.Level == 0)
+                continue;
             AchievementsManager.LevelUpReceived();
             AnalyticsManager.LvlUp();
             GlobalVariables.ShowLevelUpWindow = true;
@@ -71,17 +81,21 @@ public static class ServerActions
 
     public static void ChangeMatchPoints(List<MatchPointsChanged> changes)
     {
-        foreach (MatchPointsChanged change in changes) GameParams.MatchMakingPoints.Value += change.Value;
+        foreach (MatchPointsChanged change in changes)
+            GameParams.MatchMakingPoints.Value += change.Value;
         GameParams.UpdateDivision();
     }
 
     public static void ChangeItems<T>(List<T>? rows, Action<List<T>> refresh)
     {
-        if (rows is { Count: > 0 }) refresh(rows);
+        if (rows is { Count: > 0 })
+            refresh(rows);
     }
+
     public static void ChangePossiblyEmptyItems<T>(List<T>? rows, Action<List<T>> refresh)
     {
-        if (rows is not null) refresh(rows);
+        if (rows is not null)
+            refresh(rows);
     }
 
     public static void ChangeEquipment(UserEquipment? equipment) => Equipments.UpdateEquipment(equipment);
@@ -90,14 +104,21 @@ public static class ServerActions
 
     public static void ChangeQuestsRelations(List<UserQuest>? rows)
     {
-        if (rows is null or { Count: 0 }) return;
+        if (rows is null or { Count: 0 })
+            return;
         foreach (UserQuest row in rows)
         {
             if (DB.Quests.UserItems.Find(quest => quest.QuestId == row.QuestId) is { } owned)
-                { owned.State = row.State; owned.Progress = row.Progress; owned.StartTime = row.StartTime; }
-            else DB.Quests.UserItems.Add(row);
+            {
+                owned.State = row.State;
+                owned.Progress = row.Progress;
+                owned.StartTime = row.StartTime;
+            }
+            else
+                DB.Quests.UserItems.Add(row);
         }
-        if (DB.Quests.TryGetQuest(QuestType.Daily, QuestState.Finish, out _)) ProgressContracts.LoadData();
+        if (DB.Quests.TryGetQuest(QuestType.Daily, QuestState.Finish, out _))
+            ProgressContracts.LoadData();
     }
 
     public static void ChangeOffers(List<UserOffer> offers) => OfferController.SetUserOffers(offers);
@@ -107,9 +128,13 @@ public static class ServerActions
     {
         foreach (UserShard row in rows)
         {
-            if (GameParams.ShardsCurrency.Find(shard => shard.ItemId == row.ItemId && shard.ItemType == row.ItemType) is { } owned)
+            if (
+                GameParams.ShardsCurrency.Find(shard => shard.ItemId == row.ItemId && shard.ItemType == row.ItemType) is
+                { } owned
+            )
                 (owned.Count, row.Count) = (row.Count, (short)(row.Count - owned.Count));
-            else GameParams.ShardsCurrency.Add(row);
+            else
+                GameParams.ShardsCurrency.Add(row);
         }
     }
 }

@@ -12,7 +12,8 @@ public static class Statistics
 
     public static UserCharacterStatistic GetStatByCharacter(Character character)
     {
-        if (Characters.Find(row => row.CharacterId == character.Id) is { } found) return found;
+        if (Characters.Find(row => row.CharacterId == character.Id) is { } found)
+            return found;
         Log.Info($"There is no statistic for {character.Name} character");
         return new() { CharacterId = character.Id };
     }
@@ -20,15 +21,18 @@ public static class Statistics
     public static void UpdateStatistic(UserCharacterStatistic statistic)
     {
         int index = Characters.FindIndex(row => row.CharacterId == statistic.CharacterId);
-        if (index >= 0) Characters.RemoveAt(index);
+        if (index >= 0)
+            Characters.RemoveAt(index);
         Characters.Add(statistic);
     }
 
     /// <summary>Reloads the statistics from the server, unless the game is offline.</summary>
     public static void UpdateStatistic()
     {
-        if (!Offline.Settings.IsOffline) BattlesApi.Statistics.GetStatistic().Subscribe(Update);
+        if (!Offline.Settings.IsOffline)
+            BattlesApi.Statistics.GetStatistic().Subscribe(Update);
     }
+
     public static void Update(UserCharacterStatistic[] rows)
     {
         Characters.Clear();

@@ -10,7 +10,9 @@ public static class UserData
 
     /// <summary>The player's id. Before sign-in it is the cached id of the last session, or 0.</summary>
     public static long UserId =>
-        Dal.Settings.IsAuthorized ? Dal.Settings.UserId : long.TryParse(CacheData.LoadDataFromPrefs("UserId"), out long id) ? id : 0;
+        Dal.Settings.IsAuthorized ? Dal.Settings.UserId
+        : long.TryParse(CacheData.LoadDataFromPrefs("UserId"), out long id) ? id
+        : 0;
 
     public static void SetPlayerProfile(User profile)
     {
@@ -19,12 +21,14 @@ public static class UserData
     }
 
     public static bool IsTutorComplete() => true;
+
     public static int GetDaysAfterProfileCreated() => (ServerDateTime.UTCTime - PlayerProfile.CreationDate).Days;
 
     /// <summary>Loads the profile from the server; returns false when none came.</summary>
     public static async Task<bool> LoadUserAsync()
     {
-        IResponseHandler<User> request = UserApi.GetUserProfile()
+        IResponseHandler<User> request = UserApi
+            .GetUserProfile()
             .Subscribe(user =>
             {
                 CacheData.SaveData(user);
@@ -47,15 +51,33 @@ public static class UserData
     {
         Log.Info("<color=teal>PropertiesSteps() <b>START</b></color>");
         yield return new StepDataLoad<UserCharacter>(23, CharactersApi.GetProperties, DB.Characters.UserItems);
-        yield return new StepDataLoadHandler<UserEquipment>(24, EquipmentsApi.GetProperties, Equipments.UpdateEquipment);
+        yield return new StepDataLoadHandler<UserEquipment>(
+            24,
+            EquipmentsApi.GetProperties,
+            Equipments.UpdateEquipment
+        );
         yield return new StepDataLoad<UserWeapon>(25, WeaponsApi.GetProperties, DB.Weapons.UserItems);
         yield return new StepDataLoad<UserDevice>(26, DevicesApi.GetProperties, DB.Devices.UserItems);
         yield return new StepDataLoad<UserOffer>(27, OfferApi.GetProfileOffers, OfferController.AvailableOffers);
-        yield return new StepDataLoad<UserConsumable>(28, ConsumableApi.GetGrenades, DB.Grenades.UserItems, DB.Grenades.CacheKey);
-        yield return new StepDataLoad<UserConsumable>(29, ConsumableApi.GetMedKits, DB.MedKits.UserItems, DB.MedKits.CacheKey);
+        yield return new StepDataLoad<UserConsumable>(
+            28,
+            ConsumableApi.GetGrenades,
+            DB.Grenades.UserItems,
+            DB.Grenades.CacheKey
+        );
+        yield return new StepDataLoad<UserConsumable>(
+            29,
+            ConsumableApi.GetMedKits,
+            DB.MedKits.UserItems,
+            DB.MedKits.CacheKey
+        );
         yield return new StepDataLoad<UserLootBox>(30, LootBoxApi.GetAll, DB.RewardInfo.UserItems);
         yield return new StepDataLoad<UserArmor>(31, ArmorsApi.GetProperties, DB.Armors.UserItems);
-        yield return new StepDataLoad<UserCharacterStatistic>(32, BattlesApi.Statistics.GetStatistic, Statistics.Characters);
+        yield return new StepDataLoad<UserCharacterStatistic>(
+            32,
+            BattlesApi.Statistics.GetStatistic,
+            Statistics.Characters
+        );
         yield return new StepDataLoad<UserQuest>(33, QuestsApi.GetAll, DB.Quests.UserItems);
         yield return new StepDataLoad<UserBillingPurchase>(34, PurchaseApi.GetPurchases, Purchases);
         yield return new StepDataLoad<UserShard>(35, ShardsApi.GetProperties, GameParams.ShardsCurrency);

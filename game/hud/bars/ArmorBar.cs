@@ -2,7 +2,8 @@ namespace Grimwall;
 
 public class ArmorBar : Component
 {
-    [FromTemplate] private ProgressBarWithChangeVisualization _normalArmor;
+    [FromTemplate]
+    private ProgressBarWithChangeVisualization _normalArmor;
     protected Label? _debugLabel;
 
     public float Value
@@ -16,6 +17,7 @@ public class ArmorBar : Component
     }
 
     protected override void OnWake() => DebugValue.Prepare(_debugLabel);
+
     public void SetupValues(float value, float min, float max)
     {
         _normalArmor.SetValues(value, min, max);
@@ -30,6 +32,7 @@ public sealed class ArmorBarMine : ArmorBar
     private PlayerController? _myPlayer;
 
     protected override void OnStart() => StartRoutine(WaitForPlayer());
+
     private IEnumerator WaitForPlayer()
     {
         yield return Yielders.WaitMainPlayer;
@@ -38,6 +41,12 @@ public sealed class ArmorBarMine : ArmorBar
         SetupValues(armour, 0, armour);
         _myPlayer.CharacterEvents.onArmorChange += ChangeBar;
     }
-    protected override void OnDestroy() { if (_myPlayer is not null) _myPlayer.CharacterEvents.onArmorChange -= ChangeBar; }
+
+    protected override void OnDestroy()
+    {
+        if (_myPlayer is not null)
+            _myPlayer.CharacterEvents.onArmorChange -= ChangeBar;
+    }
+
     public void ChangeBar(float armour) => Value = armour;
 }

@@ -6,6 +6,16 @@ namespace Grimwall;
 internal static class DebugValue
 {
     private static bool IsOn => GameSettings.Settings.isDebug;
-    public static void Prepare(Label? label) { if (label.IsAlive()) label.Node.Active = IsOn; }
-    public static void Show(Label? label, float value) { if (IsOn && label.IsAlive()) label.Text = value.ToString("F", CultureInfo.InvariantCulture); }
+
+    public static void Prepare(Label? label)
+    {
+        if (label.IsAlive())
+            label.Node.Active = IsOn;
+    }
+
+    public static void Show(Label? label, float value)
+    {
+        if (IsOn && label.IsAlive())
+            label.Text = value.ToString("F", CultureInfo.InvariantCulture);
+    }
 }

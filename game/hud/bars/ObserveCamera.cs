@@ -3,20 +3,32 @@ namespace Grimwall;
 /// <summary>Follows its target from a fixed offset.</summary>
 public class TargetFollower : Component
 {
-    [FromTemplate] protected Vector3 _offset = new(4, 2, 0);
-    [FromTemplate] protected Vector3 _defaultRotation = new(15, -90, 0);
+    [FromTemplate]
+    protected Vector3 _offset = new(4, 2, 0);
+
+    [FromTemplate]
+    protected Vector3 _defaultRotation = new(15, -90, 0);
 
     public Node? Target { get; protected set; }
 
     protected override void OnStart() { }
-    protected override void OnLateFrame() { if (Target.IsAlive()) Node.Position = Target.Position + _offset; }
+
+    protected override void OnLateFrame()
+    {
+        if (Target.IsAlive())
+            Node.Position = Target.Position + _offset;
+    }
+
     public virtual void SetTarget(Node? target)
     {
-        if (!target.IsAlive()) return;
+        if (!target.IsAlive())
+            return;
         Target = target;
         Node.LocalEuler = _defaultRotation;
     }
+
     public void Show() => Node.Active = true;
+
     public void Hide() => Node.Active = false;
 }
 
@@ -25,12 +37,17 @@ public class TargetFollower : Component
 /// </summary>
 public sealed class ObserveCamera : TargetFollower
 {
-    [FromTemplate] private AutoaimGetter _aimGetter;
+    [FromTemplate]
+    private AutoaimGetter _aimGetter;
     private bool _isStatic;
     private Vector3 _staticPosition;
     private Vector3 _staticRotation;
 
-    public static ObserveCamera? Instance { get => field.Alive(); private set; }
+    public static ObserveCamera? Instance
+    {
+        get => field.Alive();
+        private set;
+    }
 
     protected override void OnStart()
     {
@@ -41,18 +58,27 @@ public sealed class ObserveCamera : TargetFollower
         Node.LocalScale = Vector3.One;
         BecomeStatic();
         // where the player stands already, nobody needs the view from outside
-        if (GlobalVariables.MyPlayerController is { IsDead: false }) Hide(); else Show();
+        if (GlobalVariables.MyPlayerController is { IsDead: false })
+            Hide();
+        else
+            Show();
         Events.OnMyDeath += Show;
         Events.OnMatchCompleted += Hide;
         Events.OnReplay += Hide;
     }
+
     protected override void OnDestroy()
     {
         Events.OnMyDeath -= Show;
         Events.OnMatchCompleted -= Hide;
         Events.OnReplay -= Hide;
     }
-    protected override void OnLateFrame() { if (!_isStatic) base.OnLateFrame(); }
+
+    protected override void OnLateFrame()
+    {
+        if (!_isStatic)
+            base.OnLateFrame();
+    }
 
     public override void SetTarget(Node? target)
     {
@@ -60,17 +86,23 @@ public sealed class ObserveCamera : TargetFollower
         _isStatic = false;
         _aimGetter.Enabled = true;
     }
+
     public void BecomeStatic()
     {
-        Node.Position = _staticPosition; Node.Euler = _staticRotation;
+        Node.Position = _staticPosition;
+        Node.Euler = _staticRotation;
         _isStatic = true;
         _aimGetter.Enabled = false;
         _aimGetter.Node.LocalEuler = Vector3.Zero;
     }
+
     public void SetParametersForMap(string map)
     {
-        if (PrefabLoader.GetMapSettings(map) is not { } settings) return;
-        _staticPosition = settings.ObserveCameraPosition; _staticRotation = settings.ObserveCameraRotation;
-        if (_isStatic) BecomeStatic();
+        if (PrefabLoader.GetMapSettings(map) is not { } settings)
+            return;
+        _staticPosition = settings.ObserveCameraPosition;
+        _staticRotation = settings.ObserveCameraRotation;
+        if (_isStatic)
+            BecomeStatic();
     }
 }

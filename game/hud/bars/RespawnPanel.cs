@@ -5,11 +5,18 @@ public class RespawnPanel : Component
 {
     private const string BattleRespawnSecondsKey = "BattleRespawnSeconds";
 
-    [FromTemplate] private Label _timer;
-    [FromTemplate] private PlayerInfoPanel _killerInfo;
+    [FromTemplate]
+    private Label _timer;
+
+    [FromTemplate]
+    private PlayerInfoPanel _killerInfo;
+
     /// <summary>Shown when the displayed player is the killer, not just one being spectated.</summary>
-    [FromTemplate] private Node _killerMark;
-    [FromTemplate] private Canvas _canvas;
+    [FromTemplate]
+    private Node _killerMark;
+
+    [FromTemplate]
+    private Canvas _canvas;
     private int _playerIndex;
     private int _killerID;
 
@@ -18,20 +25,24 @@ public class RespawnPanel : Component
         Events.OnPlayerDisconnected += CheckDisconnectedPlayer;
         _canvas.Enabled = false;
     }
+
     protected override void OnDestroy() => Events.OnPlayerDisconnected -= CheckDisconnectedPlayer;
 
     public virtual void StartRespawn(VirtualPlayer? killer, bool needRespawn)
     {
-        if (!BattleController.IsBattleActive) return;
+        if (!BattleController.IsBattleActive)
+            return;
         _canvas.Enabled = true;
         _killerID = killer?.Id ?? 0;
         ObserveCamera.Instance?.SetTarget(GlobalVariables.myPlayer);
         SetPlayerInfo(killer);
-        if (needRespawn) StartRoutine(RespawnTimer(DB.Config.GetValue(BattleRespawnSecondsKey, 0)));
+        if (needRespawn)
+            StartRoutine(RespawnTimer(DB.Config.GetValue(BattleRespawnSecondsKey, 0)));
     }
+
     public IEnumerator RespawnTimer(int seconds)
     {
-        yield return null;      // the death that brought us here comes to its end first
+        yield return null; // the death that brought us here comes to its end first
         for (; seconds > 0; seconds--)
         {
             _timer.Text = $"{seconds / 60:00}:{seconds % 60:00}";
@@ -39,37 +50,56 @@ public class RespawnPanel : Component
         }
         OnTimerOver();
     }
+
     protected virtual void OnTimerOver()
     {
         Events.Replay();
         HidePanel();
     }
+
     public void CancelRespawn()
     {
         StopAllRoutines();
         HidePanel();
     }
+
     public void HidePanel() => _canvas.Enabled = false;
 
     // ---- watching others
 
-    public void OnNextPlayerClick() { if (_canvas.Enabled) FollowNextPlayer(); }
+    public void OnNextPlayerClick()
+    {
+        if (_canvas.Enabled)
+            FollowNextPlayer();
+    }
+
     public void FollowNextPlayer()
     {
         List<VirtualPlayer> others = [.. Players.CurrentPlayers];
-        if (VirtualPlayer.GetMyVirtualPlayer() is { } me) others.Remove(me);
-        if (GetNextPlayer(others) is { } next) FollowPlayer(next); else ObserveCamera.Instance?.BecomeStatic();
+        if (VirtualPlayer.GetMyVirtualPlayer() is { } me)
+            others.Remove(me);
+        if (GetNextPlayer(others) is { } next)
+            FollowPlayer(next);
+        else
+            ObserveCamera.Instance?.BecomeStatic();
     }
+
     private VirtualPlayer? GetNextPlayer(List<VirtualPlayer> players)
     {
         for (int tries = 0; tries < 20 && players.Count > 0; tries++)
         {
-            if (_playerIndex >= players.Count) _playerIndex = 0;
+            if (_playerIndex >= players.Count)
+                _playerIndex = 0;
             VirtualPlayer player = players[_playerIndex++];
-            if (player.PlayerGameObject.Alive() is { } body && !Space.Same(body.Position, CharacterBase.disablePosition)) return player;
+            if (
+                player.PlayerGameObject.Alive() is { } body
+                && !Space.Same(body.Position, CharacterBase.disablePosition)
+            )
+                return player;
         }
         return null;
     }
+
     public void FollowPlayer(VirtualPlayer target)
     {
         if (target.PlayerGameObject.Alive() is not { } body)
@@ -80,16 +110,19 @@ public class RespawnPanel : Component
         ObserveCamera.Instance?.SetTarget(body);
         SetPlayerInfo(target);
     }
+
     private void CheckDisconnectedPlayer(VirtualPlayer? player)
     {
-        if (player is not null && ObserveCamera.Instance?.Target.Alive()?.Name == $"Player{player.Id}") FollowNextPlayer();
+        if (player is not null && ObserveCamera.Instance?.Target.Alive()?.Name == $"Player{player.Id}")
+            FollowNextPlayer();
     }
 
     protected virtual void SetPlayerInfo(VirtualPlayer? player)
     {
         PlayerController? body = player?.PlayerController.Alive();
         _killerInfo.Node.Active = body is not null;
-        if (body is null) return;
+        if (body is null)
+            return;
         _killerMark.Active = _killerID == player!.Id;
         _killerInfo.SetTarget(body.objectTarget, body.WeaponController.CurrentWeaponData, _killerID == player.Id);
     }

@@ -19,11 +19,20 @@ public sealed class ButtonSettings : Asset
 /// <summary>A button's position and scale as they are stored in the preferences.</summary>
 public sealed class ButtonItem
 {
-    [JsonPropertyName("nameButton")] public string NameButton { get; set; } = "";
-    [JsonPropertyName("positionButton")] public Place PositionButton { get; set; }
-    [JsonPropertyName("scaleButton")] public float ScaleButton { get; set; }
+    [JsonPropertyName("nameButton")]
+    public string NameButton { get; set; } = "";
 
-    public readonly record struct Place([property: JsonPropertyName("x")] float X, [property: JsonPropertyName("y")] float Y, [property: JsonPropertyName("z")] float Z);
+    [JsonPropertyName("positionButton")]
+    public Place PositionButton { get; set; }
+
+    [JsonPropertyName("scaleButton")]
+    public float ScaleButton { get; set; }
+
+    public readonly record struct Place(
+        [property: JsonPropertyName("x")] float X,
+        [property: JsonPropertyName("y")] float Y,
+        [property: JsonPropertyName("z")] float Z
+    );
 }
 
 /// <summary>
@@ -31,13 +40,18 @@ public sealed class ButtonItem
 /// </summary>
 public sealed class ButtonItemControl : Component
 {
-    public enum Type { GameButton = 0, OptionButton = 1 }
+    public enum Type
+    {
+        GameButton = 0,
+        OptionButton = 1,
+    }
 
     private const string PREFS_PREFIX = "ButtonSettings_V6_";
     private const float TABLET_RATIO = 1.4f;
     private const float DRAG_FROM = 6;
 
-    [FromTemplate] private Type type;
+    [FromTemplate]
+    private Type type;
     private bool moving;
     private bool _pressed;
     private Vector3 _startMousePosition;
@@ -47,7 +61,8 @@ public sealed class ButtonItemControl : Component
 
     protected override void OnWake()
     {
-        if ((float)Screen.Width / Screen.Height < TABLET_RATIO) Settings = Content.Load<ButtonSettings>("UI/HUDButtonsSettingsIPad/" + Node.Name);
+        if ((float)Screen.Width / Screen.Height < TABLET_RATIO)
+            Settings = Content.Load<ButtonSettings>("UI/HUDButtonsSettingsIPad/" + Node.Name);
         Settings ??= Content.Load<ButtonSettings>("UI/HUDButtonsSettings/" + Node.Name);
         if (Settings is null)
         {
@@ -55,15 +70,22 @@ public sealed class ButtonItemControl : Component
             return;
         }
         string stored = Preferences.Protected.GetText(PREFS_PREFIX + Node.Name);
-        if (stored == "") SaveByJson();
-        else if (Read(stored) is { } item) { Settings.CurrentPosition = new(item.PositionButton.X, item.PositionButton.Y, item.PositionButton.Z); Settings.CurrentScale = item.ScaleButton; }
+        if (stored == "")
+            SaveByJson();
+        else if (Read(stored) is { } item)
+        {
+            Settings.CurrentPosition = new(item.PositionButton.X, item.PositionButton.Y, item.PositionButton.Z);
+            Settings.CurrentScale = item.ScaleButton;
+        }
     }
+
     /// <summary>Parses the stored layout; returns null when it is unreadable or out of range.</summary>
     private ButtonItem? Read(string stored)
     {
         try
         {
-            if (Json.Read<ButtonItem>(stored) is not { ScaleButton: > 0.1f and < 10 } item) return null;
+            if (Json.Read<ButtonItem>(stored) is not { ScaleButton: > 0.1f and < 10 } item)
+                return null;
             ButtonItem.Place place = item.PositionButton;
             return float.IsFinite(place.X + place.Y + place.Z) ? item : null;
         }
@@ -73,23 +95,38 @@ public sealed class ButtonItemControl : Component
             return null;
         }
     }
-    private void SaveByJson() => Preferences.Protected.Set(PREFS_PREFIX + Node.Name, Json.Write(new ButtonItem
-    {
-        NameButton = Node.Name,
-        PositionButton = new(Settings!.CurrentPosition.X, Settings.CurrentPosition.Y, Settings.CurrentPosition.Z),
-        ScaleButton = Settings.CurrentScale,
-    }));
+
+    private void SaveByJson() =>
+        Preferences.Protected.Set(
+            PREFS_PREFIX + Node.Name,
+            Json.Write(
+                new ButtonItem
+                {
+                    NameButton = Node.Name,
+                    PositionButton = new(
+                        Settings!.CurrentPosition.X,
+                        Settings.CurrentPosition.Y,
+                        Settings.CurrentPosition.Z
+                    ),
+                    ScaleButton = Settings.CurrentScale,
+                }
+            )
+        );
 
     protected override void OnEnable()
     {
         Events.OnWindowClose += CheckControl;
         UpdatePosition();
     }
+
     protected override void OnDisable() => Events.OnWindowClose -= CheckControl;
+
     private void CheckControl(WindowBase window) => UpdatePosition();
+
     public void UpdatePosition()
     {
-        if (Settings is null) return;
+        if (Settings is null)
+            return;
         Node.LocalPosition = Settings.CurrentPosition;
         Node.LocalScale = new(Settings.CurrentScale);
     }
@@ -98,45 +135,68 @@ public sealed class ButtonItemControl : Component
 
     public void SaveSettings()
     {
-        if (Settings is null) return;
-        Settings.CurrentPosition = Node.LocalPosition; Settings.CurrentScale = Node.LocalScale.X;
+        if (Settings is null)
+            return;
+        Settings.CurrentPosition = Node.LocalPosition;
+        Settings.CurrentScale = Node.LocalScale.X;
         SaveByJson();
     }
+
     public void ResetSettings()
     {
-        if (Settings is null) return;
+        if (Settings is null)
+            return;
         Settings.CurrentScale = Settings.DefaultScale;
         Vector3 place = Settings.DefaultPosition;
-        Settings.CurrentPosition = OptionController.Instance.Alive()?.leftHandControl == true ? new(-place.X, place.Y, 0) : place;
+        Settings.CurrentPosition =
+            OptionController.Instance.Alive()?.leftHandControl == true ? new(-place.X, place.Y, 0) : place;
         UpdatePosition();
         SaveByJson();
     }
+
     public void ToggleLeftHand() => Node.LocalPosition = Node.LocalPosition with { X = -Node.LocalPosition.X };
 
     public void OnPress()
     {
-        if (type == Type.GameButton) return;
-        _pressed = true; moving = false; _startPosition = Node.LocalPosition; _startMousePosition = new(Keys.Pointer, 0);
+        if (type == Type.GameButton)
+            return;
+        _pressed = true;
+        moving = false;
+        _startPosition = Node.LocalPosition;
+        _startMousePosition = new(Keys.Pointer, 0);
     }
+
     protected override void OnFrame()
     {
-        if (!_pressed || Keys.MouseReleased()) return;
+        if (!_pressed || Keys.MouseReleased())
+            return;
         Vector3 way = (new Vector3(Keys.Pointer, 0) - _startMousePosition) / UiSystem.Scale;
         moving |= way.Length() > DRAG_FROM;
-        if (moving) Node.LocalPosition = _startPosition + way;
+        if (moving)
+            Node.LocalPosition = _startPosition + way;
     }
-    public void OnReleased() { if (type == Type.OptionButton) StartRoutine(Release()); }
+
+    public void OnReleased()
+    {
+        if (type == Type.OptionButton)
+            StartRoutine(Release());
+    }
+
     private IEnumerator Release()
     {
         _pressed = false;
-        yield return Yielders.EndOfFrame;       // the click comes first, and must know of the drag
-        if (moving && !IsValidPosition()) Node.LocalPosition = _startPosition;
+        yield return Yielders.EndOfFrame; // the click comes first, and must know of the drag
+        if (moving && !IsValidPosition())
+            Node.LocalPosition = _startPosition;
         moving = false;
     }
+
     private bool IsValidPosition() => Node.GetAbove<ButtonsPositionController>()?.IsButtonOverlap(Get<Rect>()!) != true;
+
     public void OnClick()
     {
-        if (type == Type.GameButton || moving || Settings is null) return;
+        if (type == Type.GameButton || moving || Settings is null)
+            return;
         float size = Node.LocalScale.X + Settings.StepScale;
         Node.LocalScale = new(size > Settings.MaxScale ? Settings.MinScale : size);
     }

@@ -3,8 +3,11 @@ namespace Grimwall;
 /// <summary>The window in which the player arranges his buttons.</summary>
 public sealed class ButtonsPositionController : WindowBase
 {
-    [FromTemplate] private ToggleSlider _leftHandControl;
-    [FromTemplate] private Node _buttons;
+    [FromTemplate]
+    private ToggleSlider _leftHandControl;
+
+    [FromTemplate]
+    private Node _buttons;
     private List<ButtonItemControl> listButtonSettings = [];
     private readonly List<Rect> _allButtonsRects = [];
     private bool _leftHandControlRaw;
@@ -14,47 +17,64 @@ public sealed class ButtonsPositionController : WindowBase
     private static OptionController? Options => OptionController.Instance.Alive();
 
     protected override void OnWake() => listButtonSettings = _buttons.GetAllBelow<ButtonItemControl>(inactive: true);
+
     protected override void OnEnable()
     {
         _leftHandControlRaw = Options?.leftHandControl ?? false;
-        if (_leftHandControl.Node.ActiveInScene) _leftHandControl.Set(_leftHandControlRaw);
+        if (_leftHandControl.Node.ActiveInScene)
+            _leftHandControl.Set(_leftHandControlRaw);
         _allButtonsRects.Clear();
-        foreach (ButtonItemControl button in listButtonSettings) _allButtonsRects.Add(button.Get<Rect>()!);
+        foreach (ButtonItemControl button in listButtonSettings)
+            _allButtonsRects.Add(button.Get<Rect>()!);
     }
+
     protected override void OnDisable() => Forget();
+
     public override void Close()
     {
         Forget();
         base.Close();
     }
+
     /// <summary>Reverts an unsaved change of the left-hand option.</summary>
     private void Forget()
     {
-        if (_hasChanges && Options is { } options) options.leftHandControl = _leftHandControlRaw;
+        if (_hasChanges && Options is { } options)
+            options.leftHandControl = _leftHandControlRaw;
         _hasChanges = false;
     }
 
     public void SaveButtons()
     {
-        foreach (ButtonItemControl button in listButtonSettings) button.SaveSettings();
+        foreach (ButtonItemControl button in listButtonSettings)
+            button.SaveSettings();
         PropManager.SendGlobalMessage(Texts.Get("0048"), 1);
         _leftHandControlRaw = Options?.leftHandControl ?? false;
         _hasChanges = false;
         Options?.SetPrefs();
     }
-    public void ResetPosition() { foreach (ButtonItemControl button in listButtonSettings) button.ResetSettings(); }
+
+    public void ResetPosition()
+    {
+        foreach (ButtonItemControl button in listButtonSettings)
+            button.ResetSettings();
+    }
+
     public void LeftHandToggled(bool state)
     {
-        if (Options is { } options) options.leftHandControl = state;
+        if (Options is { } options)
+            options.leftHandControl = state;
         _hasChanges = true;
-        foreach (ButtonItemControl button in listButtonSettings) button.ToggleLeftHand();
+        foreach (ButtonItemControl button in listButtonSettings)
+            button.ToggleLeftHand();
     }
 
     /// <summary>Whether the button overlaps another one; touching edges don't count.</summary>
     public bool IsButtonOverlap(Rect button)
     {
         foreach (Rect other in _allButtonsRects)
-            if (other != button && Overlap(Area(button), Area(other))) return true;
+            if (other != button && Overlap(Area(button), Area(other)))
+                return true;
         return false;
         static bool Overlap(Box a, Box b)
         {
@@ -62,6 +82,10 @@ public sealed class ButtonsPositionController : WindowBase
             bool overlapsInY = b.Max.Y > a.Min.Y && b.Min.Y < a.Max.Y;
             return overlapsInX && overlapsInY;
         }
-        static Box Area(Rect rect) { var corner = new Vector2(rect.Node.LocalPosition.X, rect.Node.LocalPosition.Y); return new(corner, corner + rect.Size); }
+        static Box Area(Rect rect)
+        {
+            var corner = new Vector2(rect.Node.LocalPosition.X, rect.Node.LocalPosition.Y);
+            return new(corner, corner + rect.Size);
+        }
     }
 }

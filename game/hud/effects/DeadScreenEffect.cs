@@ -16,12 +16,14 @@ public sealed class DeadScreenEffect : ScreenEffectBase
         base.Init(manager);
         _text.Node.LocalScale = new(1 / (Node.Parent?.LocalScale.X ?? 1), 1, 1);
     }
+
     public override void StartEffect(Effect effect)
     {
         base.StartEffect(effect);
         Tween.Run(this, "mask", TIME, t => _renderer.Material.SetFloat(MaskInvisible, MASK * t));
         Tween.Run(_text, "alpha", TIME, t => _text.Alpha = t);
     }
+
     public override void StopEffect()
     {
         base.StopEffect();

@@ -3,10 +3,15 @@ namespace Grimwall;
 /// <summary>A screen effect that fades out by itself.</summary>
 public class FaderScreenEffect : ScreenEffectBase
 {
-    [FromTemplate] protected Renderer _renderer;
+    [FromTemplate]
+    protected Renderer _renderer;
     private float _startAlpha = 1;
-    [FromTemplate] private float _stepLength = 0.1f;
-    [FromTemplate] private int _stepsCount = 50;
+
+    [FromTemplate]
+    private float _stepLength = 0.1f;
+
+    [FromTemplate]
+    private int _stepsCount = 50;
     private WaitSeconds _waiter;
     private bool _isWorking;
 
@@ -15,13 +20,16 @@ public class FaderScreenEffect : ScreenEffectBase
         base.Init(manager);
         _waiter = Yielders.WaitForSeconds(_stepLength);
     }
+
     public override void StartEffect(Effect effect)
     {
         base.StartEffect(effect);
-        if (_isWorking) StopAllRoutines();
+        if (_isWorking)
+            StopAllRoutines();
         _renderer.Material.SetFloat(FXAlpha, _startAlpha);
         StartRoutine(Working());
     }
+
     private IEnumerator Working()
     {
         _isWorking = true;
@@ -37,6 +45,7 @@ public class FaderScreenEffect : ScreenEffectBase
         }
         StopEffect();
     }
+
     public override void StopEffect()
     {
         _isWorking = false;
@@ -50,14 +59,16 @@ public sealed class GetDamageScreenEffect : FaderScreenEffect
 {
     private const string MaskTex = "_MaskTex";
 
-    [FromTemplate] private DamageAnglesData[] _anglesData = [];
+    [FromTemplate]
+    private DamageAnglesData[] _anglesData = [];
     private Node? _enemy;
 
     public override void StartEffect(Effect effect, object data)
     {
         StartEffect(effect);
         _enemy = (Node)data;
-        if (GlobalVariables.myPlayer is not { } player) return;
+        if (GlobalVariables.myPlayer is not { } player)
+            return;
         DamageAnglesData side = _anglesData[Math.Clamp((int)(Bearing.Of(_enemy.Position, player) / 45), 0, 7)];
         _renderer.Material.SetTextureScale(MaskTex, side.Tilling);
         _renderer.Material.SetTextureOffset(MaskTex, side.Offset);

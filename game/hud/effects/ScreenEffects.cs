@@ -11,16 +11,20 @@ public abstract class ScreenEffectBase : Component
     public bool IsStarted { get; private set; }
 
     public virtual void Init(ScreenEffectsManager manager) => _screenEffects = manager;
+
     public virtual void StartEffect(Effect effect)
     {
         _effect = effect;
         Node.Active = true;
         IsStarted = true;
     }
+
     public virtual void StartEffect(Effect effect, object data) => StartEffect(effect);
+
     public virtual void StopEffect()
     {
-        if (_effect is not null) _screenEffects.RemoveEffect(_effect);
+        if (_effect is not null)
+            _screenEffects.RemoveEffect(_effect);
         IsStarted = false;
     }
 }
@@ -36,8 +40,11 @@ public sealed class ActivateScreenEffect : ScreenEffectBase
 }
 
 /// <summary>The tiling and offset of the damage mask for one of the eight hit directions.</summary>
-public struct DamageAnglesData { public Vector2 Tilling;
-    public Vector2 Offset; }
+public struct DamageAnglesData
+{
+    public Vector2 Tilling;
+    public Vector2 Offset;
+}
 
 /// <summary>
 /// The bearing of a point in degrees: 0 behind the player, 90 to his right, 180 ahead, 270 to his left.
@@ -55,21 +62,33 @@ internal static class Bearing
 /// <summary>A screen effect that grows stronger as the player's health falls.</summary>
 public sealed class LowHealthScreenEffect : ScreenEffectBase
 {
-    [FromTemplate] private Renderer _renderer;
+    [FromTemplate]
+    private Renderer _renderer;
+
     /// <summary>The fraction of full health below which the effect shows.</summary>
-    [FromTemplate] private float _baseHPPercent = 0.3f;
+    [FromTemplate]
+    private float _baseHPPercent = 0.3f;
     private HealthPoint? _health;
 
     protected override void OnEnable()
     {
         _health = GlobalVariables.MyPlayerController?.Health;
-        if (_health is null) return;
+        if (_health is null)
+            return;
         _health.ValueChanged += OnHealth;
         Show();
     }
-    protected override void OnDisable() { if (_health is not null) _health.ValueChanged -= OnHealth; }
+
+    protected override void OnDisable()
+    {
+        if (_health is not null)
+            _health.ValueChanged -= OnHealth;
+    }
+
     private void OnHealth(object? sender, Parameter.ValueChange change) => Show();
-    private void Show() => _renderer.Material.SetFloat(FXAlpha, Math.Clamp(1 - _health!.HealthPointPercent / 100 / _baseHPPercent, 0, 1));
+
+    private void Show() =>
+        _renderer.Material.SetFloat(FXAlpha, Math.Clamp(1 - _health!.HealthPointPercent / 100 / _baseHPPercent, 0, 1));
 
     public override void StopEffect()
     {
@@ -89,7 +108,9 @@ public sealed class BattleConditionsFader : Component
     private Renderer _renderer;
 
     protected override void OnWake() => _renderer = Get<Renderer>()!;
+
     protected override void OnStart() => StartRoutine(Fade());
+
     private IEnumerator Fade()
     {
         float start = _renderer.Material.GetFloat(FXAlpha);
@@ -110,17 +131,21 @@ public sealed class InterfaceGlitch
     private Routine? _routine;
 
     public void StartGlitch() => _routine ??= CoroutineContainer.Start(Glitch());
+
     public void UpdateUI() { }
+
     private IEnumerator Glitch()
     {
-        yield return null;      // its handle is kept by then
-        if (TargetMaterial is null) yield break;
+        yield return null; // its handle is kept by then
+        if (TargetMaterial is null)
+            yield break;
         Switch(1);
         yield return Yielders.WaitForSeconds(Duration);
         Switch(0);
         yield return Yielders.WaitForSeconds(MinTimeBetween - Duration);
         _routine = null;
     }
+
     private void Switch(int on)
     {
         TargetMaterial!.SetInt("_DispGlitchOn", on);

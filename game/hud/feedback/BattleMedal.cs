@@ -9,7 +9,8 @@ public sealed class BattleMedal
 
     public BattleMedal(BattleMedalView view, IEnumerable<AnimationStep> steps)
     {
-        _view = view; _animationSteps = [.. steps];
+        _view = view;
+        _animationSteps = [.. steps];
         view.Node.ResetCoords();
     }
 
@@ -19,6 +20,7 @@ public sealed class BattleMedal
         SetMedalCount(count);
         Appearance();
     }
+
     public void SetNewSprite(Sprite sprite)
     {
         _animationIndex = 0;
@@ -26,11 +28,13 @@ public sealed class BattleMedal
         _view.Node.MoveToEnd();
         _view.image.Sprite = sprite;
     }
+
     public void SetMedalCount(int count)
     {
         _view.medalCount.Node.Active = count > 1;
         _view.medalCount.Text = $"X{count}";
     }
+
     public void Appearance()
     {
         _view.Node.ResetCoords();
@@ -38,16 +42,26 @@ public sealed class BattleMedal
         _view.canvasGroup.Alpha = 0;
         AnimationStep(_animationSteps[0]);
     }
+
     public void MoveToNextAnimationStep()
     {
-        if (_animationIndex < _animationSteps.Count - 1) _animationIndex++;
+        if (_animationIndex < _animationSteps.Count - 1)
+            _animationIndex++;
         AnimationStep(_animationSteps[_animationIndex]);
     }
+
     private void AnimationStep(AnimationStep step)
     {
         _view.canvasGroup.FadeTo(step.alpha, step.duration, realTime: false);
         _view.Node.ScaleTo(step.scaleEnd, step.duration);
         _view.Node.MoveLocalTo(_view.Node.LocalPosition with { X = step.positionX }, step.duration);
     }
-    public void Hide(bool isImmidiate) { if (isImmidiate) _view.Node.Active = false; else _view.canvasGroup.FadeTo(0, 0.25f, realTime: false); }
+
+    public void Hide(bool isImmidiate)
+    {
+        if (isImmidiate)
+            _view.Node.Active = false;
+        else
+            _view.canvasGroup.FadeTo(0, 0.25f, realTime: false);
+    }
 }

@@ -15,23 +15,31 @@ public sealed class BattlePoint(BattleAnimatedText view)
 
     public bool TryUpdate(Medal medal)
     {
-        if (medal.Type != _medalType) return false;
+        if (medal.Type != _medalType)
+            return false;
         _timeForHide = Clock.Now.AddSeconds(TIME_FOR_HIDE);
         return true;
     }
+
     public void ShowNewMedal(Medal medal, int index)
     {
-        _index = index; _medalType = medal.Type; _timeForHide = Clock.Now.AddSeconds(TIME_FOR_HIDE);
+        _index = index;
+        _medalType = medal.Type;
+        _timeForHide = Clock.Now.AddSeconds(TIME_FOR_HIDE);
         Tween.Stop(view.Node, "position");
         view.Node.ResetCoords();
         view.Node.LocalPosition = Place;
         view.Show(Texts.Get(medal.TitleLocalizationKey));
     }
+
     private Vector3 Place => new(0, _index * STEP_BATTLE_POINT, 0);
+
     public void MoveUp()
     {
-        if (_index > 0) _index--;
+        if (_index > 0)
+            _index--;
         view.Node.MoveLocalTo(Place, STEP_DURATION);
     }
+
     public void Hide(bool isImmidiate) => view.Hide(isImmidiate);
 }

@@ -8,7 +8,8 @@ public sealed class HitLabelController : Component
     private static readonly Color Critical = new(1, 235 / 255f, 4 / 255f);
 
     /// <summary>Its children are the labels, reused in turn.</summary>
-    [FromTemplate] private Node _pool;
+    [FromTemplate]
+    private Node _pool;
 
     public void Show(DamageInfo damageInfo)
     {
@@ -33,13 +34,20 @@ public sealed class HitLabel : Component
     {
         Label label = Get<Label>()!;
         float side = (Random.Shared.NextSingle() - 0.5f) * SPREAD;
-        Tween.Run(this, "show", TIME, t =>
-        {
-            label.AnchoredPosition = new(side * t, RISE * Tween.Curve(Ease.Out, t));
-            float size = Math.Min(1, t * 6) * (1.35f - 0.35f * Math.Min(1, t * 3));
-            Node.LocalScale = new(size, size, 1);
-            label.Alpha = Math.Min(1, (1 - t) * 3);
-        }, Ease.Linear, realTime: true);
+        Tween.Run(
+            this,
+            "show",
+            TIME,
+            t =>
+            {
+                label.AnchoredPosition = new(side * t, RISE * Tween.Curve(Ease.Out, t));
+                float size = Math.Min(1, t * 6) * (1.35f - 0.35f * Math.Min(1, t * 3));
+                Node.LocalScale = new(size, size, 1);
+                label.Alpha = Math.Min(1, (1 - t) * 3);
+            },
+            Ease.Linear,
+            realTime: true
+        );
         CoroutineContainer.DelayRealtimeAction(TIME, () => Node.Active = false, this);
     }
 }

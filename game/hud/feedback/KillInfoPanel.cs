@@ -24,7 +24,12 @@ public sealed class KillInfoPanel : Component
     private float _lifetime = 3;
     private float _bgAlpha = 0.7f;
 
-    public static KillInfoPanel? Instance { get => field.Alive(); private set; }
+    public static KillInfoPanel? Instance
+    {
+        get => field.Alive();
+        private set;
+    }
+
     protected override void OnStart() => Instance = this;
 
     public void ShowLabel((VirtualPlayer Enemy, int Points) victim)
@@ -39,16 +44,25 @@ public sealed class KillInfoPanel : Component
         CoroutineContainer.Start(FadeIn(text, _labelTextDelay, _showLabelTextSpeedCoeff, 1));
         CoroutineContainer.Start(Remove(line, text));
     }
+
     private static IEnumerator FadeIn(Graphic graphic, float delay, float speed, float to)
     {
         graphic.Alpha = 0;
-        if (delay > 0) yield return Yielders.WaitForSeconds(delay);
-        for (; graphic.IsAlive() && graphic.Alpha < to; graphic.Alpha += Clock.Delta * speed) yield return null;
+        if (delay > 0)
+            yield return Yielders.WaitForSeconds(delay);
+        for (; graphic.IsAlive() && graphic.Alpha < to; graphic.Alpha += Clock.Delta * speed)
+            yield return null;
     }
+
     private IEnumerator Remove(Graphic line, Graphic text)
     {
         yield return Yielders.WaitForSeconds(_lifetime);
-        for (; line.IsAlive() && text.Alpha > 0; text.Alpha -= Clock.Delta * _disableSpeedCoeff, line.Alpha -= Clock.Delta * _disableSpeedCoeff * _bgAlpha) yield return null;
+        for (
+            ;
+            line.IsAlive() && text.Alpha > 0;
+            text.Alpha -= Clock.Delta * _disableSpeedCoeff, line.Alpha -= Clock.Delta * _disableSpeedCoeff * _bgAlpha
+        )
+            yield return null;
         line.Alive()?.Node.Destroy();
     }
 
@@ -56,28 +70,34 @@ public sealed class KillInfoPanel : Component
     {
         Image scull = New(critical ? _criticalScullTemplate : _commonScullTemplate);
         CoroutineContainer.Start(ShowScull(scull));
-        CoroutineContainer.Start(FlyGhost(New(critical ? _criticalGhostScullTemplate : _commonGhostScullTemplate), scull));
+        CoroutineContainer.Start(
+            FlyGhost(New(critical ? _criticalGhostScullTemplate : _commonGhostScullTemplate), scull)
+        );
     }
+
     private Image New(Image template)
     {
         Image copy = template.Node.Copy(_scullContainer).Get<Image>()!;
         copy.Node.Active = true;
         return copy;
     }
+
     private IEnumerator ShowScull(Image scull)
     {
         yield return FadeIn(scull, 0, _showScullSpeedCoeff, 1);
         yield return Yielders.WaitForSeconds(_lifetime);
-        for (; scull.IsAlive() && scull.Alpha > 0; scull.Alpha -= Clock.Delta * _disableSpeedCoeff) yield return null;
+        for (; scull.IsAlive() && scull.Alpha > 0; scull.Alpha -= Clock.Delta * _disableSpeedCoeff)
+            yield return null;
         scull.Alive()?.Node.Destroy();
     }
+
     private IEnumerator FlyGhost(Image ghost, Image scull)
     {
         Vector3 start = ghost.Node.Position;
         ghost.Alpha = GHOST_ALPHA;
         yield return Yielders.WaitForSeconds(_ghostScullDelay);
         float size = ghost.Node.LocalScale.X;
-        for (float progress = 0; ghost.IsAlive() && scull.IsAlive() && progress < 1;)
+        for (float progress = 0; ghost.IsAlive() && scull.IsAlive() && progress < 1; )
         {
             progress += Clock.Delta * _showGhostScullSpeedCoeff;
             ghost.Node.Position = Vector3.Lerp(start, scull.Node.Position, Math.Min(progress, 1));

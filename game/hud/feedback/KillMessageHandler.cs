@@ -10,9 +10,12 @@ public sealed class KillMessageHandler : Component
     private const float LIFETIME = 5;
     private const int MAX_MESSAGES = 4;
 
-    [FromTemplate] private Node _mesagesContainer;
+    [FromTemplate]
+    private Node _mesagesContainer;
+
     /// <summary>The template of one line; it must contain a label.</summary>
-    [FromTemplate] private Node _template;
+    [FromTemplate]
+    private Node _template;
     private readonly Queue<MessageHelper> _labels = new();
 
     private sealed class MessageHelper(Node label)
@@ -26,36 +29,51 @@ public sealed class KillMessageHandler : Component
         Events.OnRealPlayerDeath += OnRealPlayerDeath;
         Events.OnBotDeath += OnBotDeath;
     }
+
     protected override void OnDestroy()
     {
         Events.OnRealPlayerDeath -= OnRealPlayerDeath;
         Events.OnBotDeath -= OnBotDeath;
     }
-    public void OnRealPlayerDeath(PlayerController player, DamageInfo info) => Show(info.DamageDealer, player.VirtualPlayer);
+
+    public void OnRealPlayerDeath(PlayerController player, DamageInfo info) =>
+        Show(info.DamageDealer, player.VirtualPlayer);
+
     public void OnBotDeath(VirtualPlayer victim, VirtualPlayer? killer) => Show(killer, victim);
 
     public void Show(VirtualPlayer? killer, VirtualPlayer victim)
     {
-        if (BattleController.IsInsanity) return;
+        if (BattleController.IsInsanity)
+            return;
         Node line = _template.Copy(_mesagesContainer);
         AddLabelToQueue(line);
         string who = killer is null ? "" : GetColoredName(killer) + "  ";
         line.GetBelow<Label>(inactive: true)!.Text = $"{MARK_COLOUR}{who}{RIFLE_SYMBOL}  {GetColoredName(victim)}";
-        if (victim.IsMyPlayer || killer is { IsMyPlayer: true }) line.Find("Own")?.Active = true;
+        if (victim.IsMyPlayer || killer is { IsMyPlayer: true })
+            line.Find("Own")?.Active = true;
         line.Active = true;
     }
+
     /// <summary>The nickname in its team's colour, made plain so that players can't inject markup.</summary>
-    public static string GetColoredName(VirtualPlayer player) => (player.team == GlobalVariables.myTeam ? ALLY_COLOUR : ENEMY_COLOUR) + Texts.Plain(player.nickname) + "</color>";
+    public static string GetColoredName(VirtualPlayer player) =>
+        (player.team == GlobalVariables.myTeam ? ALLY_COLOUR : ENEMY_COLOUR)
+        + Texts.Plain(player.nickname)
+        + "</color>";
 
     public void AddLabelToQueue(Node line)
     {
-        if (_labels.Count == MAX_MESSAGES) _labels.Dequeue().Label.Active = false;
+        if (_labels.Count == MAX_MESSAGES)
+            _labels.Dequeue().Label.Active = false;
         _labels.Enqueue(new(line));
     }
+
     protected override void OnFrame()
     {
-        if (_labels.Count == 0) return;
-        foreach (MessageHelper message in _labels) message.lifetime += Clock.Delta;
-        if (_labels.Peek().lifetime >= LIFETIME) _labels.Dequeue().Label.Active = false;
+        if (_labels.Count == 0)
+            return;
+        foreach (MessageHelper message in _labels)
+            message.lifetime += Clock.Delta;
+        if (_labels.Peek().lifetime >= LIFETIME)
+            _labels.Dequeue().Label.Active = false;
     }
 }

@@ -22,7 +22,11 @@ public sealed class VictimIndicator : Component
     private VictimIndicatorObject[] _indicatorObjects = [];
     private bool _showNow;
 
-    public static VictimIndicator? Instance { get => field.Alive(); private set; }
+    public static VictimIndicator? Instance
+    {
+        get => field.Alive();
+        private set;
+    }
 
     private readonly struct VictimIndicatorObject(Label text, float showDelay, float disableDelay)
     {
@@ -30,19 +34,27 @@ public sealed class VictimIndicator : Component
         public readonly Vector2 StartPos = new(text.Node.LocalPosition.X, text.Node.LocalPosition.Y);
         public readonly float ShowDelay = showDelay;
         public readonly float DisableDelay = disableDelay;
+
         public void SetText(string text) => TextObject.Text = text;
     }
 
     protected override void OnStart()
     {
         Instance = this;
-        _indicatorObjects = [new(header, headerDelay, disableDelay - headerDelay), new(name, nameDelay, disableDelay - nameDelay), new(points, pointsDelay, disableDelay - pointsDelay)];
-        foreach (VictimIndicatorObject row in _indicatorObjects) row.TextObject.Alpha = 0;
+        _indicatorObjects =
+        [
+            new(header, headerDelay, disableDelay - headerDelay),
+            new(name, nameDelay, disableDelay - nameDelay),
+            new(points, pointsDelay, disableDelay - pointsDelay),
+        ];
+        foreach (VictimIndicatorObject row in _indicatorObjects)
+            row.TextObject.Alpha = 0;
     }
 
     public void Show((VirtualPlayer Victim, int Points) victim)
     {
-        if (!Node.ActiveInScene) return;
+        if (!Node.ActiveInScene)
+            return;
         if (_showNow)
         {
             _enemies.Enqueue(victim);
@@ -51,18 +63,22 @@ public sealed class VictimIndicator : Component
         _showNow = true;
         _indicatorObjects[1].SetText(Texts.Plain(victim.Victim.nickname));
         _indicatorObjects[2].SetText(string.Format(POINTS_TEMPLATE, victim.Points));
-        foreach (VictimIndicatorObject row in _indicatorObjects) CoroutineContainer.Start(ShowSmooth(row));
+        foreach (VictimIndicatorObject row in _indicatorObjects)
+            CoroutineContainer.Start(ShowSmooth(row));
         CoroutineContainer.DelayRealtimeAction(disableDelay + changeDelay, () => SetShowNowState(false));
     }
+
     public void SetShowNowState(bool state)
     {
         _showNow = state;
-        if (_enemies.TryDequeue(out (VirtualPlayer, int) next)) Show(next);
+        if (_enemies.TryDequeue(out (VirtualPlayer, int) next))
+            Show(next);
     }
+
     private IEnumerator ShowSmooth(VictimIndicatorObject row)
     {
         yield return Yielders.WaitForSeconds(row.ShowDelay);
-        for (float t = 0; t < 1 && row.TextObject.IsAlive();)
+        for (float t = 0; t < 1 && row.TextObject.IsAlive(); )
         {
             t = Math.Min(1, t + Clock.Delta * enableSpeed);
             Place(row, t, row.StartPos.X + t * enableMoveDistance);
@@ -70,20 +86,25 @@ public sealed class VictimIndicator : Component
         }
         yield return DisableSmooth(row);
     }
+
     private IEnumerator DisableSmooth(VictimIndicatorObject row)
     {
         yield return Yielders.WaitForSeconds(row.DisableDelay);
-        if (!row.TextObject.IsAlive()) yield break;
+        if (!row.TextObject.IsAlive())
+            yield break;
         float start = row.TextObject.Node.LocalPosition.X;
-        for (float t = 1; t > 0 && row.TextObject.IsAlive();)
+        for (float t = 1; t > 0 && row.TextObject.IsAlive(); )
         {
             t -= Clock.Delta * disableSpeed;
-            if (!BattleController.IsBattleActive) yield break;
+            if (!BattleController.IsBattleActive)
+                yield break;
             Place(row, Math.Max(t, 0), start + (1 - t) * disableMoveDistance);
             yield return null;
         }
-        if (row.TextObject.IsAlive()) row.TextObject.Node.LocalPosition = new(row.StartPos, 0);
+        if (row.TextObject.IsAlive())
+            row.TextObject.Node.LocalPosition = new(row.StartPos, 0);
     }
+
     private static void Place(VictimIndicatorObject row, float alpha, float x)
     {
         row.TextObject.Alpha = alpha;

@@ -5,7 +5,8 @@ public abstract class UIFollowNickNameHit : UIFollowNickNamePlayer
 {
     private const float TIME_FOR_DAMAGE_SHOWING = 2;
 
-    [FromTemplate] private HitLabelController? _hitLabelController;
+    [FromTemplate]
+    private HitLabelController? _hitLabelController;
     protected PlayerController? _player;
     private float _timeForDamageShowing;
 
@@ -17,28 +18,35 @@ public abstract class UIFollowNickNameHit : UIFollowNickNamePlayer
         base.Init(anchor);
         _player = virtualPlayer.PlayerController;
     }
+
     public override void AddListeners()
     {
         base.AddListeners();
         Events.OnSendDamage += OnSendDamage;
     }
+
     public override void RemoveListeners()
     {
         base.RemoveListeners();
         Events.OnSendDamage -= OnSendDamage;
     }
+
     private void OnSendDamage(DamageInfo damage, VirtualPlayer victim)
     {
         bool isMyHitOnThisPlayer = victim.Id == virtualPlayer.Id && damage.DamageDealer is { IsMyPlayer: true };
-        if (!isMyHitOnThisPlayer || !_hitLabelController.IsAlive()) return;
+        if (!isMyHitOnThisPlayer || !_hitLabelController.IsAlive())
+            return;
         _hitLabelController.Show(damage);
         ReticleController.Instance?.OnArmorDestruction(victim);
         _timeForDamageShowing = TIME_FOR_DAMAGE_SHOWING;
     }
+
     public override void UpdateVisible()
     {
-        if (virtualPlayer.IsDead) _timeForDamageShowing = 0;
-        else if (_timeForDamageShowing > 0) _timeForDamageShowing -= Clock.Delta;
+        if (virtualPlayer.IsDead)
+            _timeForDamageShowing = 0;
+        else if (_timeForDamageShowing > 0)
+            _timeForDamageShowing -= Clock.Delta;
         isActive = !virtualPlayer.IsDead && HasBody && IsOfInterest;
         base.UpdateVisible();
     }
@@ -49,8 +57,11 @@ public sealed class UIFollowNickNameEnemy : UIFollowNickNameHit;
 /// <summary>The nameplate of a survival-mode bot, with an arrow that shows while the bot is in view.</summary>
 public sealed class UIFollowNickInsanityBot : UIFollowNickNameHit
 {
-    [FromTemplate] private Node _arrow;
-    [FromTemplate] private Image _arrowSprite;
+    [FromTemplate]
+    private Node _arrow;
+
+    [FromTemplate]
+    private Image _arrowSprite;
     private Color _simpleBotColor = "#FF5454";
     private Color _bossBotColor = "#FFC931";
 
@@ -59,6 +70,7 @@ public sealed class UIFollowNickInsanityBot : UIFollowNickNameHit
         base.Init(anchor);
         _arrowSprite.Color = _player is InsanityBotBoss ? _bossBotColor : _simpleBotColor;
     }
+
     public override void UpdateVisible()
     {
         base.UpdateVisible();

@@ -16,7 +16,8 @@ public sealed class UIFollowTargetController : Component
 
     private static UIFollowTargetController? _instance;
 
-    [FromTemplate] private Canvas _canvas;
+    [FromTemplate]
+    private Canvas _canvas;
     private readonly List<UIFollowTarget> _createdFollowTarget = [];
     private PlayerController? _myPlayer;
 
@@ -27,7 +28,9 @@ public sealed class UIFollowTargetController : Component
         _instance = _instance.Alive() ?? this;
         Events.OnMatchCompleted += DisableAll;
     }
+
     protected override void OnStart() => StartRoutine(FollowPlayer());
+
     private IEnumerator FollowPlayer()
     {
         yield return Yielders.WaitMainPlayer;
@@ -35,44 +38,63 @@ public sealed class UIFollowTargetController : Component
         _myPlayer.CharacterEvents.onRespawn += EnableCanvas;
         _myPlayer.CharacterEvents.onDeath += DisableCanvas;
     }
+
     protected override void OnDestroy()
     {
         Events.OnMatchCompleted -= DisableAll;
-        if (_myPlayer is null) return;
+        if (_myPlayer is null)
+            return;
         _myPlayer.CharacterEvents.onRespawn -= EnableCanvas;
         _myPlayer.CharacterEvents.onDeath -= DisableCanvas;
     }
-    protected override void OnLateFrame() { for (int i = 0; i < _createdFollowTarget.Count; i++) _createdFollowTarget[i].UpdateVisible(); }
+
+    protected override void OnLateFrame()
+    {
+        for (int i = 0; i < _createdFollowTarget.Count; i++)
+            _createdFollowTarget[i].UpdateVisible();
+    }
 
     public void EnableCanvas() => _canvas.Enabled = true;
+
     public void DisableCanvas() => _canvas.Enabled = false;
 
-    public static UIFollowTarget? GetUIFollowObject(FollowType type) => type switch
-    {
-        FollowType.AllyNickname => GetFollowTarget(PATH_NICKNAME_TEAMMATE, NAME_SCALE),
-        FollowType.EnemyNickname => GetFollowTarget(PATH_NICKNAME_ENEMY, NAME_SCALE),
-        FollowType.Trap => GetFollowTarget(PATH_TRAP_ICON, TRAP_SCALE),
-        FollowType.CapturePoint => GetFollowTarget(PATH_CAPTURE_POINT_ICON, CAPTURE_POINT_SCALE),
-        FollowType.Token => GetFollowTarget(HEAD_HUNT_TOKEN_PATH, 1),
-        FollowType.BotLogic => GetFollowTarget(BOT_LOGIC_PATH, 1),
-        FollowType.InsanityBot => GetFollowTarget(PATH_NICKNAME_INSANITY_BOT, 1),
-        _ => null,
-    };
+    public static UIFollowTarget? GetUIFollowObject(FollowType type) =>
+        type switch
+        {
+            FollowType.AllyNickname => GetFollowTarget(PATH_NICKNAME_TEAMMATE, NAME_SCALE),
+            FollowType.EnemyNickname => GetFollowTarget(PATH_NICKNAME_ENEMY, NAME_SCALE),
+            FollowType.Trap => GetFollowTarget(PATH_TRAP_ICON, TRAP_SCALE),
+            FollowType.CapturePoint => GetFollowTarget(PATH_CAPTURE_POINT_ICON, CAPTURE_POINT_SCALE),
+            FollowType.Token => GetFollowTarget(HEAD_HUNT_TOKEN_PATH, 1),
+            FollowType.BotLogic => GetFollowTarget(BOT_LOGIC_PATH, 1),
+            FollowType.InsanityBot => GetFollowTarget(PATH_NICKNAME_INSANITY_BOT, 1),
+            _ => null,
+        };
+
     public static UIFollowTarget? GetFollowTarget(string path, float scale)
     {
-        if (_instance.Alive() is not { } registry || GameObjectPool.GetObjectFromPool(path) is not { } sign) return null;
+        if (_instance.Alive() is not { } registry || GameObjectPool.GetObjectFromPool(path) is not { } sign)
+            return null;
         sign.SetParentAndResetCoords(registry.Node);
         sign.LocalScale = new(scale);
-        if (sign.Get<UIFollowTarget>() is not { } indicator) return null;
+        if (sign.Get<UIFollowTarget>() is not { } indicator)
+            return null;
         registry._createdFollowTarget.Add(indicator);
         return indicator;
     }
+
     public static void RemoveCreatedUIFollowObject(UIFollowTarget? indicator)
     {
-        if (_instance.Alive() is not { } registry || !indicator.IsAlive()) return;
+        if (_instance.Alive() is not { } registry || !indicator.IsAlive())
+            return;
         registry._createdFollowTarget.Remove(indicator);
         indicator.OnPushBackPool();
         GameObjectPool.PushBackGameObject(indicator.Node);
     }
-    public void DisableAll() { foreach (UIFollowTarget indicator in _createdFollowTarget.ToArray()) RemoveCreatedUIFollowObject(indicator); }
+
+    public void DisableAll()
+    {
+        foreach (UIFollowTarget indicator in _createdFollowTarget.ToArray())
+            RemoveCreatedUIFollowObject(indicator);
+    }
 }

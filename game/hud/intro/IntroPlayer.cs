@@ -3,9 +3,14 @@ namespace Grimwall;
 /// <summary>Plays the intro cinematic for a new player, then starts his first battle.</summary>
 public sealed class IntroPlayer : Component
 {
-    [FromTemplate] private Film _source;
-    [FromTemplate] private Node _cinematic;
-    [FromTemplate] private Node _skipButton;
+    [FromTemplate]
+    private Film _source;
+
+    [FromTemplate]
+    private Node _cinematic;
+
+    [FromTemplate]
+    private Node _skipButton;
     private bool _isOver;
 
     protected override void OnStart()
@@ -13,17 +18,21 @@ public sealed class IntroPlayer : Component
         _source.Prepared += OnPrepareComplete;
         _source.Prepare();
     }
+
     protected override void OnDestroy()
     {
         _source.Prepared -= OnPrepareComplete;
         _source.Finished -= OnClipFinish;
     }
+
     public void OnPrepareComplete(Film film)
     {
         film.Finished += OnClipFinish;
         film.Play();
     }
+
     public void OnClipFinish(Film film) => OnFinish(false);
+
     public void OnSkipClick()
     {
         _skipButton.Active = false;
@@ -32,12 +41,14 @@ public sealed class IntroPlayer : Component
 
     public void OnFinish(bool skipped)
     {
-        if (_isOver) return;
+        if (_isOver)
+            return;
         _isOver = true;
         StopAllRoutines();
         _cinematic.Active = false;
         _source.Node.Active = false;
-        if (!skipped) AnalyticsManager.LogEvent("PromoDone");
+        if (!skipped)
+            AnalyticsManager.LogEvent("PromoDone");
         BattleStarter.StartRandomBattle();
     }
 }

@@ -8,10 +8,17 @@ public sealed class GrenadeGUIManager : Component
     private static readonly Color Resting = new(0.5f, 0.5f, 0.5f);
     private static readonly Color Red = new(1, 0, 0);
 
-    [FromTemplate] private Button button;
-    [FromTemplate] private Image icon;
-    [FromTemplate] private Image cooldown;
-    [FromTemplate] private Label amount;
+    [FromTemplate]
+    private Button button;
+
+    [FromTemplate]
+    private Image icon;
+
+    [FromTemplate]
+    private Image cooldown;
+
+    [FromTemplate]
+    private Label amount;
     private Color _standartColor = Color.White;
     private Routine? _cooldownRoutine;
     private float _cooldownDuration;
@@ -24,14 +31,18 @@ public sealed class GrenadeGUIManager : Component
             return;
         }
         Events.onGrenadesAmountChange += UpdateButtonState;
-        if (GlobalVariables.MyPlayerController?.Inventory?.GetItem(Slot.Grenade) is Equipment.Items.HandsItem item) UpdateButtonState(item.Amount, false);
+        if (GlobalVariables.MyPlayerController?.Inventory?.GetItem(Slot.Grenade) is Equipment.Items.HandsItem item)
+            UpdateButtonState(item.Amount, false);
         _cooldownDuration = (float)(Equipments.Grenade.GetModel()?.BattleCooldown ?? 0);
     }
+
     protected override void OnDisable()
     {
         StopRoutine(_cooldownRoutine);
-        cooldown.Fill = 1; icon.Color = _standartColor;
+        cooldown.Fill = 1;
+        icon.Color = _standartColor;
     }
+
     protected override void OnDestroy() => Events.onGrenadesAmountChange -= UpdateButtonState;
 
     public void UpdateButtonState(int count, bool throwing)
@@ -39,9 +50,12 @@ public sealed class GrenadeGUIManager : Component
         amount.Text = count.ToString(CultureInfo.InvariantCulture);
         button.Interactable = count > 0;
         amount.Color = count > 0 ? _standartColor : Red;
-        if (count <= 0) cooldown.Fill = 0;
-        else if (throwing) _cooldownRoutine = StartRoutine(Cooldown());
+        if (count <= 0)
+            cooldown.Fill = 0;
+        else if (throwing)
+            _cooldownRoutine = StartRoutine(Cooldown());
     }
+
     private IEnumerator Cooldown()
     {
         icon.Color = Resting;
@@ -50,6 +64,7 @@ public sealed class GrenadeGUIManager : Component
             cooldown.Fill = timer;
             yield return null;
         }
-        cooldown.Fill = 1; icon.Color = _standartColor;
+        cooldown.Fill = 1;
+        icon.Color = _standartColor;
     }
 }

@@ -10,10 +10,17 @@ public sealed class MedkitGUIManager : Component
     private static readonly Color Empty = new(0.5f, 0.5f, 0.5f);
     private static readonly Color Red = new(1, 0, 0);
 
-    [FromTemplate] private Button button;
-    [FromTemplate] private Image image;
-    [FromTemplate] private Label amount;
-    [FromTemplate] private ButtonBlink _blinker;
+    [FromTemplate]
+    private Button button;
+
+    [FromTemplate]
+    private Image image;
+
+    [FromTemplate]
+    private Label amount;
+
+    [FromTemplate]
+    private ButtonBlink _blinker;
     private Color _standartColor = Color.White;
     private PlayerController? _myPlayer;
     private float _cooldownDuration;
@@ -34,7 +41,8 @@ public sealed class MedkitGUIManager : Component
         _myPlayer.CharacterEvents.onMedkitAmountChange += UpdateButtonState;
         _myPlayer.CharacterEvents.onArmorChange += OnArmorChange;
         _myPlayer.CharacterEvents.onDeath += OnDeath;
-        if (_myPlayer.Inventory?.GetItem(Slot.Medkit) is Equipment.Items.HandsItem item) UpdateButtonState(item.Amount, false);
+        if (_myPlayer.Inventory?.GetItem(Slot.Medkit) is Equipment.Items.HandsItem item)
+            UpdateButtonState(item.Amount, false);
         if (Equipments.MedKit.GetModel() is not { } medkitItem)
         {
             Log.Error("MedkitGUIManager: Start: medkitItem == null");
@@ -43,9 +51,11 @@ public sealed class MedkitGUIManager : Component
         _cooldownDuration = (float)medkitItem.Duration.TotalSeconds;
         _blinker.SetBlinkingSpeed(true);
     }
+
     protected override void OnDestroy()
     {
-        if (_myPlayer is null) return;
+        if (_myPlayer is null)
+            return;
         _myPlayer.CharacterEvents.onMedkitAmountChange -= UpdateButtonState;
         _myPlayer.CharacterEvents.onArmorChange -= OnArmorChange;
         _myPlayer.CharacterEvents.onDeath -= OnDeath;
@@ -57,15 +67,21 @@ public sealed class MedkitGUIManager : Component
         amount.Text = count.ToString(CultureInfo.InvariantCulture);
         if (count <= 0)
         {
-            amount.Color = Red; image.Fill = 0; button.Color = Empty;
+            amount.Color = Red;
+            image.Fill = 0;
+            button.Color = Empty;
             return;
         }
-        if (healing && Node.ActiveInScene) StartRoutine(Cooldown());
-        amount.Color = Color.White; image.Fill = 1; button.Color = _standartColor;
+        if (healing && Node.ActiveInScene)
+            StartRoutine(Cooldown());
+        amount.Color = Color.White;
+        image.Fill = 1;
+        button.Color = _standartColor;
     }
+
     private IEnumerator Cooldown()
     {
-        for (float timer = 0; timer < 1 && _cooldownDuration > 0;)
+        for (float timer = 0; timer < 1 && _cooldownDuration > 0; )
         {
             yield return null;
             image.Fill = timer += Clock.Delta / _cooldownDuration;
@@ -75,8 +91,11 @@ public sealed class MedkitGUIManager : Component
 
     public void OnArmorChange(float armour)
     {
-        if (MathF.Abs(armour) < 0.1f) _blinker.StartBlinking();
-        else if (armour > 1) _blinker.StopBlinking();
+        if (MathF.Abs(armour) < 0.1f)
+            _blinker.StartBlinking();
+        else if (armour > 1)
+            _blinker.StopBlinking();
     }
+
     public void OnDeath() => _blinker.StopBlinking();
 }

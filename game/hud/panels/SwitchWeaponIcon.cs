@@ -7,6 +7,12 @@ public sealed class SwitchWeaponIcon : Component
     private Node _mainWeapon;
     private Node _secondaryWeapon;
 
-    protected override void OnEnable() { _mainWeapon.Active = true; _secondaryWeapon.Active = false; }
-    public void OnSwitchClick() => (_mainWeapon.Active, _secondaryWeapon.Active) = (!_mainWeapon.Active, _mainWeapon.Active);
+    protected override void OnEnable()
+    {
+        _mainWeapon.Active = true;
+        _secondaryWeapon.Active = false;
+    }
+
+    public void OnSwitchClick() =>
+        (_mainWeapon.Active, _secondaryWeapon.Active) = (!_mainWeapon.Active, _mainWeapon.Active);
 }

@@ -4,5 +4,6 @@ namespace Grimwall;
 public sealed class AddLightmap : Component
 {
     private Texture[] _lightmaps = [];
+
     public void AddLightmaps() { }
 }

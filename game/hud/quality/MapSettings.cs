@@ -10,9 +10,11 @@ public sealed class MapSettings : Asset
 
     /// <summary>How much the characters shine here.</summary>
     public float CoefCharacterSpecular = 1;
+
     /// <summary>Where the spectators' camera stands when it stands still.</summary>
     public Vector3 ObserveCameraPosition;
     public Vector3 ObserveCameraRotation;
+
     /// <summary>A light that is attached to the local player's camera.</summary>
     public Template? WeaponLight;
     public string? MobilePostProcessingSettings;

@@ -1,12 +1,23 @@
 namespace Grimwall;
 
-public enum AnisotropicFiltering { Disable = 0, Enable = 1, ForceEnable = 2 }
+public enum AnisotropicFiltering
+{
+    Disable = 0,
+    Enable = 1,
+    ForceEnable = 2,
+}
 
 /// <summary>Holds the graphics quality level (0 to 3) chosen in the options.</summary>
 [Dormant("Only its static members are used.")]
 public sealed class QualityEffectsController : Component
 {
-    public enum QualityLevel { Low = 0, Medium = 1, High = 2, VeryHigh = 3 }
+    public enum QualityLevel
+    {
+        Low = 0,
+        Medium = 1,
+        High = 2,
+        VeryHigh = 3,
+    }
 
     public static QualityLevel currentQualityLevel;
     public static AnisotropicFiltering AnisotropicFiltering { get; private set; }
@@ -17,7 +28,8 @@ public sealed class QualityEffectsController : Component
     public static AnisotropicFiltering GetDefaultAnisotropicFiltering() =>
         currentQualityLevel >= QualityLevel.High ? AnisotropicFiltering.Enable : AnisotropicFiltering.Disable;
 
-    public static void OnSceneLoaded(bool isBattle) => AnisotropicFiltering = isBattle ? GetDefaultAnisotropicFiltering() : AnisotropicFiltering.ForceEnable;
+    public static void OnSceneLoaded(bool isBattle) =>
+        AnisotropicFiltering = isBattle ? GetDefaultAnisotropicFiltering() : AnisotropicFiltering.ForceEnable;
 
     /// <summary>Called when the scope is raised or lowered; does nothing on purpose.</summary>
     public static void SetSightBlur(bool state) { }

@@ -6,5 +6,6 @@ namespace Grimwall;
 public abstract class SetupGameObjectQualityBase : Component
 {
     protected static Level Current => QualityEffectsController.currentQualityLevel;
+
     protected override void OnEnable() { }
 }

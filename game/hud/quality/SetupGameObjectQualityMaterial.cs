@@ -9,6 +9,7 @@ public sealed class MaterialsPack
     public Material mediumMaterial;
     public Material hightMaterial;
     public Material veryHightMaterial;
+
     /// <summary>The renderer's material slot, counted from 1.</summary>
     public int indexMaterial = 1;
 }
@@ -26,8 +27,10 @@ public sealed class SetupGameObjectQualityMaterial : SetupGameObjectQualityBase
     protected override void OnEnable()
     {
         meshRenderer = Get<MeshRenderer>();
-        if (meshRenderer is not null && materialsPack.Length > 0) SetupMaterials();
+        if (meshRenderer is not null && materialsPack.Length > 0)
+            SetupMaterials();
     }
+
     public void SetupMaterials()
     {
         Material[] materials = [.. meshRenderer!.SharedMaterials];
@@ -38,13 +41,16 @@ public sealed class SetupGameObjectQualityMaterial : SetupGameObjectQualityBase
         }
         for (int i = 0; i < materials.Length; i++)
         {
-            if (materialsPack.Any(pack => pack.indexMaterial - 1 == i)) continue;
+            if (materialsPack.Any(pack => pack.indexMaterial - 1 == i))
+                continue;
             string name = materials[i].Name;
-            if (name.Length >= INSTANCE_SUFFIX) name = name[..^INSTANCE_SUFFIX];
+            if (name.Length >= INSTANCE_SUFFIX)
+                name = name[..^INSTANCE_SUFFIX];
             foreach (Material other in otherMaterials)
             {
                 Log.Info($"SetupMaterials Compare = {name} with {other.Name}");
-                if (other.Name != name) continue;
+                if (other.Name != name)
+                    continue;
                 Log.Info($"Found otherMaterials {name}");
                 materials[i] = other;
                 break;
@@ -52,6 +58,7 @@ public sealed class SetupGameObjectQualityMaterial : SetupGameObjectQualityBase
         }
         meshRenderer.Materials = materials;
     }
+
     public Material GetMainMaterial(int indexMaterialsPack)
     {
         MaterialsPack pack = materialsPack[indexMaterialsPack];

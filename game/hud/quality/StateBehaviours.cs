@@ -9,6 +9,7 @@ public sealed class DisableAnimator : StateBehaviour
 public sealed class DisableTrigger : StateBehaviour
 {
     public string TriggerName = "";
+
     protected override void OnEnter(Animator animator, int layer) => animator.ResetTrigger(TriggerName);
 }
 
@@ -16,12 +17,15 @@ public sealed class DisableTrigger : StateBehaviour
 public sealed class GetQualityOnEnable : StateBehaviour
 {
     private string _qualityKey = "Quality";
-    protected override void OnEnter(Animator animator, int layer) => animator.SetInt(_qualityKey, (int)QualityEffectsController.currentQualityLevel);
+
+    protected override void OnEnter(Animator animator, int layer) =>
+        animator.SetInt(_qualityKey, (int)QualityEffectsController.currentQualityLevel);
 }
 
 public sealed class SetInt : StateBehaviour
 {
     public string IntName = "";
     public int IntValue;
+
     protected override void OnEnter(Animator animator, int layer) => animator.SetInt(IntName, IntValue);
 }

@@ -11,14 +11,21 @@ public sealed class WeaponLightEffect : Component
 
     protected override void OnEnable()
     {
-        if (QualityEffectsController.currentQualityLevel <= Level.Medium) { Node.Active = false; return; }
+        if (QualityEffectsController.currentQualityLevel <= Level.Medium)
+        {
+            Node.Active = false;
+            return;
+        }
         SetLight(true);
         CoroutineContainer.DelayAction(_workTime, DisableLight, this);
     }
+
     public void SetLight(bool isEnabled)
     {
         _light ??= Get<Light>();
-        if (_light is not null) _light.Enabled = isEnabled;
+        if (_light is not null)
+            _light.Enabled = isEnabled;
     }
+
     public void DisableLight() => SetLight(false);
 }

@@ -12,6 +12,7 @@ public sealed class ReticleHitGUI : ReticleGUI
     public float DisableSpeedCoeff { get; set; } = 2;
 
     public override void OnDisable() => Hide();
+
     public override void OnDestroy() => Stop();
 
     public void Enable()
@@ -20,6 +21,7 @@ public sealed class ReticleHitGUI : ReticleGUI
         Show(Color.White);
         _movement = Start(Move());
     }
+
     private IEnumerator Move()
     {
         for (float offset = MaxPos; offset > StartPos; offset -= Clock.Delta * MoveSpeedCoeff)
@@ -30,5 +32,6 @@ public sealed class ReticleHitGUI : ReticleGUI
         SetPos(StartPos);
         _colouring = Start(Fade(DisableSpeedCoeff));
     }
+
     public void SetPos(float v) => ToCorners(v);
 }

@@ -16,18 +16,41 @@ public sealed class ReticleKillGUI : ReticleGUI
     public float MoveSpeedCoeff { get; set; } = 360;
     public float SizeSpeedCoeff { get; set; } = 2;
     public float DisableSpeedCoeff { get; set; } = 1.75f;
-    public float StartPos { get => _startPos; set { _startPos = value; Reset(); } }
+    public float StartPos
+    {
+        get => _startPos;
+        set
+        {
+            _startPos = value;
+            Reset();
+        }
+    }
+
     // in milliseconds
-    public float MoveDelay { get => _moveDelay * 1000; set => _moveDelay = value / 1000; }
-    public float SizeDelay { get => _sizeDelay * 1000; set => _sizeDelay = value / 1000; }
-    public float DisableDelay { get => _disableDelay * 1000; set => _disableDelay = value / 1000; }
+    public float MoveDelay
+    {
+        get => _moveDelay * 1000;
+        set => _moveDelay = value / 1000;
+    }
+    public float SizeDelay
+    {
+        get => _sizeDelay * 1000;
+        set => _sizeDelay = value / 1000;
+    }
+    public float DisableDelay
+    {
+        get => _disableDelay * 1000;
+        set => _disableDelay = value / 1000;
+    }
 
     public override void Init(Component host)
     {
         base.Init(host);
         Reset();
     }
+
     public override void OnDisable() => Hide();
+
     public override void OnDestroy() => Stop();
 
     public void Reset()
@@ -35,8 +58,14 @@ public sealed class ReticleKillGUI : ReticleGUI
         SetPosition(_startPos);
         SetScale(_startScale);
     }
+
     public override void SetPosition(float value) => ToCorners(value);
-    public void SetScale(float scale) { foreach (Image side in sides) side.Node.LocalScale = new(scale, scale, 1); }
+
+    public void SetScale(float scale)
+    {
+        foreach (Image side in sides)
+            side.Node.LocalScale = new(scale, scale, 1);
+    }
 
     public void Enable()
     {
@@ -46,24 +75,27 @@ public sealed class ReticleKillGUI : ReticleGUI
         _sizeChanging = Start(Grow());
         _colouring = Start(Disable());
     }
+
     private IEnumerator Move()
     {
         yield return Yielders.WaitForSeconds(_moveDelay);
-        for (float offset = _startPos; offset < MaxPos;)
+        for (float offset = _startPos; offset < MaxPos; )
         {
             SetPosition(offset += Clock.Delta * MoveSpeedCoeff);
             yield return null;
         }
     }
+
     private IEnumerator Grow()
     {
         yield return Yielders.WaitForSeconds(_sizeDelay);
-        for (float size = 0.5f; size < 1;)
+        for (float size = 0.5f; size < 1; )
         {
             SetScale(size += Clock.Delta * SizeSpeedCoeff);
             yield return null;
         }
     }
+
     private IEnumerator Disable()
     {
         yield return Yielders.WaitForSeconds(_disableDelay);

@@ -10,12 +10,22 @@ public sealed class ReticlePoint
     private Routine? _paintRoutine;
 
     public void OnStart() => point.Color = Color.White;
+
     public void PaintOnHit() => Paint(hitColour);
+
     public void PaintOnCritical() => Paint(new(1, 0, 0));
+
     private void Paint(Color colour)
     {
         CoroutineContainer.Stop(_paintRoutine);
         point.Color = colour;
-        _paintRoutine = CoroutineContainer.DelayAction(TIME, () => { if (point.IsAlive()) OnStart(); });
+        _paintRoutine = CoroutineContainer.DelayAction(
+            TIME,
+            () =>
+            {
+                if (point.IsAlive())
+                    OnStart();
+            }
+        );
     }
 }

@@ -9,14 +9,21 @@ public sealed class SightPointController : Component
     public static float resetDuration = 0.02f;
     public static float amplitude = 0.2f;
 
-    [FromTemplate] private Node _collimator;
-    [FromTemplate] private Node _holographic;
+    [FromTemplate]
+    private Node _collimator;
+
+    [FromTemplate]
+    private Node _holographic;
     private Node _current;
     private Node _empty;
     private Routine? _moving;
     private PlayerController _myPlayer;
 
-    public static SightPointController? Instance { get => field.Alive(); private set; }
+    public static SightPointController? Instance
+    {
+        get => field.Alive();
+        private set;
+    }
 
     protected override void OnStart()
     {
@@ -24,10 +31,17 @@ public sealed class SightPointController : Component
         _current = _empty = new("No point", Node);
         _myPlayer = GlobalVariables.MyPlayerController!;
         _myPlayer.CharacterEvents.onWeaponChange += OnWeaponChange;
-        if (_myPlayer.WeaponController.CurrentWeapon is { } weapon) OnWeaponChange(weapon);
+        if (_myPlayer.WeaponController.CurrentWeapon is { } weapon)
+            OnWeaponChange(weapon);
     }
+
     protected override void OnDisable() => Enable(false);
-    protected override void OnDestroy() { if (_myPlayer is not null) _myPlayer.CharacterEvents.onWeaponChange -= OnWeaponChange; }
+
+    protected override void OnDestroy()
+    {
+        if (_myPlayer is not null)
+            _myPlayer.CharacterEvents.onWeaponChange -= OnWeaponChange;
+    }
 
     private void OnWeaponChange(WeaponLogic weapon)
     {
@@ -40,24 +54,29 @@ public sealed class SightPointController : Component
             _ => _empty,
         };
     }
+
     public void Enable(bool state) => _collimator.Active = _holographic.Active = state;
+
     public void SetScopeMode(bool state) => _current.Active = state;
 
     public void Move(Vector3 shotOffset)
     {
-        if (shotOffset.Length() > amplitude) shotOffset *= amplitude / shotOffset.Length();
+        if (shotOffset.Length() > amplitude)
+            shotOffset *= amplitude / shotOffset.Length();
         _moving = StartRoutine(MoveTo(shotOffset * ONE_DEGREE_COEFF, moveDuration));
     }
+
     public void Reset()
     {
         StopRoutine(_moving);
         StartRoutine(MoveTo(Vector3.Zero, resetDuration));
     }
+
     private IEnumerator MoveTo(Vector3 target, float duration)
     {
         Node point = _current;
         Vector3 start = point.LocalPosition;
-        for (float t = 0; t < 1;)
+        for (float t = 0; t < 1; )
         {
             t = duration > 0 ? t + Clock.Delta / duration : 1;
             point.LocalPosition = Vector3.Lerp(start, target, Math.Min(t, 1));

@@ -17,16 +17,32 @@ public class WeaponReticle
     public ReticleKillGUI KillCritical => killCritical;
 
     public virtual void SetPosition(float value) => main.SetPosition(value);
+
     public virtual void Init(Component host)
     {
         all = [main, hit, hitCritical, armorDestruction, kill, killCritical];
-        foreach (ReticleGUI part in all) part.Init(host);
+        foreach (ReticleGUI part in all)
+            part.Init(host);
     }
-    public virtual void OnDisable() { foreach (ReticleGUI part in all) part.OnDisable(); }
-    public virtual void OnDestroy() { foreach (ReticleGUI part in all) part.OnDestroy(); }
+
+    public virtual void OnDisable()
+    {
+        foreach (ReticleGUI part in all)
+            part.OnDisable();
+    }
+
+    public virtual void OnDestroy()
+    {
+        foreach (ReticleGUI part in all)
+            part.OnDestroy();
+    }
+
     public virtual void SetActive(bool active) => main.SetActive(active);
+
     public virtual void SetScopeMode(bool shown) => main.SetActive(shown);
+
     public virtual void PaintOnAiming(bool state) => main.PaintOnAiming(state);
+
     public virtual void OnArmorDestruction() => armorDestruction.Enable();
 
     public virtual void OnHit(GetterType type)
@@ -35,16 +51,20 @@ public class WeaponReticle
         other.SetActive(false);
         shown.Enable();
     }
+
     public virtual void OnKill(DamageInfo info)
     {
-        (ReticleKillGUI shown, ReticleKillGUI other) = info.GetterType == GetterType.Head ? (killCritical, kill) : (kill, killCritical);
+        (ReticleKillGUI shown, ReticleKillGUI other) =
+            info.GetterType == GetterType.Head ? (killCritical, kill) : (kill, killCritical);
         other.SetActive(false);
         shown.Enable();
     }
 }
 
 public sealed class AutomaticReticle : WeaponReticle;
+
 public sealed class ShotgunReticle : WeaponReticle;
+
 public sealed class PistolReticle : WeaponReticle
 {
     public override void Init(Component host)

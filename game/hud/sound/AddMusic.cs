@@ -8,7 +8,8 @@ public sealed class AddMusic : Component
 
     protected override void OnWake()
     {
-        foreach (Node box in musicBoxes) box.Destroy();
+        foreach (Node box in musicBoxes)
+            box.Destroy();
         musicBoxes.Clear();
         AddTrack(Scenes.Active);
         PlayTrack(0);
@@ -17,7 +18,8 @@ public sealed class AddMusic : Component
     /// <summary>Loads a track; does nothing when there is none of that name.</summary>
     public static void AddTrack(string nameOfTrack)
     {
-        if (PrefabLoader.GetMusic(nameOfTrack) is not { } template) return;
+        if (PrefabLoader.GetMusic(nameOfTrack) is not { } template)
+            return;
         Node box = template.Instantiate();
         box.Name = nameOfTrack;
         box.Active = false;
@@ -27,15 +29,19 @@ public sealed class AddMusic : Component
     public static void PlayTrack(int indexInBoxes)
     {
         musicBoxes.RemoveAll(box => !box.IsAlive());
-        if (indexInBoxes < 0 || indexInBoxes >= musicBoxes.Count) return;
-        foreach (Node box in musicBoxes) box.Active = false;
+        if (indexInBoxes < 0 || indexInBoxes >= musicBoxes.Count)
+            return;
+        foreach (Node box in musicBoxes)
+            box.Active = false;
         musicBoxes[indexInBoxes].Active = true;
         opController = OptionController.Instance.Alive();
         GlobalVariables.musicAudioSource = musicBoxes[indexInBoxes].Get<AudioSource>();
-        if (GlobalVariables.musicAudioSource is not { } source) return;
+        if (GlobalVariables.musicAudioSource is not { } source)
+            return;
         source.Enabled = opController?.music ?? true;
         source.Play();
     }
+
     public static void PlayTrack(string nameOfTrack)
     {
         musicBoxes.RemoveAll(box => !box.IsAlive());
@@ -44,6 +50,7 @@ public sealed class AddMusic : Component
 
     public static void StopMusic()
     {
-        if (GlobalVariables.musicAudioSource.Alive() is { IsPlaying: true } source) source.Stop();
+        if (GlobalVariables.musicAudioSource.Alive() is { IsPlaying: true } source)
+            source.Stop();
     }
 }

@@ -5,8 +5,11 @@ namespace Grimwall;
 /// </summary>
 public sealed class AudioManager
 {
-    [FromTemplate] private AudioSource _limitedAudioSource;
-    [FromTemplate] private AudioSource _unlimitedAudioSource;
+    [FromTemplate]
+    private AudioSource _limitedAudioSource;
+
+    [FromTemplate]
+    private AudioSource _unlimitedAudioSource;
 
     /// <summary>Plays an action sound, always at full volume: the loudness is ignored.</summary>
     public void PlayLimitedSound(AudioClip? clip, float speed, float loudness)
@@ -15,11 +18,13 @@ public sealed class AudioManager
         _limitedAudioSource.Pitch = speed;
         _limitedAudioSource.PlayOneShot(clip);
     }
+
     public void PlayUnlimitedSound(AudioClip? clip, float loudness)
     {
         _unlimitedAudioSource.Stop();
         _unlimitedAudioSource.PlayOneShot(clip, loudness);
     }
+
     public void Stop()
     {
         _limitedAudioSource.Stop();

@@ -8,10 +8,12 @@ public sealed class InterfaceSoundController : Component
 
     public static InterfaceSoundController? Instance => _instance.Alive();
 
-    static InterfaceSoundController() => UiSystem.PlaySound = static name =>
-    {
-        if (name != "") Instance?.PlaySound(Content.Load<AudioClip>("Sounds/Interface/" + name), 1);
-    };
+    static InterfaceSoundController() =>
+        UiSystem.PlaySound = static name =>
+        {
+            if (name != "")
+                Instance?.PlaySound(Content.Load<AudioClip>("Sounds/Interface/" + name), 1);
+        };
 
     protected override void OnWake()
     {
@@ -19,5 +21,6 @@ public sealed class InterfaceSoundController : Component
         _audioSource = Get<AudioSource>();
     }
 
-    public void PlaySound(AudioClip? clip, float loudness) => _audioSource?.PlayOneShot(clip, GlobalVariables.SoundsF * loudness);
+    public void PlaySound(AudioClip? clip, float loudness) =>
+        _audioSource?.PlayOneShot(clip, GlobalVariables.SoundsF * loudness);
 }

@@ -8,12 +8,18 @@ public sealed class SoundController : Component
     private float _baseSound;
     private float _soundF;
 
-    protected override void OnEnable() { Init(); SoundsOnOff(); }
+    protected override void OnEnable()
+    {
+        Init();
+        SoundsOnOff();
+    }
+
     protected override void OnStart()
     {
         Events.OnMatchCompleted += OnQuitBattle;
         Events.onQuitBattle += OnQuitBattle;
     }
+
     protected override void OnDestroy()
     {
         Events.OnMatchCompleted -= OnQuitBattle;
@@ -22,20 +28,27 @@ public sealed class SoundController : Component
 
     public void Init()
     {
-        if (_audioSource is not null) return;
+        if (_audioSource is not null)
+            return;
         _audioSource = Get<AudioSource>();
         _baseSound = _audioSource?.Volume ?? 0;
     }
+
     public void SoundsOnOff()
     {
-        if (_audioSource is null || OptionController.Instance.Alive() is not { } options) return;
+        if (_audioSource is null || OptionController.Instance.Alive() is not { } options)
+            return;
         _soundF = options.soundsF;
-        if (!_doNotSetVolume) _audioSource.Volume = _baseSound * _soundF;
+        if (!_doNotSetVolume)
+            _audioSource.Volume = _baseSound * _soundF;
         _audioSource.Enabled = _soundF > 0;
     }
+
     public void OnQuitBattle()
     {
-        if (_audioSource is null) Log.Error("SoundController OnQuitBattle _audioSource is null");
-        else _audioSource.Enabled = false;
+        if (_audioSource is null)
+            Log.Error("SoundController OnQuitBattle _audioSource is null");
+        else
+            _audioSource.Enabled = false;
     }
 }

@@ -5,12 +5,23 @@ namespace Grimwall;
 /// <summary>The level-up pop-up over the progression track: shows the new level and its rewards.</summary>
 public sealed class LevelupWindow : Component
 {
-    [FromTemplate] private Rect _frontFrames;
-    [FromTemplate] private Rect _rewardsContainer;
-    [FromTemplate] private GameItemUI _rewardTemplate;
-    [FromTemplate] private Label _levelNumber;
-    [FromTemplate] private Button _rewardButton;
-    [FromTemplate] private AudioClip _sound;
+    [FromTemplate]
+    private Rect _frontFrames;
+
+    [FromTemplate]
+    private Rect _rewardsContainer;
+
+    [FromTemplate]
+    private GameItemUI _rewardTemplate;
+
+    [FromTemplate]
+    private Label _levelNumber;
+
+    [FromTemplate]
+    private Button _rewardButton;
+
+    [FromTemplate]
+    private AudioClip _sound;
     private float _animationTime = 1.2f;
     private float _margin = 8;
     private readonly Dictionary<ItemType, GameItemUI> _createdItems = [];
@@ -23,16 +34,20 @@ public sealed class LevelupWindow : Component
         _rewardButton.Text = $"{Texts.Get("1006")} {Texts.Get("0476")}";
         _rewardButton.Node.Active = AdvertisingViewer.Instance.AdTypeAvailable(AdType.Rewarded);
         _rewards.Clear();
-        if (DB.RewardItems.TryGetValue(level.RewardId, out RewardItem[]? items)) _rewards.Add(items.ToGameItems());
+        if (DB.RewardItems.TryGetValue(level.RewardId, out RewardItem[]? items))
+            _rewards.Add(items.ToGameItems());
         ShowRewards();
     }
+
     private void ShowRewards()
     {
         foreach (GameItem reward in _rewards)
         {
             if (!_createdItems.TryGetValue(reward.Type, out GameItemUI? view))
             {
-                _createdItems[reward.Type] = view = _rewardTemplate.Node.Copy(_rewardsContainer.Node).Get<GameItemUI>()!;
+                _createdItems[reward.Type] = view = _rewardTemplate
+                    .Node.Copy(_rewardsContainer.Node)
+                    .Get<GameItemUI>()!;
                 view.Node.Active = true;
             }
             view.Setup(reward);
@@ -45,6 +60,7 @@ public sealed class LevelupWindow : Component
         _createdItems.Values.ComeOneByOne();
         StartRoutine(Float());
     }
+
     private IEnumerator Float()
     {
         float low = _frontFrames.Y;
@@ -57,15 +73,22 @@ public sealed class LevelupWindow : Component
         }
     }
 
-    public void OnRewardClick() => AdvertisingViewer.Instance.ShowWithoutRules(AdType.Rewarded, OnSuccess, null, AdsCallPlace.LEVELUP_WINDOW);
+    public void OnRewardClick() =>
+        AdvertisingViewer.Instance.ShowWithoutRules(AdType.Rewarded, OnSuccess, null, AdsCallPlace.LEVELUP_WINDOW);
+
     /// <summary>Claims the doubled reward after the advert was watched to its end.</summary>
-    public void OnSuccess() => RewardsApi.DoubleRewardForLevelUp().Subscribe(reply =>
-    {
-        if (reply is null) return;
-        ServerActions.UpdateProfile(reply);
-        if (!this.IsAlive()) return;
-        _rewardButton.Node.Active = false;
-        _rewards.Add(reply.GetGameItems());
-        ShowRewards();
-    });
+    public void OnSuccess() =>
+        RewardsApi
+            .DoubleRewardForLevelUp()
+            .Subscribe(reply =>
+            {
+                if (reply is null)
+                    return;
+                ServerActions.UpdateProfile(reply);
+                if (!this.IsAlive())
+                    return;
+                _rewardButton.Node.Active = false;
+                _rewards.Add(reply.GetGameItems());
+                ShowRewards();
+            });
 }

@@ -7,17 +7,29 @@ public sealed class ProgressNodeSlider : Component
     private const float TICK = 0.05f;
     private const float FADED = 0.3f;
 
-    [FromTemplate] private Graphic _back;
-    [FromTemplate] private Slider _mainSlider;
-    [FromTemplate] private Slider _previewSlider;
-    [FromTemplate] private Label _priceText;
+    [FromTemplate]
+    private Graphic _back;
+
+    [FromTemplate]
+    private Slider _mainSlider;
+
+    [FromTemplate]
+    private Slider _previewSlider;
+
+    [FromTemplate]
+    private Label _priceText;
     private float TimeForOneBlinking = 0.25f;
     private float BlinkingCount = 2;
     private float _value;
     private Action? _onFinish;
 
     public Action<float> OnValueChanged = delegate { };
-    public float Value { get => _mainSlider.Value; set => _mainSlider.Value = value; }
+    public float Value
+    {
+        get => _mainSlider.Value;
+        set => _mainSlider.Value = value;
+    }
+
     /// <summary>Where the filled part ends, measured from the left edge of the level's node.</summary>
     public float End => _mainSlider.X + _mainSlider.FillSize.X;
 
@@ -25,24 +37,33 @@ public sealed class ProgressNodeSlider : Component
 
     public void Init(ProgressLevel? level)
     {
-        if (level is null) { Log.Error("ProgressNodeSlider Init data is null"); return; }
+        if (level is null)
+        {
+            Log.Error("ProgressNodeSlider Init data is null");
+            return;
+        }
         _priceText.Text = level.Experience.ToString();
         _previewSlider.Value = 0;
     }
-    public void Hide() => _back.Node.Active = _mainSlider.Node.Active = _previewSlider.Node.Active = _priceText.Node.Active = false;
+
+    public void Hide() =>
+        _back.Node.Active = _mainSlider.Node.Active = _previewSlider.Node.Active = _priceText.Node.Active = false;
 
     /// <summary>Blinks a preview of the gain, then fills the bar up to it.</summary>
     public void Fill(float value, Action? onFinish)
     {
-        _value = value; _onFinish = onFinish;
+        _value = value;
+        _onFinish = onFinish;
         StopAllRoutines();
-        if (_mainSlider.Node.ActiveInScene) StartRoutine(Grow());
+        if (_mainSlider.Node.ActiveInScene)
+            StartRoutine(Grow());
         else
         {
             _mainSlider.Value = value;
             Finish();
         }
     }
+
     private IEnumerator Grow()
     {
         _previewSlider.Value = _value;
@@ -54,7 +75,7 @@ public sealed class ProgressNodeSlider : Component
             _previewSlider.FadeTo(FADED, TimeForOneBlinking);
             yield return Yielders.WaitForSecondsRealtime(TimeForOneBlinking);
         }
-        for (float heard = _mainSlider.Value; _mainSlider.Value < _value;)
+        for (float heard = _mainSlider.Value; _mainSlider.Value < _value; )
         {
             _mainSlider.Value = Math.Min(_value, _mainSlider.Value + GROWTH * Clock.Delta);
             if (_mainSlider.Value >= heard + TICK)
@@ -66,6 +87,7 @@ public sealed class ProgressNodeSlider : Component
         }
         Finish();
     }
+
     private void Finish()
     {
         OnValueChanged = delegate { };

@@ -13,13 +13,26 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
     /// <summary>A tolerance added before a bar's experience is truncated to a whole number.</summary>
     private const float ROUNDING = 0.01f;
 
-    [FromTemplate] private Scroll _scroll;
-    [FromTemplate] private Rect _content;
-    [FromTemplate] private Rect _progressLabel;
-    [FromTemplate] private Label _progressText;
-    [FromTemplate] private ProgressNode _nodeTemplate;
-    [FromTemplate] private Button _continueButton;
-    [FromTemplate] private LevelupWindow _levelupWindow;
+    [FromTemplate]
+    private Scroll _scroll;
+
+    [FromTemplate]
+    private Rect _content;
+
+    [FromTemplate]
+    private Rect _progressLabel;
+
+    [FromTemplate]
+    private Label _progressText;
+
+    [FromTemplate]
+    private ProgressNode _nodeTemplate;
+
+    [FromTemplate]
+    private Button _continueButton;
+
+    [FromTemplate]
+    private LevelupWindow _levelupWindow;
 
     /// <summary>The track's nodes, keyed by level number minus 1.</summary>
     private readonly Dictionary<int, ProgressNode> _progressLines = [];
@@ -39,7 +52,8 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
         data = parameters;
         base.ShowWithParameters(parameters);
         ProgressLevel level = DB.ProgressLevels.GetCurrentLevelModel();
-        _curLevelNum = level.Number; _expTotal = GameParams.Exp.Value;
+        _curLevelNum = level.Number;
+        _expTotal = GameParams.Exp.Value;
         _levelupWindow.Node.Active = false;
         int before = _expTotal - data.ExperienceIncome;
         BuildLine(before);
@@ -54,13 +68,15 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
         StopRoutine(_weapons);
         _weapons = StartRoutine(ShowPreviewWeapons());
     }
+
     public void DebugLine() => ShowWithParameters(data);
 
     // ---- the line
 
     private void BuildLine(int experience)
     {
-        foreach (ProgressNode old in _progressLines.Values) old.Remove();
+        foreach (ProgressNode old in _progressLines.Values)
+            old.Remove();
         _progressLines.Clear();
         _nodeTemplate.Node.Active = false;
         _allLevels = [.. DB.ProgressLevels.AllItems.OrderBy(level => level.Number)];
@@ -69,13 +85,16 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
         for (int i = 0; i < _allLevels.Length; i++)
         {
             ProgressNode node = CreateNode(_allLevels[i]);
-            if (i == 0) node.Slider.Hide();
+            if (i == 0)
+                node.Slider.Hide();
             node.FillAtOnce(i == 0 ? 1 : Part(experience, _allLevels[i - 1], _allLevels[i]));
         }
         _progressLabel.Node.MoveToEnd();
         _scroll.RebuildLayout();
     }
-    private static float Part(int experience, ProgressLevel from, ProgressLevel to) => (experience - from.Experience) / (float)(to.Experience - from.Experience);
+
+    private static float Part(int experience, ProgressLevel from, ProgressLevel to) =>
+        (experience - from.Experience) / (float)(to.Experience - from.Experience);
 
     private ProgressNode CreateNode(ProgressLevel level)
     {
@@ -95,30 +114,45 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
     {
         if (!_progressLines.TryGetValue(key, out ProgressNode? node))
         {
-            ZQDebug.LogError($"WindowLevelProgression FillLine _progressLines is not contain {key} level", LogContext.General);
+            ZQDebug.LogError(
+                $"WindowLevelProgression FillLine _progressLines is not contain {key} level",
+                LogContext.General
+            );
             node = _progressLines[_progressLines.Keys.Max()];
             node.Slider.Fill(1, null);
             ShowProgress(node, experience);
             return;
         }
-        ProgressLevel before = _allLevels[key - 1], level = _allLevels[key];
-        _prevLevelExp = before.Experience; _curLevelExp = level.Experience;
-        node.Slider.OnValueChanged = value => ShowProgress(node, (int)(_prevLevelExp + (_curLevelExp - _prevLevelExp) * value + ROUNDING));
+        ProgressLevel before = _allLevels[key - 1],
+            level = _allLevels[key];
+        _prevLevelExp = before.Experience;
+        _curLevelExp = level.Experience;
+        node.Slider.OnValueChanged = value =>
+            ShowProgress(node, (int)(_prevLevelExp + (_curLevelExp - _prevLevelExp) * value + ROUNDING));
         node.Slider.OnValueChanged(node.Slider.Value);
         float part = Part(experience, before, level);
-        if (part < 1) node.Slider.Fill(part, null);
-        else node.Slider.Fill(1, () =>
-        {
-            _levelupWindow.Node.Active = true;
-            node.Reach();
-        });
+        if (part < 1)
+            node.Slider.Fill(part, null);
+        else
+            node.Slider.Fill(
+                1,
+                () =>
+                {
+                    _levelupWindow.Node.Active = true;
+                    node.Reach();
+                }
+            );
     }
+
     private void ShowProgress(ProgressNode node, int experience)
     {
         _progressText.Text = experience.ToString();
         _progressLabel.X = node.X + node.Slider.End;
         _scroll.StopMoving();
-        _scroll.Position = new(Math.Clamp(_scroll.Width / 2 - _progressLabel.X, -_scroll.Range.X, 0), _scroll.Position.Y);
+        _scroll.Position = new(
+            Math.Clamp(_scroll.Width / 2 - _progressLabel.X, -_scroll.Range.X, 0),
+            _scroll.Position.Y
+        );
     }
 
     // ---- what waits on the way
@@ -127,13 +161,17 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
     private IEnumerator ShowPreviewWeapons()
     {
         string ids = DB.Config.GetValue("PreviewWeapon", "");
-        if (ids == "") yield break;
+        if (ids == "")
+            yield break;
         foreach (short id in JsonSerializer.Deserialize<short[]>(ids) ?? [])
         {
             string name = DB.Weapons.GetItem(id)?.Name ?? id.ToString();
-            if (DB.Weapons.GetItemByName(name) is not { } weapon) Log.Error($"WindowLevelProgression weapon {name} isn't exist");
-            else if (_progressLines.TryGetValue(weapon.UnlockLevel - 1, out ProgressNode? node)) node.ShowWeapon(weapon);
-            else Log.Error($"WindowLevelProgression weapon {name} isn't contain {weapon.UnlockLevel} unlockLevel");
+            if (DB.Weapons.GetItemByName(name) is not { } weapon)
+                Log.Error($"WindowLevelProgression weapon {name} isn't exist");
+            else if (_progressLines.TryGetValue(weapon.UnlockLevel - 1, out ProgressNode? node))
+                node.ShowWeapon(weapon);
+            else
+                Log.Error($"WindowLevelProgression weapon {name} isn't contain {weapon.UnlockLevel} unlockLevel");
             yield return null;
         }
     }
@@ -141,6 +179,7 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
     // ---- buttons
 
     public void OnContinueClick() => BattleController.QuitBattle();
+
     public void OnCloseNewLevelClick()
     {
         GlobalVariables.ShowLevelUpWindow = false;
@@ -148,5 +187,12 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
         FillLine(_curLevelNum, _expTotal);
         _continueButton.Interactable = true;
     }
-    public override void BackBehaviour() { if (_levelupWindow.Node.Active) OnCloseNewLevelClick(); else OnContinueClick(); }
+
+    public override void BackBehaviour()
+    {
+        if (_levelupWindow.Node.Active)
+            OnCloseNewLevelClick();
+        else
+            OnContinueClick();
+    }
 }

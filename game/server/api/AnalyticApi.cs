@@ -5,5 +5,6 @@ namespace Dal.Api;
 
 public static class AnalyticApi
 {
-    public static IResponseHandler<ErrorCode> SendWeaponBattleInfo(WeaponBattleInfo info) => Send<ErrorCode>(RoutePath.Analytic.SendWeaponBattleInfo, info);
+    public static IResponseHandler<ErrorCode> SendWeaponBattleInfo(WeaponBattleInfo info) =>
+        Send<ErrorCode>(RoutePath.Analytic.SendWeaponBattleInfo, info);
 }

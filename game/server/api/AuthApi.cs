@@ -17,8 +17,12 @@ public static class AuthApi
             Platform = Settings.Platform,
             AccountUid = Settings.IsSocial ? Settings.AccountId : null,
         };
-        return ClientApi.PostServerAsync<AuthResponse>(new TransportTask(RoutePath.Auth.Authorize) { SomeRequest = request }, OnAuthorized);
+        return ClientApi.PostServerAsync<AuthResponse>(
+            new TransportTask(RoutePath.Auth.Authorize) { SomeRequest = request },
+            OnAuthorized
+        );
     }
+
     private static void OnAuthorized(AuthResponse answer)
     {
         Settings.Token = answer.Token;
@@ -32,11 +36,13 @@ public static class AuthApi
 
     /// <summary>The profile bound to an account of game services; empty when there is none.</summary>
     public static IResponseHandler<ShortUserResponse> GetUserInfo(string accountUid, Platform platform) =>
-        ClientApi.PostServerAsync<ShortUserResponse>(new TransportTask(RoutePath.Auth.GetUserInfo)
-        {
-            PostParams = Fields([("accountUid", accountUid), ("platform", platform)]),
-            IsEmptyPossible = true,
-        });
+        ClientApi.PostServerAsync<ShortUserResponse>(
+            new TransportTask(RoutePath.Auth.GetUserInfo)
+            {
+                PostParams = Fields([("accountUid", accountUid), ("platform", platform)]),
+                IsEmptyPossible = true,
+            }
+        );
 
     public static IResponseHandler<ErrorCode> CreateUser() => Signed<ErrorCode>(RoutePath.Auth.CreateNew);
 }

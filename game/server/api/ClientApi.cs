@@ -6,35 +6,54 @@ namespace Dal.Transport;
 public static class ClientApi
 {
     /// <summary>Sends the request and returns at once. Throws when it needs a sign-in that hasn't happened.</summary>
-    public static IResponseHandler<TResponse> PostServerAsync<TResponse>(TransportTask task, Action<TResponse>? afterAction = null)
+    public static IResponseHandler<TResponse> PostServerAsync<TResponse>(
+        TransportTask task,
+        Action<TResponse>? afterAction = null
+    )
     {
         var handler = new ResponseHandler<TResponse>();
         task.HeadParams = [];
-        if (Settings.IsAuthorized) task.HeadParams[DefaultParamsWeb.CapVers] = Text(Settings.VersionId);
+        if (Settings.IsAuthorized)
+            task.HeadParams[DefaultParamsWeb.CapVers] = Text(Settings.VersionId);
         if (task.ParamsInfo is { } info)
         {
             string? userId = info.HasFlag(Param.UserId) ? Text(Settings.UserId) : null;
             // a user id alone proves nothing, so the token goes with it
-            if (info.HasFlag(Param.Token) || userId is not null) task.HeadParams[DefaultParamsWeb.CapToken] = Settings.Token;
-            if (userId is not null) task.HeadParams[DefaultParamsWeb.CapUserId] = userId;
-            if (info.HasFlag(Param.Store)) task.HeadParams[DefaultParamsWeb.CapStoreId] = Text(Settings.Store);
+            if (info.HasFlag(Param.Token) || userId is not null)
+                task.HeadParams[DefaultParamsWeb.CapToken] = Settings.Token;
+            if (userId is not null)
+                task.HeadParams[DefaultParamsWeb.CapUserId] = userId;
+            if (info.HasFlag(Param.Store))
+                task.HeadParams[DefaultParamsWeb.CapStoreId] = Text(Settings.Store);
         }
         task.HeadParams[DefaultParamsWeb.CapRequestId] = Guid.NewGuid().ToString("N");
-        if (task.SomeRequest is not null) (task.PostParams ??= [])[DefaultParamsWeb.CapData] = Json.Write(task.SomeRequest);
+        if (task.SomeRequest is not null)
+            (task.PostParams ??= [])[DefaultParamsWeb.CapData] = Json.Write(task.SomeRequest);
 
-        WebController.RequestToServerAsync(task, (text, status) => OnReply(handler, task, afterAction, text, status), message => OnFail(handler, message));
+        WebController.RequestToServerAsync(
+            task,
+            (text, status) => OnReply(handler, task, afterAction, text, status),
+            message => OnFail(handler, message)
+        );
         return handler;
     }
 
     /// <summary>How a value is written in headers and form fields.</summary>
-    internal static string Text(object value) => value switch
-    {
-        Enum member => member.ToString("D"),
-        IFormattable number => number.ToString(null, CultureInfo.InvariantCulture),
-        _ => value.ToString()!,
-    };
+    internal static string Text(object value) =>
+        value switch
+        {
+            Enum member => member.ToString("D"),
+            IFormattable number => number.ToString(null, CultureInfo.InvariantCulture),
+            _ => value.ToString()!,
+        };
 
-    private static void OnReply<TResponse>(ResponseHandler<TResponse> handler, TransportTask task, Action<TResponse>? afterAction, string text, int status)
+    private static void OnReply<TResponse>(
+        ResponseHandler<TResponse> handler,
+        TransportTask task,
+        Action<TResponse>? afterAction,
+        string text,
+        int status
+    )
     {
         try
         {
@@ -44,25 +63,39 @@ public static class ClientApi
                 handler.Error = int.TryParse(text, out int code) ? (ErrorCode)code : ErrorCode.UnknownErrorCode;
                 return;
             }
-            if (!TryRead(handler, task, text, out TResponse result)) return;
-            try { afterAction?.Invoke(result); }
+            if (!TryRead(handler, task, text, out TResponse result))
+                return;
+            try
+            {
+                afterAction?.Invoke(result);
+            }
             catch (Exception failure)
             {
                 handler.Exception = failure;
                 return;
             }
-            if (Settings.IsLogResponses && !HoldsToken(task)) LogResponse(result);
+            if (Settings.IsLogResponses && !HoldsToken(task))
+                LogResponse(result);
             handler.Result = result;
         }
-        finally { handler.IsDone = true; }      // whatever a callback did
+        finally
+        {
+            handler.IsDone = true;
+        } // whatever a callback did
     }
 
-    private static bool TryRead<TResponse>(ResponseHandler<TResponse> handler, TransportTask task, string text, out TResponse result)
+    private static bool TryRead<TResponse>(
+        ResponseHandler<TResponse> handler,
+        TransportTask task,
+        string text,
+        out TResponse result
+    )
     {
         result = default!;
         if (string.IsNullOrWhiteSpace(text))
         {
-            if (task.IsEmptyPossible) return true;
+            if (task.IsEmptyPossible)
+                return true;
             handler.Error = ErrorCode.EmptyResult;
             InnerLogger.Log.Error("EmptyResult:" + task.Address);
             return false;
@@ -75,15 +108,23 @@ public static class ClientApi
         catch (Exception failure)
         {
             handler.Error = ErrorCode.NotDeserializeResponse;
-            InnerLogger.Log.Error($"Error parse. Actual: {typeof(TResponse).FullName} Result: {(HoldsToken(task) ? "" : text)}. Message: {failure.Message} ");
+            InnerLogger.Log.Error(
+                $"Error parse. Actual: {typeof(TResponse).FullName} Result: {(HoldsToken(task) ? "" : text)}. Message: {failure.Message} "
+            );
             return false;
         }
     }
 
     private static void OnFail<TResponse>(ResponseHandler<TResponse> handler, string message)
     {
-        try { handler.Exception = new IOException(message); }
-        finally { handler.IsDone = true; }
+        try
+        {
+            handler.Exception = new IOException(message);
+        }
+        finally
+        {
+            handler.IsDone = true;
+        }
     }
 
     private static bool HoldsToken(TransportTask task) => task.Address == RoutePath.Auth.Authorize;

@@ -7,7 +7,11 @@ public static class FriendsApi
 {
     public static IResponseHandler<FriendshipResult> Act(long friendId, FriendshipActType act) =>
         Signed<FriendshipResult>(RoutePath.Friends.Act, ("friendId", friendId), ("act", act));
+
     public static IResponseHandler<Friend[]> GetAll() => ForUser<Friend[]>(RoutePath.Friends.GetAll);
+
     public static IResponseHandler<FriendFat[]> GetFatAll() => ForUser<FriendFat[]>(RoutePath.Friends.GetFatAll);
-    public static IResponseHandler<FriendFat> GetFatAlone(long friendId) => ForUser<FriendFat>(RoutePath.Friends.GetFatAlone, ("friendId", friendId));
+
+    public static IResponseHandler<FriendFat> GetFatAlone(long friendId) =>
+        ForUser<FriendFat>(RoutePath.Friends.GetFatAlone, ("friendId", friendId));
 }

@@ -1,7 +1,7 @@
 namespace Dal.Core;
 
-    public interface IInnerLogger
-    {
-        void Information(string message);
-        void Error(string message);
-    }
+public interface IInnerLogger
+{
+    void Information(string message);
+    void Error(string message);
+}

@@ -4,5 +4,6 @@ namespace Dal.Api;
 
 public static class OfferApi
 {
-    public static IResponseHandler<UserOffer[]> GetProfileOffers() => ForUser<UserOffer[]>(RoutePath.Offers.GetUserOffers);
+    public static IResponseHandler<UserOffer[]> GetProfileOffers() =>
+        ForUser<UserOffer[]>(RoutePath.Offers.GetUserOffers);
 }

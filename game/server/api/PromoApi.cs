@@ -5,5 +5,6 @@ namespace Dal.Api;
 
 public static class PromoApi
 {
-    public static IResponseHandler<PromoResponse> GetPromo(string promoCode) => Signed<PromoResponse>(RoutePath.Promo.GetPromo, ("promoCode", promoCode));
+    public static IResponseHandler<PromoResponse> GetPromo(string promoCode) =>
+        Signed<PromoResponse>(RoutePath.Promo.GetPromo, ("promoCode", promoCode));
 }

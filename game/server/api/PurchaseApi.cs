@@ -6,5 +6,7 @@ public static class PurchaseApi
 {
     public static IResponseHandler<ChangesProfileResponse> InnerBuy(short purchaseId) =>
         Signed<ChangesProfileResponse>(RoutePath.Purchases.InnerBuy, ("purchaseId", purchaseId));
-    public static IResponseHandler<UserBillingPurchase[]> GetPurchases() => ForUser<UserBillingPurchase[]>(RoutePath.Purchases.GetAllBillingsPurchases);
+
+    public static IResponseHandler<UserBillingPurchase[]> GetPurchases() =>
+        ForUser<UserBillingPurchase[]>(RoutePath.Purchases.GetAllBillingsPurchases);
 }

@@ -7,10 +7,12 @@ internal static class Requests
     public static IResponseHandler<T> Open<T>(string route) => ClientApi.PostServerAsync<T>(new TransportTask(route));
 
     /// <summary>Reads what belongs to the signed-in player.</summary>
-    public static IResponseHandler<T> ForUser<T>(string route, params (string Name, object Value)[] fields) => Post<T>(route, Param.UserId, fields);
+    public static IResponseHandler<T> ForUser<T>(string route, params (string Name, object Value)[] fields) =>
+        Post<T>(route, Param.UserId, fields);
 
     /// <summary>Acts for the signed-in player.</summary>
-    public static IResponseHandler<T> Signed<T>(string route, params (string Name, object Value)[] fields) => Post<T>(route, Param.Token, fields);
+    public static IResponseHandler<T> Signed<T>(string route, params (string Name, object Value)[] fields) =>
+        Post<T>(route, Param.Token, fields);
 
     /// <summary>Acts for the signed-in player, sending a whole record as JSON.</summary>
     public static IResponseHandler<T> Send<T>(string route, object request) =>
@@ -22,7 +24,8 @@ internal static class Requests
     public static OrderedDictionary<string, string> Fields((string Name, object Value)[] fields)
     {
         var texts = new OrderedDictionary<string, string>();
-        foreach (var (name, value) in fields) texts.Add(name, ClientApi.Text(value));
+        foreach (var (name, value) in fields)
+            texts.Add(name, ClientApi.Text(value));
         return texts;
     }
 }

@@ -5,6 +5,7 @@ public sealed class TransportTask(string address)
 {
     /// <summary>Whether a blank reply counts as success.</summary>
     public bool IsEmptyPossible { get; set; }
+
     /// <summary>Travels as JSON in the field "data".</summary>
     public object? SomeRequest { get; set; }
     public OrderedDictionary<string, string>? PostParams { get; set; }

@@ -4,6 +4,8 @@ namespace Dal.Api;
 
 public static class UserApi
 {
-    public static IResponseHandler<ErrorCode> AcceptPrivacyPolicy() => Signed<ErrorCode>(RoutePath.Users.AcceptPrivacyPolicy);
+    public static IResponseHandler<ErrorCode> AcceptPrivacyPolicy() =>
+        Signed<ErrorCode>(RoutePath.Users.AcceptPrivacyPolicy);
+
     public static IResponseHandler<User> GetUserProfile() => Signed<User>(RoutePath.Users.GetUserProfile);
 }

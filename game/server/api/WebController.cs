@@ -10,13 +10,20 @@ namespace Dal.Transport
         public static bool UseCustomTransport { get; set; }
         public static CustomTransport? PostTransporter { get; set; }
 
-        public static void RequestToServerAsync(TransportTask task, Action<string, int>? callback, Action<string>? failResult)
+        public static void RequestToServerAsync(
+            TransportTask task,
+            Action<string, int>? callback,
+            Action<string>? failResult
+        )
         {
-            if (UseCustomTransport) PostTransporter!(task, callback, failResult);
-            else Tasks.Outside(Post(task, callback, failResult)).Forget();
+            if (UseCustomTransport)
+                PostTransporter!(task, callback, failResult);
+            else
+                Tasks.Outside(Post(task, callback, failResult)).Forget();
         }
 
-        public static IEnumerable<KeyValuePair<string, string>> GetPostParams(TransportTask task) => task.PostParams ?? [];
+        public static IEnumerable<KeyValuePair<string, string>> GetPostParams(TransportTask task) =>
+            task.PostParams ?? [];
 
         private static async Task Post(TransportTask task, Action<string, int>? callback, Action<string>? failResult)
         {
@@ -25,8 +32,12 @@ namespace Dal.Transport
             try
             {
                 using var client = new MyWebClient();
-                foreach (var (name, value) in task.HeadParams ?? []) client.DefaultRequestHeaders.TryAddWithoutValidation(name, value);
-                using HttpResponseMessage reply = await client.PostAsync(Settings.WebHost + task.Address, new FormUrlEncodedContent(GetPostParams(task)));
+                foreach (var (name, value) in task.HeadParams ?? [])
+                    client.DefaultRequestHeaders.TryAddWithoutValidation(name, value);
+                using HttpResponseMessage reply = await client.PostAsync(
+                    Settings.WebHost + task.Address,
+                    new FormUrlEncodedContent(GetPostParams(task))
+                );
                 text = await reply.Content.ReadAsStringAsync();
                 status = reply.StatusCode;
             }
@@ -46,8 +57,12 @@ namespace Dal.Transport
         }
     }
 }
+
 namespace DAL.Transport
 {
     /// <summary>An HTTP client that accepts compressed replies.</summary>
-    public sealed class MyWebClient() : HttpClient(new HttpClientHandler { AutomaticDecompression = DecompressionMethods.GZip | DecompressionMethods.Deflate });
+    public sealed class MyWebClient()
+        : HttpClient(
+            new HttpClientHandler { AutomaticDecompression = DecompressionMethods.GZip | DecompressionMethods.Deflate }
+        );
 }

@@ -17,7 +17,8 @@ public static class Connection
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             onChangeConnection?.Invoke();
         }
@@ -32,7 +33,8 @@ public static class Connection
     /// <summary>Completes after the first check, and keeps checking every few seconds from then on.</summary>
     public static async Task StartConnectionCheck()
     {
-        if (_isStart) return;
+        if (_isStart)
+            return;
         _isStart = true;
         await TryCheckConnection();
         ConnectionCheck().Forget();

@@ -8,6 +8,7 @@ public sealed class ServerDateTime : Component
     private float _counter;
 
     public static DateTime UTCTime { get; set; }
+
     /// <summary>The same moment in the device's time zone.</summary>
     public static DateTime LocalTime => UTCTime.ToLocalTime();
 
@@ -18,8 +19,14 @@ public sealed class ServerDateTime : Component
             Log.Info("GetServerTime is not working in Offline");
             return;
         }
-        try { CoreApi.GetServerTime().Subscribe(time => UTCTime = time); }
-        catch (Exception failure) { Log.Error("Cant update ServerDateTime. Ex: " + failure.Message); }
+        try
+        {
+            CoreApi.GetServerTime().Subscribe(time => UTCTime = time);
+        }
+        catch (Exception failure)
+        {
+            Log.Error("Cant update ServerDateTime. Ex: " + failure.Message);
+        }
     }
 
     protected override void OnWake() => UTCTime = ServerClock.Now;
@@ -27,14 +34,16 @@ public sealed class ServerDateTime : Component
     protected override void OnFrame()
     {
         _counter += Clock.RealDelta + Clock.Skipped;
-        if (_counter <= STEP) return;
+        if (_counter <= STEP)
+            return;
         UTCTime = UTCTime.AddSeconds(_counter);
         _counter = 0;
     }
 
     protected override void OnFocus(bool focused)
     {
-        if (!focused || Config.Instance is null) return;
+        if (!focused || Config.Instance is null)
+            return;
         GetServerTime();
         Connection.TryCheckConnection().Forget();
     }

@@ -9,10 +9,13 @@ public interface IResponseHandler<TResponse>
     TResponse Result { get; }
     Exception? Exception { get; }
     ErrorCode Error { get; }
+
     /// <summary>Blocks until the request is done. Never call it on the main thread.</summary>
     IResponseHandler<TResponse> SleepUntilComplete();
+
     /// <summary>Called with the result, when one comes.</summary>
     IResponseHandler<TResponse> Subscribe(Action<TResponse> target);
+
     /// <summary>Called when the server can't be reached.</summary>
     IResponseHandler<TResponse> Catch(Action<Exception> target);
 }

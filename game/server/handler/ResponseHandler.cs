@@ -14,7 +14,11 @@ public class ResponseHandler<TResponse> : IResponseHandler<TResponse>, IResponse
     private TResponse _result = default!;
     private Exception? _exception;
 
-    public bool IsDone { get => _isDone; set => _isDone = value; }
+    public bool IsDone
+    {
+        get => _isDone;
+        set => _isDone = value;
+    }
     public ErrorCode Error { get; set; }
     public int HttpStatusCode { get; set; }
     public Type ResponseType => typeof(TResponse);
@@ -25,7 +29,8 @@ public class ResponseHandler<TResponse> : IResponseHandler<TResponse>, IResponse
         set
         {
             _result = value;
-            foreach (var callback in _successCallbacks.ToArray()) callback(value);
+            foreach (var callback in _successCallbacks.ToArray())
+                callback(value);
         }
     }
     public Exception? Exception
@@ -34,7 +39,8 @@ public class ResponseHandler<TResponse> : IResponseHandler<TResponse>, IResponse
         set
         {
             _exception = value;
-            foreach (var callback in _failedCallbacks.ToArray()) callback(value!);
+            foreach (var callback in _failedCallbacks.ToArray())
+                callback(value!);
         }
     }
 
@@ -43,6 +49,7 @@ public class ResponseHandler<TResponse> : IResponseHandler<TResponse>, IResponse
         _successCallbacks.Add(target);
         return this;
     }
+
     public IResponseHandler<TResponse> Catch(Action<Exception> target)
     {
         _failedCallbacks.Add(target);
@@ -51,18 +58,23 @@ public class ResponseHandler<TResponse> : IResponseHandler<TResponse>, IResponse
 
     public IResponseHandler<TResponse> SleepUntilComplete()
     {
-        while (!IsDone) Thread.Sleep(100);
+        while (!IsDone)
+            Thread.Sleep(100);
         return this;
     }
+
     void IResponseHandlerVoid.SleepUntilComplete() => SleepUntilComplete();
 
     public IEnumerator WaiteEnumerator()
     {
-        while (!IsDone) yield return null;
+        while (!IsDone)
+            yield return null;
     }
 
     public static ResponseHandler<TResponse> GetEmptyHandler() => new() { Result = default! };
+
     public static IResponseHandler<TResponse> GetEmptyVistaHandler() => new ResponseHandler<TResponse>();
+
     public static IResponseHandler<TResponse> NotCorrectParams() =>
         new ResponseHandler<TResponse> { _exception = new ArgumentException("not correct params") };
 }

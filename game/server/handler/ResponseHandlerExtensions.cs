@@ -8,8 +8,15 @@ public static class ResponseHandlerExtensions
     public static async void Otherwise<TResponse>(this IResponseHandler<TResponse> request, Action failed)
     {
         await Tasks.Until(() => request.IsDone);
-        if (request.Exception is null && request.Error == ErrorCode.NotError) return;
-        try { failed(); }
-        catch (Exception failure) { Log.Failure(failure); }
+        if (request.Exception is null && request.Error == ErrorCode.NotError)
+            return;
+        try
+        {
+            failed();
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure);
+        }
     }
 }

@@ -16,12 +16,25 @@ public sealed class DeviceWebsocket(Uri url) : SocketAdapter(url)
         ZQDebug.Log("SES WebSocketInit", LogContext.General);
         _socket?.Close();
         var socket = _socket = new WebSocketClient(CurrentURL);
-        socket.Received += message => { if (socket == _socket) _messages.Enqueue(message); };
-        socket.Opened += () => { if (socket == _socket) IsConnected = true; };
-        socket.Failed += message => { if (socket == _socket) Error = message; };
+        socket.Received += message =>
+        {
+            if (socket == _socket)
+                _messages.Enqueue(message);
+        };
+        socket.Opened += () =>
+        {
+            if (socket == _socket)
+                IsConnected = true;
+        };
+        socket.Failed += message =>
+        {
+            if (socket == _socket)
+                Error = message;
+        };
         socket.Closed += () =>
         {
-            if (socket != _socket) return;
+            if (socket != _socket)
+                return;
             ZQDebug.LogError("SES WebSocketInit CLOSE", LogContext.General);
             IsConnected = false;
         };
@@ -37,11 +50,13 @@ public sealed class DeviceWebsocket(Uri url) : SocketAdapter(url)
             ZQDebug.Log("SES CONNECT... ", LogContext.General);
             yield return Yielders.WaitForSeconds(ConnectTimeout);
             ZQDebug.Log($"<color=blue>SES ReConnect.. </color> <color=green>{looks}</color>", LogContext.General);
-            if (looks <= LOOKS_BEFORE_ANOTHER) continue;
+            if (looks <= LOOKS_BEFORE_ANOTHER)
+                continue;
             looks = 0;
             WebSocketInit();
         }
-        if (Error is not null) ZQDebug.Log("<color=red>SES ERROR: </color>" + Error, LogContext.General);
+        if (Error is not null)
+            ZQDebug.Log("<color=red>SES ERROR: </color>" + Error, LogContext.General);
         ZQDebug.Log("<color=blue>SES CONNECT.. </color> <color=green>DONE</color>", LogContext.General);
     }
 

@@ -3,7 +3,14 @@ using Corvid.Protocol.Operations;
 
 namespace Corvid.Client.Mediator;
 
-public enum ConnectStatus : byte { Unknown = 0, Sleep = 1, Connecting = 3, ReceivingMessages = 4, NotConnect = 5 }
+public enum ConnectStatus : byte
+{
+    Unknown = 0,
+    Sleep = 1,
+    Connecting = 3,
+    ReceivingMessages = 4,
+    NotConnect = 5,
+}
 
 /// <summary>Keeps the player registered with the session service.</summary>
 public static class SessionApi
@@ -26,14 +33,17 @@ public static class SessionApi
         _webSocket?.Send(ExitStatus.WriteRequest(exitStatus));
         DisconnectService();
     }
+
     public static void StopService() => DisconnectService();
 
     public static void DisconnectService()
     {
         CurrentConnectStatus = ConnectStatus.NotConnect;
-        if (_webSocket is { IsConnected: false }) return;
+        if (_webSocket is { IsConnected: false })
+            return;
         EndSession();
     }
+
     /// <summary>Stops the session's routines and closes its socket, whatever state it is in.</summary>
     public static void EndSession()
     {
@@ -43,9 +53,12 @@ public static class SessionApi
 
     public static void SetStatus(byte status)
     {
-        if (Settings.StatusSendEnable) _webSocket?.Send(Status.WriteRequest(status));
+        if (Settings.StatusSendEnable)
+            _webSocket?.Send(Status.WriteRequest(status));
     }
+
     public static void SendPauseOnStatus() => SetStatus(PauseOnStatus);
+
     public static void SendPauseOffStatus() => SetStatus(PauseOffStatus);
 
     public static IEnumerator Registration()
@@ -60,7 +73,8 @@ public static class SessionApi
         yield return _webSocket.Connect();
 
         _webSocket.Send(Protocol.Operations.Registration.WriteRegistrationRequestSecure(RegistrationInfo));
-        if (_webSocket.Error is { } error) Settings.Logger?.Error("Error: " + error);
+        if (_webSocket.Error is { } error)
+            Settings.Logger?.Error("Error: " + error);
         if (_webSocket.IsConnected)
         {
             SessionEvents.OnOnConnectionComplete();

@@ -11,6 +11,7 @@ public sealed class SessionController : SingletonMonoBehavior<SessionController>
     private const float DEFAULT_FAST_MESSAGE_TIME = 5;
 
     public bool IsInitialized { get; private set; }
+
     /// <summary>Whether to use the development address instead of the configured one.</summary>
     public bool IsDevelopHost;
     public string DEVELOP_ADDRESS = "ws://127.0.0.1:5551/";
@@ -20,9 +21,11 @@ public sealed class SessionController : SingletonMonoBehavior<SessionController>
 
     public void Init()
     {
-        if (Config.Instance?.ServerSession is not { Enable: true } info) return;
+        if (Config.Instance?.ServerSession is not { Enable: true } info)
+            return;
         string? address = IsDevelopHost ? DEVELOP_ADDRESS : info.Address;
-        if (string.IsNullOrWhiteSpace(address)) return;
+        if (string.IsNullOrWhiteSpace(address))
+            return;
         SessionSettings.StatusSendEnable = info.StatusEnable;
         PauseCheckEnabled = info.CheckPauseEnable;
         SessionSettings.SetLogger(new CorvidLogger());
@@ -37,14 +40,15 @@ public sealed class SessionController : SingletonMonoBehavior<SessionController>
         StartService();
     }
 
-    public static void FillRegistrationInfo() => SessionApi.RegistrationInfo = new RequestInfo
-    {
-        Token = Dal.Settings.Token,
-        Store = (byte)Dal.Settings.Store,
-        Platform = (byte)Dal.Settings.Platform,
-        VersionId = Dal.Settings.VersionId,
-        Rogue = Dal.Settings.IsRogue ? (byte)1 : (byte)0,
-    };
+    public static void FillRegistrationInfo() =>
+        SessionApi.RegistrationInfo = new RequestInfo
+        {
+            Token = Dal.Settings.Token,
+            Store = (byte)Dal.Settings.Store,
+            Platform = (byte)Dal.Settings.Platform,
+            VersionId = Dal.Settings.VersionId,
+            Rogue = Dal.Settings.IsRogue ? (byte)1 : (byte)0,
+        };
 
     public static void FillEvents()
     {
@@ -54,25 +58,31 @@ public sealed class SessionController : SingletonMonoBehavior<SessionController>
         SessionEvents.OnEndService += OnEndService;
         SessionEvents.OnFastMessage += text => PropManager.SendGlobalMessage(text, DEFAULT_FAST_MESSAGE_TIME);
     }
+
     private static void OnEndService()
     {
-        if (!GameSettings.Settings.isDebug) return;
+        if (!GameSettings.Settings.isDebug)
+            return;
         PropManager.SendGlobalMessage("Session service force closed", DEFAULT_FAST_MESSAGE_TIME);
         ShowBlueLog("Session service force closed");
     }
 
     public static void StartService()
     {
-        if (Instance is not { IsInitialized: true }) return;
+        if (Instance is not { IsInitialized: true })
+            return;
         ShowBlueLog("Session service started");
         SessionApi.StartService();
     }
+
     public static void StopService()
     {
-        if (Instance is not { IsInitialized: true }) return;
+        if (Instance is not { IsInitialized: true })
+            return;
         ShowBlueLog("Session service stopped");
         SessionApi.StopService(ExitType.NormalExit);
     }
+
     public static void RestartService()
     {
         StopService();
@@ -87,7 +97,8 @@ public sealed class SessionController : SingletonMonoBehavior<SessionController>
 
     protected override void OnPause(bool paused)
     {
-        if (!IsInitialized || !PauseCheckEnabled) return;
+        if (!IsInitialized || !PauseCheckEnabled)
+            return;
         if (paused)
         {
             SessionApi.SendPauseOnStatus();
@@ -98,6 +109,7 @@ public sealed class SessionController : SingletonMonoBehavior<SessionController>
     }
 
     public static void ShowBlueLog(string message) => Log.Info($"<color=blue>[Session] {message}</color>");
+
     public static void ShowTealLog(string message) => Log.Info($"<color=teal>[Session] {message}</color>");
 }
 
@@ -105,9 +117,14 @@ public sealed class SessionController : SingletonMonoBehavior<SessionController>
 public sealed class CorvidLogger : ILogger
 {
     public void Error(string message) => ZQDebug.LogError(message, LogContext.General);
+
     public void Error(string message, params object[] values) => Error(string.Format(message, values));
+
     public void Info(string message) => ZQDebug.Log(message, LogContext.General);
+
     public void Info(string message, params object[] values) => Info(string.Format(message, values));
+
     public void Warning(string message) => ZQDebug.LogWarning(message, LogContext.General);
+
     public void Warning(string message, params object[] values) => Warning(string.Format(message, values));
 }

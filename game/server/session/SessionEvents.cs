@@ -20,6 +20,7 @@ public static class SessionEvents
     public static event Action? OnGetOutcomes;
 
     public static void OnOnConnectionComplete() => OnConnectionComplete?.Invoke();
+
     public static void OnOnConnectionFail() => OnConnectionFail?.Invoke();
 
     public static void ReadEvent(byte[] body)
@@ -36,17 +37,35 @@ public static class SessionEvents
         }
         switch ((ServerEventType)body[Options.EventIndex])
         {
-            case ServerEventType.KickMe or ServerEventType.ForceKick: OnForceKick?.Invoke(); break;
-            case ServerEventType.FastMessage: OnFastMessage?.Invoke(FastMessage.ReadResponse(body)); break;
-            case ServerEventType.EndService: OnEndService?.Invoke(); break;
-            case ServerEventType.ChatPrevention: OnChatPrevention?.Invoke(ChatPrevention.ReadResponse(body)); break;
-            case ServerEventType.ChatBan: OnChatBan?.Invoke(); break;
-            case ServerEventType.GetOutcomes: OnGetOutcomes?.Invoke(); break;
-            case ServerEventType.ReConnect: break;
-            case ServerEventType.RegisterDone: ReadRegistration(body); break;
-            default: Settings.Logger?.Error("Wrong event type:{0}", body[Options.EventIndex]); break;
+            case ServerEventType.KickMe or ServerEventType.ForceKick:
+                OnForceKick?.Invoke();
+                break;
+            case ServerEventType.FastMessage:
+                OnFastMessage?.Invoke(FastMessage.ReadResponse(body));
+                break;
+            case ServerEventType.EndService:
+                OnEndService?.Invoke();
+                break;
+            case ServerEventType.ChatPrevention:
+                OnChatPrevention?.Invoke(ChatPrevention.ReadResponse(body));
+                break;
+            case ServerEventType.ChatBan:
+                OnChatBan?.Invoke();
+                break;
+            case ServerEventType.GetOutcomes:
+                OnGetOutcomes?.Invoke();
+                break;
+            case ServerEventType.ReConnect:
+                break;
+            case ServerEventType.RegisterDone:
+                ReadRegistration(body);
+                break;
+            default:
+                Settings.Logger?.Error("Wrong event type:{0}", body[Options.EventIndex]);
+                break;
         }
     }
+
     private static void ReadRegistration(byte[] body)
     {
         RegistrationResult result = Registration.ReadRegistrationResponse(body);
@@ -55,7 +74,8 @@ public static class SessionEvents
             SessionApi.CurrentSessionId = result.SessionId;
             OnRegisterComplete?.Invoke();
         }
-        else OnRegisterFail?.Invoke();
+        else
+            OnRegisterFail?.Invoke();
     }
 
     public static string ShowBuffer(IList<byte>? buffer) =>

@@ -10,13 +10,19 @@ public static class Authorization
 
     /// <summary>Looks up the account's profile. If it has another one, the player chooses which to keep.</summary>
     public static void CheckSocialAccount(PanelProgressSelect progressSelect) =>
-        AuthApi.GetUserInfo(SocialService.Adapter.AccountId, SocialService.Adapter.Platform)
+        AuthApi
+            .GetUserInfo(SocialService.Adapter.AccountId, SocialService.Adapter.Platform)
             .Subscribe(social => WaitForSocialAccount(progressSelect, social))
             .Catch(_ => OnCancel());
 
     public static void WaitForSocialAccount(PanelProgressSelect progressSelect, ShortUserResponse social)
     {
-        var local = new ShortUserResponse { UserId = UserData.UserId, Name = UserData.PlayerProfile.Name, Level = UserData.PlayerProfile.Level };
+        var local = new ShortUserResponse
+        {
+            UserId = UserData.UserId,
+            Name = UserData.PlayerProfile.Name,
+            Level = UserData.PlayerProfile.Level,
+        };
         if (social.UserId is null || social.UserId == local.UserId)
         {
             Log.Info("AUTH:. Profiles are equal or no existing social. Re-authorize with current social");
@@ -39,11 +45,15 @@ public static class Authorization
         }
         OnComplete();
     }
+
     public static async Task AuthorizeAsync()
     {
         IResponseHandler<AuthResponse> request = AuthApi.Authorize();
         await Tasks.Until(() => request.IsDone);
-        if (request.Exception is null && request.Error == ErrorCode.NotError) OnComplete(); else OnCancel();
+        if (request.Exception is null && request.Error == ErrorCode.NotError)
+            OnComplete();
+        else
+            OnCancel();
     }
 }
 
@@ -59,11 +69,15 @@ public sealed class PanelProgressSelect : Component
     public void Show(ShortUserResponse localAccount, ShortUserResponse socialAccount, Action<bool> callback)
     {
         _panel.Active = true;
-        _local.Account = localAccount; _social.Account = socialAccount;
+        _local.Account = localAccount;
+        _social.Account = socialAccount;
         _callback = callback;
     }
+
     public void OnSocialClick() => Complete(true);
+
     public void OnLocalClick() => Complete(false);
+
     public void Complete(bool needAuthorization)
     {
         _callback?.Invoke(needAuthorization);

@@ -11,5 +11,6 @@ public sealed class AssetBundleData
     public string? HashString { get; set; }
 
     public uint GetCrc() => uint.TryParse(Crc, NumberStyles.None, CultureInfo.InvariantCulture, out uint crc) ? crc : 0;
+
     public byte[] GetHash() => string.IsNullOrEmpty(HashString) ? [] : Convert.FromHexString(HashString);
 }

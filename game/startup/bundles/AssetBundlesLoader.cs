@@ -5,7 +5,12 @@ using System.Text;
 namespace Grimwall;
 
 /// <summary>A file that came with a bundle.</summary>
-public sealed record DownloadedAsset(string AssetPathWithExtension, string AssetPath, string BundleName, string AssetName)
+public sealed record DownloadedAsset(
+    string AssetPathWithExtension,
+    string AssetPath,
+    string BundleName,
+    string AssetName
+)
 {
     /// <summary>The loaded asset; null until it is first asked for.</summary>
     public object? Object { get; internal set; }
@@ -25,13 +30,16 @@ public static class AssetBundlesLoader
     /// <summary>
     /// Loads an asset from the bundles. Returns true whenever the path exists, even if the asset is no T.
     /// </summary>
-    public static bool TryLoadAsset<T>(string path, out T? asset) where T : class
+    public static bool TryLoadAsset<T>(string path, out T? asset)
+        where T : class
     {
         asset = null;
-        if (!Assets.TryGetValue(RESOURCES + path.ToLowerInvariant(), out DownloadedAsset? found)) return false;
+        if (!Assets.TryGetValue(RESOURCES + path.ToLowerInvariant(), out DownloadedAsset? found))
+            return false;
         found.Object = asset = Content.Load<T>(path);
         return true;
     }
+
     public static bool IsAssetInBundle(string name) => Content.IsAssetInBundle(name);
 
     /// <summary>Loads every bundle whose name contains the text.</summary>
@@ -42,18 +50,24 @@ public static class AssetBundlesLoader
             ZQDebug.LogWarning($"Bundle {part} already loaded", LogContext.General);
             return;
         }
-        foreach (AssetBundleData data in Config.Where(data => data.Name.Contains(part) && !Bundles.ContainsKey(data.Name)).ToArray())
+        foreach (
+            AssetBundleData data in Config
+                .Where(data => data.Name.Contains(part) && !Bundles.ContainsKey(data.Name))
+                .ToArray()
+        )
         {
             await LoadBundle(data);
             AssetBundlesLoaderUI.SetLoadindBundles();
         }
-        if (!LoadedPrefix.Contains(part)) LoadedPrefix.Add(part);
+        if (!LoadedPrefix.Contains(part))
+            LoadedPrefix.Add(part);
     }
 
     public static async Task LoadBundle(AssetBundleData data)
     {
         Content.Bundle bundle = GameSettings.StreamingAssetsBundles
-            ? Content.LoadBundle(data.Name) ?? throw new FileNotFoundException($"The game has no bundle \"{data.Name}\"")
+            ? Content.LoadBundle(data.Name)
+                ?? throw new FileNotFoundException($"The game has no bundle \"{data.Name}\"")
             : Content.LoadBundle(data.Name, await Download(data));
         Bundles[data.Name] = bundle;
         foreach (ContentFile file in bundle.Assets)
@@ -71,8 +85,13 @@ public static class AssetBundlesLoader
     private static async Task<byte[]> Download(AssetBundleData data)
     {
         string address = $"{DB.Config.GetValue("AssetBundlesURL", "")}{App.Version}/Android/{data.Name}";
-        string kept = Path.Combine(App.DataFolder, "bundles", $"{Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(address)))[..32]}-{int.Parse(GameSettings.Settings.bundleVersion, CultureInfo.InvariantCulture)}");
-        if (SafeFile.Read(kept, bytes => Verified(bytes, data)) is { } known) return known;
+        string kept = Path.Combine(
+            App.DataFolder,
+            "bundles",
+            $"{Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(address)))[..32]}-{int.Parse(GameSettings.Settings.bundleVersion, CultureInfo.InvariantCulture)}"
+        );
+        if (SafeFile.Read(kept, bytes => Verified(bytes, data)) is { } known)
+            return known;
         Log.Info($"ASSET BUNDLES: Loading bundle {address}...");
         (byte[] bytes, string? error) = await Web.GetBytes(address);
         if (error is not null)
@@ -81,10 +100,17 @@ public static class AssetBundlesLoader
             throw new IOException(error);
         }
         Verified(bytes, data);
-        try { SafeFile.Write(kept, bytes); }
-        catch (IOException full) { Log.Warning($"The bundle {data.Name} isn't kept: {full.Message}"); }
+        try
+        {
+            SafeFile.Write(kept, bytes);
+        }
+        catch (IOException full)
+        {
+            Log.Warning($"The bundle {data.Name} isn't kept: {full.Message}");
+        }
         return bytes;
     }
+
     private static byte[] Verified(byte[] bytes, AssetBundleData data)
     {
         bool HasWrongCrc() => data.GetCrc() is > 0 and var crc && crc != Crc32(bytes);
@@ -94,13 +120,15 @@ public static class AssetBundlesLoader
             throw new InvalidDataException($"The bundle \"{data.Name}\" isn't the one that was listed");
         return bytes;
     }
+
     private static uint Crc32(byte[] bytes)
     {
         uint crc = uint.MaxValue;
         foreach (byte b in bytes)
         {
             crc ^= b;
-            for (int bit = 0; bit < 8; bit++) crc = (crc >> 1) ^ (0xEDB88320 & (uint)-(int)(crc & 1));
+            for (int bit = 0; bit < 8; bit++)
+                crc = (crc >> 1) ^ (0xEDB88320 & (uint)-(int)(crc & 1));
         }
         return ~crc;
     }

@@ -1,3 +1,9 @@
 namespace Grimwall;
 
-public enum BundlesSourceType { RemoteServer = 0, StreamingAssets = 1, GooglePlayDelivery = 2, FromEditor = 3 }
+public enum BundlesSourceType
+{
+    RemoteServer = 0,
+    StreamingAssets = 1,
+    GooglePlayDelivery = 2,
+    FromEditor = 3,
+}

@@ -9,9 +9,11 @@ public sealed class LockWhileBundlesLoaded : Component
     public Action? onLoaded;
 
     protected override void OnStart() => onStart?.Invoke();
+
     protected override void OnFrame()
     {
-        if (!AssetBundlesLoader.LoadedPrefix.Contains(prefix)) return;
+        if (!AssetBundlesLoader.LoadedPrefix.Contains(prefix))
+            return;
         onLoaded?.Invoke();
         Enabled = false;
     }

@@ -11,9 +11,13 @@ public sealed class StepAssetBundles(short id) : IStartupStep
     {
         AssetBundlesLoader.Config = Json.Read<List<AssetBundleData>>(GameSettings.Settings.localBundleData)!;
         AssetBundlesLoaderUI.SetLoadindBundles();
-        if (!AssetBundlesLoader.LoadedPrefix.Contains(FIRST)) await AssetBundlesLoader.LoadBundlesByPrefix(FIRST);
+        if (!AssetBundlesLoader.LoadedPrefix.Contains(FIRST))
+            await AssetBundlesLoader.LoadBundlesByPrefix(FIRST);
         await LoadOtherBundles();
     }
+
     public static Task LoadOtherBundles() =>
-        AssetBundlesLoader.LoadedPrefix.Contains(SECOND) ? Task.CompletedTask : AssetBundlesLoader.LoadBundlesByPrefix(SECOND);
+        AssetBundlesLoader.LoadedPrefix.Contains(SECOND)
+            ? Task.CompletedTask
+            : AssetBundlesLoader.LoadBundlesByPrefix(SECOND);
 }

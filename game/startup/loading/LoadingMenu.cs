@@ -5,9 +5,14 @@ public sealed class LoadingMenu : Component
 {
     private static LoadingMenu? _instance;
 
-    [FromTemplate] private LoadingSimple _loadingSimple;
-    [FromTemplate] private LoadingScene _loadingScene;
-    [FromTemplate] private LoadingReconnect _loadingReconnect;
+    [FromTemplate]
+    private LoadingSimple _loadingSimple;
+
+    [FromTemplate]
+    private LoadingScene _loadingScene;
+
+    [FromTemplate]
+    private LoadingReconnect _loadingReconnect;
 
     public static bool IsActive => _instance.IsAlive() && _instance.IsAnyOverlayShown;
     private bool IsAnyOverlayShown =>
@@ -16,10 +21,13 @@ public sealed class LoadingMenu : Component
 
     protected override void OnWake()
     {
-        if (!_instance.IsAlive() || !_instance.Node.ActiveInScene) _instance = this;
+        if (!_instance.IsAlive() || !_instance.Node.ActiveInScene)
+            _instance = this;
         Scenes.Loaded += SceneLoaded;
     }
+
     protected override void OnDestroy() => Scenes.Loaded -= SceneLoaded;
+
     private void SceneLoaded(string scene) => CloseAll();
 
     private void CloseAll()
@@ -32,40 +40,55 @@ public sealed class LoadingMenu : Component
     /// <summary>Shows the spinner, with a cancel button when a cancel action is given.</summary>
     public static void Show(Action? onCancel = null)
     {
-        if (!_instance.IsAlive()) return;
+        if (!_instance.IsAlive())
+            return;
         LoadingSimple simple = _instance._loadingSimple;
         simple.SetCancel(onCancel);
-        if (simple.Node.Active) return;
+        if (simple.Node.Active)
+            return;
         _instance.CloseAll();
         simple.Node.Active = true;
     }
+
     public static void ShowMainMenu()
     {
-        if (!_instance.IsAlive()) return;
+        if (!_instance.IsAlive())
+            return;
         _instance.CloseAll();
         _instance._loadingScene.ShowMainMenu();
     }
+
     public static void ShowMapLoading(string map, BattleModeType mode)
     {
-        if (!_instance.IsAlive()) return;
+        if (!_instance.IsAlive())
+            return;
         _instance.CloseAll();
         AnalyticsManager.LogFirstMatches("BattleStartLoad");
         _instance._loadingScene.ShowMap(map, mode);
     }
+
     public static void Hide() => _instance.Alive()?.CloseAll();
 }
 
 public sealed class LoadingSimple : Component
 {
-    [FromTemplate] private Button? _cancelButton;
+    [FromTemplate]
+    private Button? _cancelButton;
     private Action? _onCancelAction;
 
-    protected override void OnStart() { if (Scenes.Active == Storage.Scene.STARTUP && _cancelButton.IsAlive()) _cancelButton.Node.Active = false; }
+    protected override void OnStart()
+    {
+        if (Scenes.Active == Storage.Scene.STARTUP && _cancelButton.IsAlive())
+            _cancelButton.Node.Active = false;
+    }
+
     public void SetCancel(Action? action)
     {
         _onCancelAction = action;
-        if (_cancelButton.IsAlive()) _cancelButton.Node.Active = action is not null && Scenes.Active != Storage.Scene.STARTUP;
+        if (_cancelButton.IsAlive())
+            _cancelButton.Node.Active = action is not null && Scenes.Active != Storage.Scene.STARTUP;
     }
+
     public void OnCancel() => _onCancelAction?.Invoke();
 }
 

@@ -6,13 +6,26 @@ public sealed class LoadingScene : Component
     private const float MENU_STAYS = 1;
     private const float FADE = 1;
 
-    [FromTemplate] private Image _sceneTexture;
-    [FromTemplate] private Label _sceneName;
-    [FromTemplate] private Label _matchMode;
-    [FromTemplate] private Node _matchModeObject;
-    [FromTemplate] private Node _tutorialObject;
-    [FromTemplate] private Sprite _defaultTexture;
-    [FromTemplate] private Group _canvasGroup;
+    [FromTemplate]
+    private Image _sceneTexture;
+
+    [FromTemplate]
+    private Label _sceneName;
+
+    [FromTemplate]
+    private Label _matchMode;
+
+    [FromTemplate]
+    private Node _matchModeObject;
+
+    [FromTemplate]
+    private Node _tutorialObject;
+
+    [FromTemplate]
+    private Sprite _defaultTexture;
+
+    [FromTemplate]
+    private Group _canvasGroup;
     private Routine? _closing;
 
     public void ShowMainMenu()
@@ -22,6 +35,7 @@ public sealed class LoadingScene : Component
         _sceneName.Key = "1219";
         _sceneTexture.Sprite = _defaultTexture;
     }
+
     public void ShowMap(string map, BattleModeType mode)
     {
         Open();
@@ -31,26 +45,36 @@ public sealed class LoadingScene : Component
         _matchModeObject.Active = true;
         _matchMode.Text = GetLocalizedModeTitle(mode);
     }
+
     public static string GetLocalizedModeTitle(BattleModeType mode) =>
-        DB.BattleModes.AllItems.Find(row => row.Id == (short)mode) is { } row ? Texts.Get(row.TitleLocalizationKey) : "";
+        DB.BattleModes.AllItems.Find(row => row.Id == (short)mode) is { } row
+            ? Texts.Get(row.TitleLocalizationKey)
+            : "";
 
     private void Open()
     {
         StopClosing();
         Node.Active = true;
     }
+
     public void Close()
     {
-        if (!Node.ActiveInScene) { Node.Active = false; return; }
+        if (!Node.ActiveInScene)
+        {
+            Node.Active = false;
+            return;
+        }
         StopClosing();
         _closing = StartRoutine(CloseRoutine());
     }
+
     private void StopClosing()
     {
         StopRoutine(_closing);
         Tween.Stop(_canvasGroup, "alpha");
         _canvasGroup.Alpha = 1;
     }
+
     private IEnumerator CloseRoutine()
     {
         if (LoadingMenu.IsMenuScene)
@@ -60,10 +84,12 @@ public sealed class LoadingScene : Component
             yield break;
         }
         yield return Yielders.WaitMainPlayer;
-        _canvasGroup.FadeTo(0, FADE).Then(() =>
-        {
-            Node.Active = false;
-            _canvasGroup.Alpha = 1;
-        });
+        _canvasGroup
+            .FadeTo(0, FADE)
+            .Then(() =>
+            {
+                Node.Active = false;
+                _canvasGroup.Alpha = 1;
+            });
     }
 }

@@ -13,17 +13,21 @@ public static class SceneLoader
         CoroutineContainer.Start(LoadSceneAsyncAndWait(name));
         return Task.CompletedTask;
     }
+
     public static IEnumerator LoadSceneAsyncAndWait(string name)
     {
         SceneLoad? load = Scenes.Load(name);
         if (load is not null)
         {
             load.AllowActivation = false;
-            while (load.Progress < READY) yield return null;
+            while (load.Progress < READY)
+                yield return null;
             load.AllowActivation = true;
-            while (!load.IsDone) yield return null;
+            while (!load.IsDone)
+                yield return null;
         }
         // one that isn't there would leave the player behind the loading picture for ever
-        if (Scenes.Active != name && name != Storage.Scene.MAIN_MENU) yield return LoadSceneAsyncAndWait(Storage.Scene.MAIN_MENU);
+        if (Scenes.Active != name && name != Storage.Scene.MAIN_MENU)
+            yield return LoadSceneAsyncAndWait(Storage.Scene.MAIN_MENU);
     }
 }

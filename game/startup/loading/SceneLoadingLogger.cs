@@ -4,6 +4,7 @@ namespace Grimwall;
 public sealed class SceneLoadingLogger : Component
 {
     protected override void OnEnable() => Scenes.Loaded += OnLevelFinishedLoading;
+
     protected override void OnDisable() => Scenes.Loaded -= OnLevelFinishedLoading;
 
     public static void OnLevelFinishedLoading(string scene)
@@ -11,16 +12,20 @@ public sealed class SceneLoadingLogger : Component
         ZQDebug.Log($"<color=maroon><b>{scene} scene loaded (in Single mode)</b></color> ", LogContext.System);
         string name = scene == TestContentSettings.Settings.TestMapScene ? Storage.Scene.TEST_MAP : scene;
         bool isBattle = DB.Maps.IsBattleScene(name);
-        if (isBattle && Network.Client.InRoom) PrepareBattleScene();      // without a room it is a map to look at
+        if (isBattle && Network.Client.InRoom)
+            PrepareBattleScene(); // without a room it is a map to look at
         QualityEffectsController.OnSceneLoaded(isBattle);
-        if (isBattle) LoadingMenu.Hide();
+        if (isBattle)
+            LoadingMenu.Hide();
         PrefabLoader.GetMapSettings(name)?.SetCurrent();
     }
+
     private static void PrepareBattleScene()
     {
         Content.Load<Template>("Pool")?.Instantiate();
         PrefabLoader.GetHUD()?.Instantiate();
         // nobody sees it behind the loading picture, and a battle itself leaves next to nothing to collect
-        if (!App.IsHeadless) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+        if (!App.IsHeadless)
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
     }
 }

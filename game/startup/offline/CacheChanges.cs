@@ -14,14 +14,25 @@ public static class CacheChanges
     public static readonly CharacterEquip CharacterEquip = new();
     public static readonly CacheInsanity CacheInsanity = new();
 
-    private static readonly ICacheChangeItem[] _all = [MedkitEquip, GrenadeEquip, ArmorEquip, PrimaryEquip, SecondaryEquip, DeviceEquip, CharacterEquip, CacheInsanity];
+    private static readonly ICacheChangeItem[] _all =
+    [
+        MedkitEquip,
+        GrenadeEquip,
+        ArmorEquip,
+        PrimaryEquip,
+        SecondaryEquip,
+        DeviceEquip,
+        CharacterEquip,
+        CacheInsanity,
+    ];
 
     /// <summary>Sends the pending offline changes to the server, one after another.</summary>
     public static async Task CheckAndSendToDB()
     {
         foreach (ICacheChangeItem item in _all)
         {
-            if (Offline.Settings.IsOffline || !item.IsExist) continue;
+            if (Offline.Settings.IsOffline || !item.IsExist)
+                continue;
             item.Load();
             await Tasks.Until(() => item.IsLoadDone || Offline.Settings.IsOffline);
         }
@@ -32,8 +43,12 @@ public static class CacheChanges
     {
         value = default;
         string text = Preferences.Protected.GetText(key);
-        if (text == "") return false;
-        try { return (value = Json.Read<T>(text)) is not null; }
+        if (text == "")
+            return false;
+        try
+        {
+            return (value = Json.Read<T>(text)) is not null;
+        }
         catch (JsonException broken)
         {
             ZQDebug.LogError($"{key}: {broken.Message}", LogContext.Startup);

@@ -13,8 +13,10 @@ public abstract class CacheEquipment<TType, TData> : ICacheChangeItem
     public virtual void Load()
     {
         IsLoadDone = false;
-        if (CacheChanges.TryRead(PrefsKey, out TData? value)) SendLoadedCacheToDB(value);
-        else IsLoadDone = true;
+        if (CacheChanges.TryRead(PrefsKey, out TData? value))
+            SendLoadedCacheToDB(value);
+        else
+            IsLoadDone = true;
     }
 
     public abstract void OnEquip(ErrorCode error, TData value);
@@ -22,8 +24,10 @@ public abstract class CacheEquipment<TType, TData> : ICacheChangeItem
 
     public virtual void SendLoadedCacheToDB(TData value)
     {
-        if (!Offline.Settings.IsOffline) Send(value).Forget();
+        if (!Offline.Settings.IsOffline)
+            Send(value).Forget();
     }
+
     private async Task Send(TData value)
     {
         string sent = Store.GetText(PrefsKey);
@@ -31,54 +35,67 @@ public abstract class CacheEquipment<TType, TData> : ICacheChangeItem
         {
             IResponseHandler<ErrorCode> reply = SendRequest(value);
             await Tasks.Until(() => reply.IsDone);
-            if (reply.Exception is not null) return;            // it never arrived: it stays for the next time
-            if (Store.GetText(PrefsKey) == sent) Store.Delete(PrefsKey);
+            if (reply.Exception is not null)
+                return; // it never arrived: it stays for the next time
+            if (Store.GetText(PrefsKey) == sent)
+                Store.Delete(PrefsKey);
             OnEquip(reply.Error != ErrorCode.NotError ? reply.Error : reply.Result, value);
         }
-        finally { IsLoadDone = true; }
+        finally
+        {
+            IsLoadDone = true;
+        }
     }
 }
 
 public abstract class CacheAmmunitionEquipment<TType> : CacheEquipment<TType, short>
 {
     public abstract SlotType Slot { get; }
+
     public void Save(short itemId) => Store.Set(PrefsKey, Json.Write(itemId));
+
     public override IResponseHandler<ErrorCode> SendRequest(short itemId) => EquipmentsApi.EquipSlot(itemId, Slot);
 }
 
 public sealed class PrimaryEquip : CacheAmmunitionEquipment<PrimaryEquip>
 {
     public override SlotType Slot => SlotType.WeaponPrimary;
+
     public override void OnEquip(ErrorCode error, short id) => Equipments.Weapons.Primary.Equip(error, id);
 }
 
 public sealed class SecondaryEquip : CacheAmmunitionEquipment<SecondaryEquip>
 {
     public override SlotType Slot => SlotType.WeaponSecondary;
+
     public override void OnEquip(ErrorCode error, short id) => Equipments.Weapons.Secondary.Equip(error, id);
 }
 
 public sealed class GrenadeEquip : CacheAmmunitionEquipment<GrenadeEquip>
 {
     public override SlotType Slot => SlotType.Grenade;
+
     public override void OnEquip(ErrorCode error, short id) => Equipments.Grenade.Equip(error, id);
 }
 
 public sealed class MedkitEquip : CacheAmmunitionEquipment<MedkitEquip>
 {
     public override SlotType Slot => SlotType.MedKit;
+
     public override void OnEquip(ErrorCode error, short id) => Equipments.MedKit.Equip(error, id);
 }
 
 public sealed class ArmorEquip : CacheAmmunitionEquipment<ArmorEquip>
 {
     public override SlotType Slot => SlotType.Armor;
+
     public override void OnEquip(ErrorCode error, short id) => Equipments.Armor.Equip(error, id);
 }
 
 public sealed class CharacterEquip : CacheAmmunitionEquipment<CharacterEquip>
 {
     public override SlotType Slot => SlotType.Character;
+
     public override void OnEquip(ErrorCode error, short id) => Equipments.Character.Equip(error, id);
 }
 
@@ -88,16 +105,21 @@ public sealed class DeviceEquipChanging : CacheEquipment<DeviceEquipChanging, Li
     public void Save(UserWeapon weapon)
     {
         List<UserWeapon> changes = CacheChanges.TryRead(PrefsKey, out List<UserWeapon>? stored) ? stored : [];
-        if (!changes.Contains(weapon)) changes.Add(weapon);
+        if (!changes.Contains(weapon))
+            changes.Add(weapon);
         Store.Set(PrefsKey, Json.Write(changes));
     }
+
     public override IResponseHandler<ErrorCode> SendRequest(List<UserWeapon> weapons) => DevicesApi.EquipGroup(weapons);
+
     public override void OnEquip(ErrorCode error, List<UserWeapon> weapons)
     {
-        if (error != ErrorCode.NotError) return;
+        if (error != ErrorCode.NotError)
+            return;
         foreach (UserWeapon changed in weapons)
         {
-            if (!DB.Weapons.TryGetUserItem(changed.WeaponId, out UserWeapon? owned)) continue;
+            if (!DB.Weapons.TryGetUserItem(changed.WeaponId, out UserWeapon? owned))
+                continue;
             owned.DeviceMuzzleBrakeId = changed.DeviceMuzzleBrakeId;
             owned.DeviceTargetIndicatorId = changed.DeviceTargetIndicatorId;
             owned.DeviceSightId = changed.DeviceSightId;

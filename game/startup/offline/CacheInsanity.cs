@@ -18,42 +18,63 @@ public sealed class CacheInsanity : ICacheChangeItem
         data = [.. Read(), points];
         Store.Set(PREFS_KEY, Json.Write(data));
     }
+
     private static List<int> Read() => CacheChanges.TryRead(PREFS_KEY, out List<int>? points) ? points : [];
 
     public void Load()
     {
         IsLoadDone = false;
         data = Read();
-        if (data.Count == 0) IsLoadDone = true;
-        else Send(data.Count).Forget();
+        if (data.Count == 0)
+            IsLoadDone = true;
+        else
+            Send(data.Count).Forget();
     }
+
     private async Task Send(int count)
     {
         try
         {
             IResponseHandler<ChangesProfileResponse> reply = SendPointsToBase([.. data], ServerActions.UpdateProfile);
             await Tasks.Until(() => reply.IsDone);
-            if (reply.Exception is not null) return;
-            List<int> left = Read();            // another battle may have ended meanwhile
+            if (reply.Exception is not null)
+                return;
+            List<int> left = Read(); // another battle may have ended meanwhile
             left.RemoveRange(0, Math.Min(count, left.Count));
-            if (left.Count == 0) Store.Delete(PREFS_KEY); else Store.Set(PREFS_KEY, Json.Write(left));
+            if (left.Count == 0)
+                Store.Delete(PREFS_KEY);
+            else
+                Store.Set(PREFS_KEY, Json.Write(left));
         }
-        finally { IsLoadDone = true; }
+        finally
+        {
+            IsLoadDone = true;
+        }
     }
 
-    public static void SendPointsToBase(int points, Action<ChangesProfileResponse> onReply) => SendPointsToBase([points], onReply);
-    public static IResponseHandler<ChangesProfileResponse> SendPointsToBase(int[] points, Action<ChangesProfileResponse> onReply)
+    public static void SendPointsToBase(int points, Action<ChangesProfileResponse> onReply) =>
+        SendPointsToBase([points], onReply);
+
+    public static IResponseHandler<ChangesProfileResponse> SendPointsToBase(
+        int[] points,
+        Action<ChangesProfileResponse> onReply
+    )
     {
         int max = TodaysMaximum;
-        IResponseHandler<ChangesProfileResponse> reply = BattlesApi.Battles.SendCollectedPoints(new(points, max)).Subscribe(onReply);
-        if (points.Max() > max) TodaysMaximum = points.Max();
+        IResponseHandler<ChangesProfileResponse> reply = BattlesApi
+            .Battles.SendCollectedPoints(new(points, max))
+            .Subscribe(onReply);
+        if (points.Max() > max)
+            TodaysMaximum = points.Max();
         return reply;
     }
+
     private static int TodaysMaximum
     {
         get
         {
-            bool isFromToday = long.TryParse(Store.GetText(REWARD_CACHED_DATE_KEY), out long stored)
+            bool isFromToday =
+                long.TryParse(Store.GetText(REWARD_CACHED_DATE_KEY), out long stored)
                 && DateTime.FromBinary(stored) is var date
                 && (date.Day, date.Month) == (Clock.Now.Day, Clock.Now.Month);
             if (isFromToday)

@@ -4,6 +4,7 @@ namespace Grimwall;
 public interface ICacheChangeItem
 {
     bool IsExist { get; }
+
     /// <summary>Whether sending has finished, successfully or not.</summary>
     bool IsLoadDone { get; }
     void Load();

@@ -13,11 +13,15 @@ public static class Offline
         /// Whether the game is in offline mode. Once true, it stays true until the game has reconnected.
         /// </summary>
         public static bool IsOffline => _isOffline = _isOffline || (!Connection.IsExist && IsOfflineModeEnabled);
+
         /// <summary>Whether the server allowed offline mode at the last connection.</summary>
         public static bool IsOfflineModeEnabled => CacheData.LoadDataFromPrefs(OfflineModeEnabledKey) == YES;
 
-        public static void Update() => CacheData.SaveDataToPrefs(OfflineModeEnabledKey, DB.Config.GetValue(OfflineModeEnabledKey, 0).ToString());
+        public static void Update() =>
+            CacheData.SaveDataToPrefs(OfflineModeEnabledKey, DB.Config.GetValue(OfflineModeEnabledKey, 0).ToString());
+
         internal static void Leave() => _isOffline = false;
+
         internal static void Enter() => _isOffline = true;
     }
 }

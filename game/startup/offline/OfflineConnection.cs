@@ -15,6 +15,7 @@ public static class OfflineConnection
 
     /// <summary>Repeats online the steps that ran offline. Concurrent callers wait for the same run.</summary>
     public static Task ExecuteUncompletedSteps() => _replay is { IsCompleted: false } ? _replay : _replay = Replay();
+
     private static async Task Replay()
     {
         Offline.Settings.Leave();
@@ -36,9 +37,14 @@ public static class OfflineConnection
 
     public static void TryConnection()
     {
-        if (_isWaitNow || !Offline.Settings.IsOffline) return;
-        if (Connection.IsExist) Connect().Forget(); else WaitConnection().Forget();
+        if (_isWaitNow || !Offline.Settings.IsOffline)
+            return;
+        if (Connection.IsExist)
+            Connect().Forget();
+        else
+            WaitConnection().Forget();
     }
+
     public static async Task Connect()
     {
         _isWaitNow = true;
@@ -49,13 +55,16 @@ public static class OfflineConnection
         _isWaitNow = false;
         SceneLoader.LoadScene(Storage.Scene.MAIN_MENU);
     }
+
     public static async Task WaitConnection()
     {
         _isWaitNow = true;
         LoadingMenu.Show();
-        for (int polls = MAX_WAITINGS; !Connection.IsExist && polls > 0; polls--) await Tasks.Seconds(1);
+        for (int polls = MAX_WAITINGS; !Connection.IsExist && polls > 0; polls--)
+            await Tasks.Seconds(1);
         _isWaitNow = false;
         LoadingMenu.Hide();
-        if (Connection.IsExist) TryConnection();
+        if (Connection.IsExist)
+            TryConnection();
     }
 }

@@ -9,15 +9,18 @@ public abstract class OfflineStep : IStartupStep
     internal bool MustBeOnline;
 
     public virtual Task ExecuteAsync() => !MustBeOnline && Offline.Settings.IsOffline ? Offlined() : Onlined();
+
     public abstract short ID { get; }
     protected abstract Task ExecuteAsyncBase();
     protected abstract Task ExecuteAsyncOffline();
 
     private async Task Onlined()
     {
-        if (!Connection.IsExist) await WaitForServer();
+        if (!Connection.IsExist)
+            await WaitForServer();
         await ExecuteAsyncBase();
     }
+
     private async Task Offlined()
     {
         OfflineConnection.AddUncompletedStep(this);
@@ -32,33 +35,47 @@ public abstract class OfflineStep : IStartupStep
             ZQDebug.LogError(failure.Message, LogContext.Startup);
         }
         await WaitForServer();
-        await OfflineConnection.ExecuteUncompletedSteps();      // this one too
+        await OfflineConnection.ExecuteUncompletedSteps(); // this one too
     }
 
     /// <summary>Steps that wait at the same time show one window.</summary>
-    private static Task WaitForServer() => _waitForServer is { IsCompleted: false } ? _waitForServer : _waitForServer = AskForPatience();
+    private static Task WaitForServer() =>
+        _waitForServer is { IsCompleted: false } ? _waitForServer : _waitForServer = AskForPatience();
+
     private static async Task AskForPatience()
     {
         await Tasks.NextFrame();
-        (string title, string message) = Machine.HasRoom ? ("wipe_title", "offline_error") : ("disk_full_title", "disk_full");
-        WindowsController.Show(WindowType.Question, new ParametersQuestion(Texts.Get(title), Texts.Get(message), "", "", Quit, Quit, true));
+        (string title, string message) = Machine.HasRoom
+            ? ("wipe_title", "offline_error")
+            : ("disk_full_title", "disk_full");
+        WindowsController.Show(
+            WindowType.Question,
+            new ParametersQuestion(Texts.Get(title), Texts.Get(message), "", "", Quit, Quit, true)
+        );
         await Tasks.Until(() => Connection.IsExist);
         WindowsController.Close(WindowType.Question);
     }
+
     /// <summary>
     /// Quits only if still offline: the window also answers "no" when it closes because the server is back.
     /// </summary>
-    private static void Quit() { if (!Connection.IsExist) App.Quit(); }
+    private static void Quit()
+    {
+        if (!Connection.IsExist)
+            App.Quit();
+    }
 }
 
 /// <summary>Keeps what the next start without a server needs, and sends what was changed without one.</summary>
 public sealed class StepOfflineCache(short id) : OfflineStep
 {
     public override short ID => id;
+
     protected override Task ExecuteAsyncBase()
     {
         Offline.Settings.Update();
         return CacheChanges.CheckAndSendToDB();
     }
+
     protected override Task ExecuteAsyncOffline() => Task.CompletedTask;
 }

@@ -8,7 +8,10 @@ public sealed class OfflineWidget : Component
         Connection.onChangeConnection += Show;
         Show();
     }
+
     protected override void OnDestroy() => Connection.onChangeConnection -= Show;
+
     private void Show() => Node.Active = Offline.Settings.IsOffline;
+
     public void OnConnectClick() => OfflineConnection.TryConnection();
 }

@@ -3,10 +3,12 @@ namespace Grimwall;
 public sealed class StepCatalogsLoadAllSetup(short id) : IStartupStep
 {
     public short ID => id;
+
     public async Task ExecuteAsync()
     {
         Log.Info("<color=teal>catalogs load <b>START</b></color>");
-        if (CatalogsResponseStorage.Instance.UseInnerCatalogs) return;
+        if (CatalogsResponseStorage.Instance.UseInnerCatalogs)
+            return;
         CatalogsResponseStorage.Instance.SetCatalogs(await CatalogsApi.GetZip().Answer());
         Log.Info("<color=teal>catalogs load <b>END</b></color>");
         Log.Info("<color=teal>catalogs load <b>END STEP</b></color>");
@@ -16,6 +18,7 @@ public sealed class StepCatalogsLoadAllSetup(short id) : IStartupStep
 public sealed class StepCatalogsInitSetup(short id) : IStartupStep
 {
     public short ID => id;
+
     public async Task ExecuteAsync()
     {
         Log.Info("<color=teal>catalogs INIT <b>START</b></color>");

@@ -9,6 +9,7 @@ public sealed class CatalogsResponseStorage : Singleton<CatalogsResponseStorage>
     public const string CatalogCacheHash = "CatalogCacheHash";
 
     public CatalogsAllResponse? Response;
+
     /// <summary>Whether the catalogs were read from the cached archive.</summary>
     public bool UseInnerCatalogs;
 
@@ -17,8 +18,10 @@ public sealed class CatalogsResponseStorage : Singleton<CatalogsResponseStorage>
     public void SetCatalogs(CatalogsZipResponse response)
     {
         BuildCatalogs(response.RawData);
-        if (Response is null) throw new InvalidDataException("The server sent no catalogs");
-        if (!Config.Instance!.CatalogCacheEnabled) return;
+        if (Response is null)
+            throw new InvalidDataException("The server sent no catalogs");
+        if (!Config.Instance!.CatalogCacheEnabled)
+            return;
         Store.Set(CatalogCache, response.RawData);
         Store.Set(CatalogCacheHash, response.Hash);
     }
@@ -27,23 +30,38 @@ public sealed class CatalogsResponseStorage : Singleton<CatalogsResponseStorage>
     {
         Response = null;
         BuildCatalogs(Store.GetText(CatalogCache));
-        if (Response is null) throw new InvalidDataException("No catalogs are stored");
+        if (Response is null)
+            throw new InvalidDataException("No catalogs are stored");
         UseInnerCatalogs = true;
     }
 
     public void CheckCatalogHash(string newHash)
     {
-        if (!Config.Instance!.CatalogCacheEnabled) Say("CatalogCache is not enabled from config");
-        else if (!Store.Has(CatalogCacheHash)) Say("CatalogCacheHash not exists");
-        else if (!Store.Has(CatalogCache)) Say("CatalogCache not exists");
-        else if (newHash != Store.GetText(CatalogCacheHash)) Say("CatalogCacheHash changed");
+        if (!Config.Instance!.CatalogCacheEnabled)
+            Say("CatalogCache is not enabled from config");
+        else if (!Store.Has(CatalogCacheHash))
+            Say("CatalogCacheHash not exists");
+        else if (!Store.Has(CatalogCache))
+            Say("CatalogCache not exists");
+        else if (newHash != Store.GetText(CatalogCacheHash))
+            Say("CatalogCacheHash changed");
         else
         {
             Say("CatalogCacheHash hasn't changed");
-            try { LoadCatalogs(); }
-            catch (Exception broken) { ZQDebug.LogError($"The stored catalogs can't be read, they are loaded again: {broken.Message}", LogContext.General); }
+            try
+            {
+                LoadCatalogs();
+            }
+            catch (Exception broken)
+            {
+                ZQDebug.LogError(
+                    $"The stored catalogs can't be read, they are loaded again: {broken.Message}",
+                    LogContext.General
+                );
+            }
         }
     }
+
     private static void Say(string line) => ZQDebug.Log(line, LogContext.General);
 
     public void BuildCatalogs(string zipRawData)

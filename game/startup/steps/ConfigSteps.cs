@@ -4,9 +4,11 @@ namespace Grimwall;
 public sealed class StartupAvailableStep(short id) : IStartupStep
 {
     public short ID => id;
+
     public Task ExecuteAsync()
     {
-        if (Config.Instance!.StartupAvailable) return Task.CompletedTask;
+        if (Config.Instance!.StartupAvailable)
+            return Task.CompletedTask;
         StartUpGUI.ShowUnavailableMessage();
         throw new FatalStartupException();
     }
@@ -16,11 +18,14 @@ public sealed class StartupAvailableStep(short id) : IStartupStep
 public sealed class StepVersionCheck(short id) : IStartupStep
 {
     public short ID => id;
+
     public Task ExecuteAsync()
     {
-        Version current = Version.Parse(App.Version), minimum = Version.Parse(Config.Instance!.MinVersion!);
+        Version current = Version.Parse(App.Version),
+            minimum = Version.Parse(Config.Instance!.MinVersion!);
         ZQDebug.Log($"Comparing current version {current} with latest supported {minimum}", LogContext.Startup);
-        if (current >= minimum) return Task.CompletedTask;
+        if (current >= minimum)
+            return Task.CompletedTask;
         StartUpGUI.ShowOpenStoreButton();
         throw new FatalStartupException();
     }

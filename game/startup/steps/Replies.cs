@@ -13,8 +13,10 @@ internal static class Replies
     public static async Task<T> Answer<T>(this IResponseHandler<T> request)
     {
         await Tasks.Until(() => request.IsDone);
-        if (request.Exception is { } failure) throw new IOException(failure.Message);
-        if (request.Error != ErrorCode.NotError) throw new ServerResponseException(request.Error.ToString(), (int)request.Error);
+        if (request.Exception is { } failure)
+            throw new IOException(failure.Message);
+        if (request.Error != ErrorCode.NotError)
+            throw new ServerResponseException(request.Error.ToString(), (int)request.Error);
         return request.Result;
     }
 }

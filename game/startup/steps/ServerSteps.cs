@@ -9,6 +9,7 @@ public sealed class StepConnectionCheck(short id) : IStartupStep
     private float _timer;
 
     public short ID => id;
+
     public async Task ExecuteAsync()
     {
         _timer = 0;
@@ -17,7 +18,8 @@ public sealed class StepConnectionCheck(short id) : IStartupStep
         {
             await Tasks.NextFrame();
             _timer += Clock.Delta;
-            if (_timer <= MAX_TIME_FOR_CONNECTION) continue;
+            if (_timer <= MAX_TIME_FOR_CONNECTION)
+                continue;
             Connection.IsExist = false;
             return;
         }
@@ -27,9 +29,18 @@ public sealed class StepConnectionCheck(short id) : IStartupStep
 public sealed class StepServerSetup(short id) : IStartupStep
 {
     public short ID => id;
+
     public Task ExecuteAsync()
     {
-        Dal.Settings.Init(Language.English, GameSettings.Settings.store, App.Version, new InnerDalLogger(), GameSettings.ConnectionString, GameSettings.GetDeviceId(), TransferController.PostTransportEngine);
+        Dal.Settings.Init(
+            Language.English,
+            GameSettings.Settings.store,
+            App.Version,
+            new InnerDalLogger(),
+            GameSettings.ConnectionString,
+            GameSettings.GetDeviceId(),
+            TransferController.PostTransportEngine
+        );
         return Task.CompletedTask;
     }
 }
@@ -37,6 +48,7 @@ public sealed class StepServerSetup(short id) : IStartupStep
 public sealed class StepGetServerTime(short id) : IStartupStep
 {
     public short ID => id;
+
     public Task ExecuteAsync()
     {
         ServerDateTime.GetServerTime();

@@ -5,9 +5,11 @@ namespace Grimwall;
 public sealed class StepDebugConsoleInit(short id) : IStartupStep
 {
     public short ID => id;
+
     public Task ExecuteAsync()
     {
-        if (GameSettings.Settings.isDebug) DebugConsole.Begin();
+        if (GameSettings.Settings.isDebug)
+            DebugConsole.Begin();
         return Task.CompletedTask;
     }
 }
@@ -15,6 +17,7 @@ public sealed class StepDebugConsoleInit(short id) : IStartupStep
 public sealed class PhoneNotificationsStep(short id) : IStartupStep
 {
     public short ID => id;
+
     public Task ExecuteAsync()
     {
         PhoneNotificationsManager.Initialize();
@@ -27,21 +30,40 @@ public abstract class ServiceStep(short id) : OfflineStep
 {
     public override short ID => id;
     protected abstract void Begin();
+
     protected override Task ExecuteAsyncBase()
     {
         Begin();
         return Task.CompletedTask;
     }
+
     protected override Task ExecuteAsyncOffline() => Task.CompletedTask;
 }
-public sealed class StepCorvidInit(short id) : ServiceStep(id) { protected override void Begin() => SessionController.Instance!.Init(); }
-public sealed class StepAdsInit(short id) : ServiceStep(id) { protected override void Begin() => AdvertisingViewer.Instance.Init(); }
-public sealed class StepAnalyticsInit(short id) : ServiceStep(id) { protected override void Begin() => AnalyticsManager.Init(); }
-public sealed class StepEnginePurchaseInit(short id) : ServiceStep(id) { protected override void Begin() => EnginePurchaser.readyToInitialize = true; }
+
+public sealed class StepCorvidInit(short id) : ServiceStep(id)
+{
+    protected override void Begin() => SessionController.Instance!.Init();
+}
+
+public sealed class StepAdsInit(short id) : ServiceStep(id)
+{
+    protected override void Begin() => AdvertisingViewer.Instance.Init();
+}
+
+public sealed class StepAnalyticsInit(short id) : ServiceStep(id)
+{
+    protected override void Begin() => AnalyticsManager.Init();
+}
+
+public sealed class StepEnginePurchaseInit(short id) : ServiceStep(id)
+{
+    protected override void Begin() => EnginePurchaser.readyToInitialize = true;
+}
 
 public sealed class StepPrivacyPolicy(short id) : OfflineStep
 {
     public override short ID => id;
+
     protected override async Task ExecuteAsyncBase()
     {
         if (UserData.PlayerProfile is not { } profile)
@@ -49,11 +71,13 @@ public sealed class StepPrivacyPolicy(short id) : OfflineStep
             Log.Error("PlayerProfile is null!");
             return;
         }
-        if (profile.PrivacyPolicyAccepted) return;
+        if (profile.PrivacyPolicyAccepted)
+            return;
         WindowsController.Show(WindowType.PrivacyPolicy);
         await Tasks.Until(() => PrivacyPolicyPanel.Accepted);
         UserApi.AcceptPrivacyPolicy();
     }
+
     protected override Task ExecuteAsyncOffline() => Task.CompletedTask;
 }
 
@@ -61,6 +85,7 @@ public sealed class StepPrivacyPolicy(short id) : OfflineStep
 public sealed class StepAppTrackingTransparency(short id) : IStartupStep
 {
     public short ID => id;
+
     public Task ExecuteAsync() => Task.CompletedTask;
 }
 
@@ -68,9 +93,11 @@ public sealed class StepAdConsent(short id) : IStartupStep
 {
     private const string PREFS_DONE = "AdConsentWindowDone";
     public short ID => id;
+
     public async Task ExecuteAsync()
     {
-        if (Preferences.Protected.GetBool(PREFS_DONE) || UserData.PlayerProfile.AdsConsent) return;
+        if (Preferences.Protected.GetBool(PREFS_DONE) || UserData.PlayerProfile.AdsConsent)
+            return;
         WindowsController.Show(WindowType.AdConsent);
         await Tasks.Until(() => PopupAdConsent.Ready);
         Preferences.Protected.Set(PREFS_DONE, true);

@@ -8,6 +8,7 @@ public static class StartupHelper
     private const int MESSAGES = 32;
 
     public static event Action<IStartupStep> OnStepStart = delegate { };
+
     /// <summary>Raised when a step succeeds, with the milliseconds that its last attempt took.</summary>
     public static event Action<IStartupStep, double> OnStepComplete = delegate { };
     public static event Action<IStartupStep, string> OnStepError = delegate { };
@@ -20,7 +21,8 @@ public static class StartupHelper
         while (true)
         {
             DateTime begin = DateTime.Now;
-            if (!_stepsInProgress.Contains(step)) _stepsInProgress.Add(step);
+            if (!_stepsInProgress.Contains(step))
+                _stepsInProgress.Add(step);
             OnStepStart(step);
             try
             {
@@ -33,7 +35,7 @@ public static class StartupHelper
             {
                 OnStepFatalError(step, fatal.ShowErrorMessage ? fatal.Message : "");
                 Log.Error($"Step:{GetName(step)}.FatalError for EXIT: {fatal.Message}");
-                await new TaskCompletionSource().Task;      // now it can only be closed
+                await new TaskCompletionSource().Task; // now it can only be closed
             }
             catch (Exception failure)
             {
@@ -47,9 +49,14 @@ public static class StartupHelper
     public static string GetName(IStartupStep step)
     {
         Type type = step.GetType();
-        return type.IsGenericType ? $"{type.Namespace}.{type.Name[..type.Name.IndexOf('`')]}<{string.Join(", ", type.GetGenericArguments().Select(t => t.Name))}>" : type.FullName!;
+        return type.IsGenericType
+            ? $"{type.Namespace}.{type.Name[..type.Name.IndexOf('`')]}<{string.Join(", ", type.GetGenericArguments().Select(t => t.Name))}>"
+            : type.FullName!;
     }
+
     /// <summary>The loading message of the step that has been running longest.</summary>
     public static string GetStepInProgressMessage() =>
-        _stepsInProgress.Count == 0 ? "" : $"{_stepsInProgress[0].ID}:{Texts.Get(KEY_LOCALIZATION_STEP + (_stepsInProgress[0].ID % MESSAGES + 1))}";
+        _stepsInProgress.Count == 0
+            ? ""
+            : $"{_stepsInProgress[0].ID}:{Texts.Get(KEY_LOCALIZATION_STEP + (_stepsInProgress[0].ID % MESSAGES + 1))}";
 }

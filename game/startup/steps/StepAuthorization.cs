@@ -10,19 +10,22 @@ public sealed class StepAuthorization(short id) : OfflineStep
     protected override async Task ExecuteAsyncBase()
     {
         bool isDone = false;
-        void OnComplete() => isDone = true;     // the player may be choosing another account
+        void OnComplete() => isDone = true; // the player may be choosing another account
         Authorization.OnComplete += OnComplete;
         Authorization.OnCancel += OnComplete;
         try
         {
-            IResponseHandler<AuthResponse> request = AuthApi.Authorize().Subscribe(answer =>
-            {
-                Log.Info($"<color=orange>User {answer.UserId} is authorized</color>");
-                StartUpGUI.OnAuthorization(answer.UserId.ToString());
-                CacheData.SaveDataToPrefs("UserId", answer.UserId.ToString());
-            });
+            IResponseHandler<AuthResponse> request = AuthApi
+                .Authorize()
+                .Subscribe(answer =>
+                {
+                    Log.Info($"<color=orange>User {answer.UserId} is authorized</color>");
+                    StartUpGUI.OnAuthorization(answer.UserId.ToString());
+                    CacheData.SaveDataToPrefs("UserId", answer.UserId.ToString());
+                });
             await Tasks.Until(() => isDone || request.IsDone);
-            if (!isDone) await request.Answer();
+            if (!isDone)
+                await request.Answer();
         }
         finally
         {
@@ -30,6 +33,7 @@ public sealed class StepAuthorization(short id) : OfflineStep
             Authorization.OnCancel -= OnComplete;
         }
     }
+
     protected override Task ExecuteAsyncOffline()
     {
         StartUpGUI.OnAuthorization(UserData.UserId.ToString());

@@ -1,6 +1,11 @@
 namespace Grimwall;
 
-public enum State { Ready = 0, Success = 1, Fail = 2 }
+public enum State
+{
+    Ready = 0,
+    Success = 1,
+    Fail = 2,
+}
 
 /// <summary>Base of a step that reports its outcome through its state instead of a task.</summary>
 public abstract class StepBase

@@ -8,7 +8,10 @@ public sealed class StepCatalogsLoadHashAllSetup(short id) : OfflineStep
     protected override async Task ExecuteAsyncBase()
     {
         CatalogsHashResponse reply;
-        try { reply = await CatalogsApi.GetHash().Answer(); }
+        try
+        {
+            reply = await CatalogsApi.GetHash().Answer();
+        }
         catch (Exception failure)
         {
             Log.Error($"{nameof(StepCatalogsLoadHashAllSetup)} Error: {failure.Message}");
@@ -16,10 +19,12 @@ public sealed class StepCatalogsLoadHashAllSetup(short id) : OfflineStep
         }
         CatalogsResponseStorage.Instance.CheckCatalogHash(reply.Hash);
         Log.Info($"<color=teal>catalog hash loaded:{reply.Hash}</color>");
-        if (!string.IsNullOrWhiteSpace(reply.Hash)) return;
+        if (!string.IsNullOrWhiteSpace(reply.Hash))
+            return;
         Log.Error("<color=teal>bad catalog hash</color>");
         throw new InvalidDataException("bad catalog hash");
     }
+
     protected override Task ExecuteAsyncOffline()
     {
         CatalogsResponseStorage.Instance.LoadCatalogs();

@@ -13,15 +13,17 @@ public sealed class StepConfigLoading(short id) : OfflineStep
         if (reply.Error is not null)
         {
             ZQDebug.LogError(reply.Error, LogContext.Startup);
-            throw new IOException(reply.Error);     // it may have gone this very moment, and come back
+            throw new IOException(reply.Error); // it may have gone this very moment, and come back
         }
         CacheData.SaveDataToPrefs(KEY, reply.Text);
         Config.SetConfig(reply.Text);
     }
+
     protected override Task ExecuteAsyncOffline()
     {
         string text = CacheData.LoadDataFromPrefs(KEY);
-        if (text == "") throw new FatalStartupException(showErrorMessage: true);
+        if (text == "")
+            throw new FatalStartupException(showErrorMessage: true);
         Config.SetConfig(text);
         return Task.CompletedTask;
     }

@@ -9,7 +9,8 @@ public class StepPhotonTypesRegister(short id) : OfflineStep
 
     protected override Task ExecuteAsyncBase()
     {
-        foreach (string refusal in NetworkTypes.Register()) ZQDebug.LogWarning(refusal, LogContext.General);
+        foreach (string refusal in NetworkTypes.Register())
+            ZQDebug.LogWarning(refusal, LogContext.General);
         return Task.CompletedTask;
     }
 

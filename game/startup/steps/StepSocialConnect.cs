@@ -9,7 +9,9 @@ public sealed class StepSocialConnect(short id) : OfflineStep
     private bool _isSocialComplete;
 
     public override short ID => id;
+
     protected override Task ExecuteAsyncOffline() => Task.CompletedTask;
+
     protected override async Task ExecuteAsyncBase()
     {
         if (Preferences.Plain.GetInt(KEY_SOCIAL_CONNECTED) != 1)
@@ -30,20 +32,29 @@ public sealed class StepSocialConnect(short id) : OfflineStep
         await Tasks.Until(() => _isSocialComplete);
         await Tasks.Delay(COOLDOWN_AFTER_SUCCESS);
     }
+
     private void OnConnect(bool isConnected)
     {
         SocialService.Adapter.OnConnect -= OnConnect;
         SocialService.SetSocialAccountId();
-        if (isConnected) _isSocialComplete = true; else OnConnectionResult();
+        if (isConnected)
+            _isSocialComplete = true;
+        else
+            OnConnectionResult();
     }
+
     private void OnConnectionResult()
     {
-        if (Preferences.Plain.GetInt(KEY_SKIP_SOCIAL) != 1 && StartUpGUI.IsShown) StartUpGUI.ShowLoginPanel(OnLoginComplete);
-        else _isSocialComplete = true;
+        if (Preferences.Plain.GetInt(KEY_SKIP_SOCIAL) != 1 && StartUpGUI.IsShown)
+            StartUpGUI.ShowLoginPanel(OnLoginComplete);
+        else
+            _isSocialComplete = true;
     }
+
     private void OnLoginComplete(bool isConnected)
     {
         _isSocialComplete = true;
-        if (!isConnected) OnConnectionResult();
+        if (!isConnected)
+            OnConnectionResult();
     }
 }

@@ -15,14 +15,21 @@ public sealed class BackgroundController : Component
     private List<BackgroundState> _states = [];
 
     protected override void OnEnable() => Events.OnWindowActive += OnWindowActive;
+
     protected override void OnDisable() => Events.OnWindowActive -= OnWindowActive;
 
     private void OnWindowActive(WindowBase? window)
     {
-        if (window is null || window.Settings.Popup) return;
+        if (window is null || window.Settings.Popup)
+            return;
         BackgroundState? state = _states.Find(state => state.WindowType == window.Type);
-        foreach (BackgroundState other in _states) foreach (Node thing in other.ObjectsForActivate) thing.Active = false;
-        foreach (Node thing in _default) thing.Active = state is null;
-        if (state is not null) foreach (Node thing in state.ObjectsForActivate) thing.Active = true;
+        foreach (BackgroundState other in _states)
+        foreach (Node thing in other.ObjectsForActivate)
+            thing.Active = false;
+        foreach (Node thing in _default)
+            thing.Active = state is null;
+        if (state is not null)
+            foreach (Node thing in state.ObjectsForActivate)
+                thing.Active = true;
     }
 }

@@ -5,21 +5,40 @@ namespace Grimwall;
 /// </summary>
 public sealed class BattlePreview : Component
 {
-    [FromTemplate] private Label _character;
-    [FromTemplate] private Label _ability;
-    [FromTemplate] private Label _modes;
-    [FromTemplate] private LoadoutCard _primary;
-    [FromTemplate] private LoadoutCard _secondary;
-    [FromTemplate] private LoadoutCard _grenade;
-    [FromTemplate] private LoadoutCard _medkit;
+    [FromTemplate]
+    private Label _character;
+
+    [FromTemplate]
+    private Label _ability;
+
+    [FromTemplate]
+    private Label _modes;
+
+    [FromTemplate]
+    private LoadoutCard _primary;
+
+    [FromTemplate]
+    private LoadoutCard _secondary;
+
+    [FromTemplate]
+    private LoadoutCard _grenade;
+
+    [FromTemplate]
+    private LoadoutCard _medkit;
 
     protected override void OnEnable() => Events.OnWindowActive += Show;
+
     protected override void OnDisable() => Events.OnWindowActive -= Show;
 
     private void Show(WindowBase? window)
     {
-        if (window?.Type != WindowType.Lobby) return;
-        if (Equipments.Character.GetModel() is { } character) { _character.Key = character.Prefab; _ability.Key = character.Prefab + "UltaTitle"; }
+        if (window?.Type != WindowType.Lobby)
+            return;
+        if (Equipments.Character.GetModel() is { } character)
+        {
+            _character.Key = character.Prefab;
+            _ability.Key = character.Prefab + "UltaTitle";
+        }
         _primary.Show(Equipments.Weapons.Primary.GetModel());
         _secondary.Show(Equipments.Weapons.Secondary.GetModel());
         _grenade.Show(Equipments.Grenade.GetModel());

@@ -10,7 +10,11 @@ public sealed class LeansWithPointer : Component
 
     protected override void OnFrame()
     {
-        Vector2 wanted = Vector2.Clamp(Keys.Pointer / new Vector2(Screen.Width, Screen.Height) * 2 - Vector2.One, -Vector2.One, Vector2.One);
+        Vector2 wanted = Vector2.Clamp(
+            Keys.Pointer / new Vector2(Screen.Width, Screen.Height) * 2 - Vector2.One,
+            -Vector2.One,
+            Vector2.One
+        );
         _lean += (wanted - _lean) * (1 - MathF.Exp(-Clock.RealDelta * 2.5f));
         Vector2 at = _lean * _reach;
         Node.LocalPosition = new(at, 0);

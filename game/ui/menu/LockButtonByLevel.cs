@@ -2,15 +2,22 @@ using System.Globalization;
 
 namespace Grimwall;
 
-public enum Placement { None = 0, Mode = 1 }
+public enum Placement
+{
+    None = 0,
+    Mode = 1,
+}
 
 /// <summary>Locks a button until the player reaches a required level.</summary>
 public class LockButtonByLevel : Component
 {
     private const int DEFAULT_LEVEL = 1;
 
-    [FromTemplate] protected Button button;
-    [FromTemplate] protected Node locker;
+    [FromTemplate]
+    protected Button button;
+
+    [FromTemplate]
+    protected Node locker;
     private Label? _textRequiredLevel;
     private Placement _placement;
     protected int requiredLevel;
@@ -23,31 +30,39 @@ public class LockButtonByLevel : Component
         requiredLevel = GetPlacementLevel();
         bool locked = GameParams.Level.Value < requiredLevel;
         Show(open: !locked);
-        if (!_textRequiredLevel.IsAlive()) return;
+        if (!_textRequiredLevel.IsAlive())
+            return;
         _textRequiredLevel.Node.Active = locked;
         _textRequiredLevel.Text = requiredLevel.ToString(CultureInfo.InvariantCulture);
     }
+
     protected void Show(bool open)
     {
         button.Interactable = open;
         locker.Active = !open;
     }
+
     protected virtual int GetPlacementLevel() => DEFAULT_LEVEL;
 }
 
 /// <summary>Locks a mode's button until its unlock level. A developer cheat lifts the lock.</summary>
 public sealed class LockMode : LockButtonByLevel
 {
-    [FromTemplate] private BattleModeType _mode;
+    [FromTemplate]
+    private BattleModeType _mode;
 
     public BattleMode? BattleMode => DB.BattleModes.AllItems.Find(mode => mode.Type == _mode);
 
     protected override void OnEnable() => CheckButtonAvailability();
+
     protected override void OnStart() => CheatWindow.NoRoomFilter.OnValueChange += OnFilter;
+
     protected override void OnDestroy() => CheatWindow.NoRoomFilter.OnValueChange -= OnFilter;
+
     private void OnFilter(bool before, bool now) => CheckButtonAvailability();
 
     protected override int GetPlacementLevel() => BattleMode?.UnlockLevel ?? base.GetPlacementLevel();
+
     public void CheckButtonAvailability()
     {
         requiredLevel = GetPlacementLevel();

@@ -12,24 +12,33 @@ public sealed class CameraState
 /// <summary>Moves the menu camera and shows the models that belong to the active window.</summary>
 public sealed class MainMenuCameraController : Component
 {
-    [FromTemplate] private Camera _camera;
-    [FromTemplate] private List<CameraState> _states = [];
+    [FromTemplate]
+    private Camera _camera;
+
+    [FromTemplate]
+    private List<CameraState> _states = [];
     private CameraState? _currentState;
 
     protected override void OnEnable() => Events.OnWindowActive += OnWindowActive;
+
     protected override void OnDisable() => Events.OnWindowActive -= OnWindowActive;
 
     private void OnWindowActive(WindowBase? window)
     {
-        if (window is null || window.Settings.Popup) return;
+        if (window is null || window.Settings.Popup)
+            return;
         if (ShopModels.IsExist)
         {
-            ShopModels.Character.Node.Active = window.Type is WindowType.Lobby or WindowType.Customize or WindowType.CharacterShop;
+            ShopModels.Character.Node.Active =
+                window.Type is WindowType.Lobby or WindowType.Customize or WindowType.CharacterShop;
             ShopModels.Weapon.Node.Active = window.Type == WindowType.CustomizeWeapon;
             ShopModels.Other.Node.Active = window.Type is WindowType.CustomizeMedkit or WindowType.CustomizeGrenade;
         }
         _currentState = _states.Find(state => state.WindowType == window.Type);
-        if (_currentState is null) return;
-        Node.LocalPosition = _currentState.Position; Node.LocalEuler = _currentState.Rotation; _camera.FieldOfView = _currentState.FOV;
+        if (_currentState is null)
+            return;
+        Node.LocalPosition = _currentState.Position;
+        Node.LocalEuler = _currentState.Rotation;
+        _camera.FieldOfView = _currentState.FOV;
     }
 }

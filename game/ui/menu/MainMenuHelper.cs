@@ -9,7 +9,9 @@ public sealed class MainMenuHelper : Component
 
     protected override void OnStart()
     {
-        if (!Offline.Settings.IsOffline) StepAssetBundles.LoadOtherBundles().Forget();
-        else if (Connection.IsExist) OfflineConnection.TryConnection();
+        if (!Offline.Settings.IsOffline)
+            StepAssetBundles.LoadOtherBundles().Forget();
+        else if (Connection.IsExist)
+            OfflineConnection.TryConnection();
     }
 }

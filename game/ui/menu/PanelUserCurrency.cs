@@ -3,8 +3,11 @@ namespace Grimwall;
 /// <summary>Shows the player's soft and hard currency.</summary>
 public sealed class PanelUserCurrency : Component
 {
-    [FromTemplate] private UserCurrencyFrame _softFrame;
-    [FromTemplate] private UserCurrencyFrame _hardFrame;
+    [FromTemplate]
+    private UserCurrencyFrame _softFrame;
+
+    [FromTemplate]
+    private UserCurrencyFrame _hardFrame;
 
     protected override void OnEnable()
     {
@@ -13,6 +16,7 @@ public sealed class PanelUserCurrency : Component
         GameParams.SoftCurrency.OnValueChange += _softFrame.ChangeCurrency;
         GameParams.HardCurrency.OnValueChange += _hardFrame.ChangeCurrency;
     }
+
     protected override void OnDisable()
     {
         GameParams.SoftCurrency.OnValueChange -= _softFrame.ChangeCurrency;

@@ -5,9 +5,14 @@ public sealed class ShopModels : Component
 {
     private static ShopModels? _instance;
 
-    [FromTemplate] private ShopWeapon _weapon;
-    [FromTemplate] private ShopCharacter _character;
-    [FromTemplate] private ShopOther _other;
+    [FromTemplate]
+    private ShopWeapon _weapon;
+
+    [FromTemplate]
+    private ShopCharacter _character;
+
+    [FromTemplate]
+    private ShopOther _other;
 
     public static bool IsExist => _instance.IsAlive();
     public static ShopWeapon Weapon => _instance!._weapon;
@@ -20,11 +25,18 @@ public sealed class ShopModels : Component
 /// <summary>The menu's display model of a medkit or a grenade.</summary>
 public sealed class ShopOther : ShopObject
 {
-    [FromTemplate] private Node _container;
-    [FromTemplate] private Node _rotate;
+    [FromTemplate]
+    private Node _container;
+
+    [FromTemplate]
+    private Node _rotate;
     private readonly List<Node> _loadedModels = [];
 
     public Node RotationObject => _rotate;
-    public void SetMedkit(MedKit medkit) => Show(_loadedModels, medkit.Name, () => PrefabLoader.CreateMedkitForShop(medkit.Name, _container));
-    public void SetGrenade(Grenade grenade) => Show(_loadedModels, grenade.Name, () => PrefabLoader.CreateGrenadeShop(grenade.Name, _container));
+
+    public void SetMedkit(MedKit medkit) =>
+        Show(_loadedModels, medkit.Name, () => PrefabLoader.CreateMedkitForShop(medkit.Name, _container));
+
+    public void SetGrenade(Grenade grenade) =>
+        Show(_loadedModels, grenade.Name, () => PrefabLoader.CreateGrenadeShop(grenade.Name, _container));
 }

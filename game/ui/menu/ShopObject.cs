@@ -5,18 +5,21 @@ public abstract class ShopObject : Component
     private Quaternion _startRotation;
 
     protected override void OnStart() => _startRotation = Node.LocalRotation;
+
     public void ResetRotation() => Node.LocalRotation = _startRotation;
 
     /// <summary>Shows the model of that name and hides the others. What has been shown once is kept.</summary>
     protected static Node? Show(List<Node> models, string name, Func<Node?> make)
     {
-        foreach (Node other in models) other.Active = false;
+        foreach (Node other in models)
+            other.Active = false;
         if (models.Find(model => model.Name == name) is { } known)
         {
             known.Active = true;
             return known;
         }
-        if (make() is not { } made) return null;
+        if (make() is not { } made)
+            return null;
         made.Name = name;
         made.SetLayer(GameLayers.ModelInInterface);
         made.Active = true;

@@ -8,9 +8,14 @@ public sealed class ShopWeapon : ShopObject
     private const float FLIGHT = 0.2f;
     private const float BEFORE_THE_EYE = 0.5f;
 
-    [FromTemplate] private Node _container;
-    [FromTemplate] private Node _rotate;
-    [FromTemplate] private Node _camera;
+    [FromTemplate]
+    private Node _container;
+
+    [FromTemplate]
+    private Node _rotate;
+
+    [FromTemplate]
+    private Node _camera;
     private readonly List<Node> _loadedModels = [];
     private Tweening? _containerFlight;
     private Tweening? _pivotFlight;
@@ -22,20 +27,31 @@ public sealed class ShopWeapon : ShopObject
     public void SetWeapon(Weapon weapon)
     {
         WeaponModel = weapon;
-        WeaponLogic = Show(_loadedModels, weapon.Prefab, () => PrefabLoader.TryGetShopFirearm(weapon, _container, out WeaponSimple? model) ? model.Node : null)?.Get<WeaponSimple>() ?? WeaponLogic;
+        WeaponLogic =
+            Show(
+                _loadedModels,
+                weapon.Prefab,
+                () => PrefabLoader.TryGetShopFirearm(weapon, _container, out WeaponSimple? model) ? model.Node : null
+            )
+                ?.Get<WeaponSimple>()
+            ?? WeaponLogic;
     }
+
     /// <summary>Shows a weapon with the devices that the player has equipped on it.</summary>
     public void SetUserWeapon(Weapon weapon)
     {
         SetWeapon(weapon);
-        if (!WeaponLogic.IsAlive()) return;
+        if (!WeaponLogic.IsAlive())
+            return;
         List<Device> equipped = DB.Devices.GetEquippedDevices(weapon.Id);
         foreach (WeaponVisualExtensionBase point in WeaponLogic.Devices)
         {
             point.Clear();
-            if ((equipped.Find(device => device.Slot == point.Slot) ?? point.GetDefaultDevice()) is { } device) point.SetData(device);
+            if ((equipped.Find(device => device.Slot == point.Slot) ?? point.GetDefaultDevice()) is { } device)
+                point.SetData(device);
         }
     }
+
     public void SetModelPosition(Vector3 position) => Node.LocalPosition = position;
 
     /// <summary>Zooms in on a device slot; for the skin slot, shows the whole weapon.</summary>
@@ -46,17 +62,34 @@ public sealed class ShopWeapon : ShopObject
             Fly(default, default);
             return;
         }
-        if (_container.GetAllBelow<WeaponVisualExtensionBase>().Find(point => point.Slot == slot) is not { } found) return;
+        if (_container.GetAllBelow<WeaponVisualExtensionBase>().Find(point => point.Slot == slot) is not { } found)
+            return;
         Node focus = (found as WeaponDevice)?.GetLogic()?.CenterPoint.Alive() ?? found.Node;
-        Vector3 eye = _camera.Position, way = Node.Position - eye;
+        Vector3 eye = _camera.Position,
+            way = Node.Position - eye;
         way = way.Length() > 1e-5f ? Vector3.Normalize(way) : default;
         Fly(-_container.ToLocal(focus.Position), Node.ToLocal(eye + way * BEFORE_THE_EYE));
     }
+
     private void Fly(Vector3 container, Vector3 pivot)
     {
         _containerFlight?.StopTweening();
         _pivotFlight?.StopTweening();
-        _containerFlight = this.TweenVector3(0, FLIGHT, _container.LocalPosition, container, true, at => _container.LocalPosition = at);
-        _pivotFlight = this.TweenVector3(0, FLIGHT, _rotate.LocalPosition, pivot, true, at => _rotate.LocalPosition = at);
+        _containerFlight = this.TweenVector3(
+            0,
+            FLIGHT,
+            _container.LocalPosition,
+            container,
+            true,
+            at => _container.LocalPosition = at
+        );
+        _pivotFlight = this.TweenVector3(
+            0,
+            FLIGHT,
+            _rotate.LocalPosition,
+            pivot,
+            true,
+            at => _rotate.LocalPosition = at
+        );
     }
 }

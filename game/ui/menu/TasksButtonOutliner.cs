@@ -11,16 +11,19 @@ public sealed class TasksButtonOutliner : Component
 
     protected override void OnEnable()
     {
-        if (!DB.Quests.TryGetQuest(QuestType.Daily, QuestState.Finish, out _)) return;
+        if (!DB.Quests.TryGetQuest(QuestType.Daily, QuestState.Finish, out _))
+            return;
         outlineObject.Active = true;
         _blinking = StartRoutine(Blink());
     }
+
     protected override void OnDisable()
     {
         StopRoutine(_blinking);
         _blinking = null;
         outlineObject.Active = false;
     }
+
     private IEnumerator Blink()
     {
         while (true)

@@ -5,13 +5,26 @@ namespace Grimwall;
 /// <summary>Shows the balance of one currency, and animates gains and spending.</summary>
 public sealed class UserCurrencyFrame : Component
 {
-    [FromTemplate] private Label _valueLabel;
-    [FromTemplate] private Label _changeLabel;
-    [FromTemplate] private Image _currencyImage;
-    [FromTemplate] private ItemType _currency;
-    [FromTemplate] private AudioClip? _cashSound;
-    [FromTemplate] private Rect _changeValueStartPos;
-    [FromTemplate] private Rect _changeValueEndPos;
+    [FromTemplate]
+    private Label _valueLabel;
+
+    [FromTemplate]
+    private Label _changeLabel;
+
+    [FromTemplate]
+    private Image _currencyImage;
+
+    [FromTemplate]
+    private ItemType _currency;
+
+    [FromTemplate]
+    private AudioClip? _cashSound;
+
+    [FromTemplate]
+    private Rect _changeValueStartPos;
+
+    [FromTemplate]
+    private Rect _changeValueEndPos;
     private float _animationTime = 1.5f;
     private float _firstStepLenghtPercent = 0.4f;
     private int _counterStepsCount = 20;
@@ -25,16 +38,19 @@ public sealed class UserCurrencyFrame : Component
     private int _oldValue;
     private int _newValue;
 
-    public void UpdateValue(int value) => _valueLabel.Text = value.ToString("#,0", CultureInfo.InvariantCulture).Replace(',', ' ');
+    public void UpdateValue(int value) =>
+        _valueLabel.Text = value.ToString("#,0", CultureInfo.InvariantCulture).Replace(',', ' ');
 
     /// <summary>All changes of one frame are shown as one.</summary>
     public void ChangeCurrency(int before, int now)
     {
         _newValue = now;
-        if (_extraValueWaiter is { IsDone: false }) return;
+        if (_extraValueWaiter is { IsDone: false })
+            return;
         _oldValue = before;
         _extraValueWaiter = StartRoutine(WaitForMore());
     }
+
     private IEnumerator WaitForMore()
     {
         yield return null;
@@ -45,33 +61,42 @@ public sealed class UserCurrencyFrame : Component
     {
         int change = now - before;
         _changeLabel.Text = (change > 0 ? "+" : "") + change.ToString(CultureInfo.InvariantCulture);
-        (Rect from, Rect to) = change > 0 ? (_changeValueEndPos, _changeValueStartPos) : (_changeValueStartPos, _changeValueEndPos);
+        (Rect from, Rect to) =
+            change > 0 ? (_changeValueEndPos, _changeValueStartPos) : (_changeValueStartPos, _changeValueEndPos);
         _counterStepTime = _animationTime / _counterStepsCount;
         float firstFade = _animationTime * _firstStepLenghtPercent;
         Reset();
         _changeLabel.AnchoredPosition = from.AnchoredPosition;
         _changeLabel.MoveTo(to.AnchoredPosition, _animationTime);
-        _changeLabel.FadeTo(1, firstFade, realTime: false).Then(() =>
-        {
-            _changeLabel.FadeTo(0, _animationTime - firstFade, realTime: false);
-            StopRoutine(_cashCountRoutine);
-            _cashCountRoutine = StartRoutine(Count(before, now, change));
-            InterfaceSoundController.Instance?.PlaySound(_cashSound, change > 0 ? 1 : 0.5f);
-        });
+        _changeLabel
+            .FadeTo(1, firstFade, realTime: false)
+            .Then(() =>
+            {
+                _changeLabel.FadeTo(0, _animationTime - firstFade, realTime: false);
+                StopRoutine(_cashCountRoutine);
+                _cashCountRoutine = StartRoutine(Count(before, now, change));
+                InterfaceSoundController.Instance?.PlaySound(_cashSound, change > 0 ? 1 : 0.5f);
+            });
     }
+
     private void Reset()
     {
         StopRoutine(_cashCountRoutine);
         Tween.Stop(_changeLabel, "color");
         Tween.Stop(_currencyImage, "color");
-        _changeLabel.Alpha = 0; _currencyImage.Alpha = _imageStartAlpha;
+        _changeLabel.Alpha = 0;
+        _currencyImage.Alpha = _imageStartAlpha;
     }
+
     private IEnumerator Count(int start, int now, int change)
     {
-        int sign = Math.Sign(change), step = _counterStepsCount == 0 ? 0 : change / _counterStepsCount;
-        if (step == 0) step = sign;
+        int sign = Math.Sign(change),
+            step = _counterStepsCount == 0 ? 0 : change / _counterStepsCount;
+        if (step == 0)
+            step = sign;
         UpdateValue(start);
-        _currencyImage.FadeTo(sign > 0 ? _imageBrightAlpha : _imageDarkAlpha, _animationTime / 2, realTime: false)
+        _currencyImage
+            .FadeTo(sign > 0 ? _imageBrightAlpha : _imageDarkAlpha, _animationTime / 2, realTime: false)
             .Then(() => _currencyImage.FadeTo(_imageStartAlpha, _animationTime / 2, realTime: false));
         for (int i = 0; i < _counterStepsCount; i++)
         {
@@ -84,9 +109,17 @@ public sealed class UserCurrencyFrame : Component
 
     public void OpenMarket()
     {
-        if (Offline.Settings.IsOffline || !WindowsController.Exists(WindowType.Market)) return;
-        WindowsController.Show(WindowType.Market, new ParametersMarket(_currency == ItemType.HardCurrency ? CategoryMarket.Gold : CategoryMarket.Credits, null));
+        if (Offline.Settings.IsOffline || !WindowsController.Exists(WindowType.Market))
+            return;
+        WindowsController.Show(
+            WindowType.Market,
+            new ParametersMarket(
+                _currency == ItemType.HardCurrency ? CategoryMarket.Gold : CategoryMarket.Credits,
+                null
+            )
+        );
     }
+
     protected override void OnDisable()
     {
         StopAllRoutines();

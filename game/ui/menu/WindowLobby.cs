@@ -6,9 +6,13 @@ public sealed class WindowLobby : WindowBase
     private const string RANDOM = "Random";
 
     private WidgetController? _offersWidget;
+
     /// <summary>Drop-downs for choosing any map and any mode.</summary>
-    [FromTemplate] private DropDown? _popupMaps;
-    [FromTemplate] private DropDown? _popupModes;
+    [FromTemplate]
+    private DropDown? _popupMaps;
+
+    [FromTemplate]
+    private DropDown? _popupModes;
 
     public override WindowType Type => WindowType.Lobby;
 
@@ -17,19 +21,29 @@ public sealed class WindowLobby : WindowBase
         base.OnEnable();
         Events.OnOffersChange += ShowOffers;
     }
+
     protected override void OnDisable()
     {
         Events.OnOffersChange -= ShowOffers;
         base.OnDisable();
     }
+
     protected override void OnStart()
     {
         Fill(_popupMaps, DB.Maps.AllItems.Select(map => map.Name));
-        Fill(_popupModes, Enum.GetValues<BattleModeType>().Order().Where(mode => DB.BattleModes.GetItem((short)mode) is not null).Select(mode => mode.ToString()));
+        Fill(
+            _popupModes,
+            Enum.GetValues<BattleModeType>()
+                .Order()
+                .Where(mode => DB.BattleModes.GetItem((short)mode) is not null)
+                .Select(mode => mode.ToString())
+        );
     }
+
     private static void Fill(DropDown? list, IEnumerable<string> names)
     {
-        if (!list.IsAlive()) return;
+        if (!list.IsAlive())
+            return;
         list.Clear();
         list.Add([.. names, RANDOM]);
         list.Selected = list.Options.Count - 1;
@@ -38,28 +52,39 @@ public sealed class WindowLobby : WindowBase
     public override void Show()
     {
         base.Show();
-        if (ShopModels.IsExist) ShopModels.Character.SetCharacter(Equipments.Character.GetModel());
+        if (ShopModels.IsExist)
+            ShopModels.Character.SetCharacter(Equipments.Character.GetModel());
         ShowOffers();
     }
 
     private void ShowOffers()
     {
-        if (!_offersWidget.IsAlive()) return;
+        if (!_offersWidget.IsAlive())
+            return;
         _offersWidget.Node.Active = OfferController.AvailableOffers.Count > 0;
-        if (_offersWidget.Node.Active) _offersWidget.ResetOffers(OfferController.AvailableOffers);
+        if (_offersWidget.Node.Active)
+            _offersWidget.ResetOffers(OfferController.AvailableOffers);
     }
 
     public void OnToBattleClick()
     {
         AnalyticsManager.LogFirstMatches("BattleButtonClick");
-        string? map = Chosen(_popupMaps), mode = Chosen(_popupModes);
-        if (map is not null && mode is not null) BattleStarter.StartSelectedMapAndMode(map, Enum.Parse<BattleModeType>(mode));
-        else if (map is not null) BattleStarter.StartSelectedMap(map);
-        else if (mode is not null) BattleStarter.StartSelectedMode(Enum.Parse<BattleModeType>(mode));
-        else BattleStarter.StartRandomBattle();
+        string? map = Chosen(_popupMaps),
+            mode = Chosen(_popupModes);
+        if (map is not null && mode is not null)
+            BattleStarter.StartSelectedMapAndMode(map, Enum.Parse<BattleModeType>(mode));
+        else if (map is not null)
+            BattleStarter.StartSelectedMap(map);
+        else if (mode is not null)
+            BattleStarter.StartSelectedMode(Enum.Parse<BattleModeType>(mode));
+        else
+            BattleStarter.StartRandomBattle();
     }
-    private static string? Chosen(DropDown? list) => list.IsAlive() && list.OptionText != RANDOM ? list.OptionText : null;
+
+    private static string? Chosen(DropDown? list) =>
+        list.IsAlive() && list.OptionText != RANDOM ? list.OptionText : null;
 
     public void StartTestBattle() => BattleStarter.StartTestBattle();
+
     public override void BackBehaviour() => WindowQuestion.ShowQuestion("", Texts.Get("0456"), App.Quit);
 }

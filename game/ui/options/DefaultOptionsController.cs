@@ -2,7 +2,12 @@ using System.Globalization;
 
 namespace Grimwall;
 
-public enum PrefsType { BOOL = 0, FLOAT = 1, INT = 2 }
+public enum PrefsType
+{
+    BOOL = 0,
+    FLOAT = 1,
+    INT = 2,
+}
 
 /// <summary>An option's preference key, type and default value.</summary>
 public sealed record DefaultOptionController(string prefsKey, PrefsType prefsType, string prefsValue);
@@ -32,10 +37,14 @@ public sealed class DefaultOptionsController : Component
         PreferenceStore store = Preferences.Protected;
         foreach ((string key, PrefsType type, string value) in _prefs)
         {
-            if (store.Has(key)) continue;
-            if (type == PrefsType.BOOL) store.Set(key, bool.Parse(value));
-            else if (type == PrefsType.FLOAT) store.Set(key, float.Parse(value, CultureInfo.InvariantCulture));
-            else store.Set(key, int.Parse(value, CultureInfo.InvariantCulture));
+            if (store.Has(key))
+                continue;
+            if (type == PrefsType.BOOL)
+                store.Set(key, bool.Parse(value));
+            else if (type == PrefsType.FLOAT)
+                store.Set(key, float.Parse(value, CultureInfo.InvariantCulture));
+            else
+                store.Set(key, int.Parse(value, CultureInfo.InvariantCulture));
         }
     }
 }

@@ -15,6 +15,7 @@ public sealed class Flag : Component
         _button.Key = name == "" ? "" : "language_" + code;
         _colorChanger.Change(name == Texts.Language);
     }
+
     public void OnClick() => Node.GetAbove<LanguagesSettings>()!.SelectFlag(this);
 
     public void Select()
@@ -25,6 +26,7 @@ public sealed class Flag : Component
         Preferences.Plain.Set("Language", _languageName);
         Events.ChangeLanguage();
     }
+
     public void Unselect()
     {
         _button.Enabled = true;

@@ -3,6 +3,7 @@ namespace Grimwall;
 public sealed class LocalizationElements
 {
     public string LanguageCode = "";
+
     /// <summary>The language's name in the localisation tables.</summary>
     public string LanguageName = "";
 }
@@ -12,9 +13,14 @@ public sealed class LanguagesSettings : Component
 {
     public static Action OnLanguageChanged = delegate { };
 
-    [FromTemplate] private List<LocalizationElements> _localizationElements = [];
-    [FromTemplate] private Flag _flagTemplate;
-    [FromTemplate] private Rect _grid;
+    [FromTemplate]
+    private List<LocalizationElements> _localizationElements = [];
+
+    [FromTemplate]
+    private Flag _flagTemplate;
+
+    [FromTemplate]
+    private Rect _grid;
     private readonly List<Flag> _flags = [];
 
     public void Init()
@@ -26,12 +32,15 @@ public sealed class LanguagesSettings : Component
             flag.Node.Active = true;
             flag.Init(language.LanguageCode, language.LanguageName);
             _flags.Add(flag);
-            if (language.LanguageName == Texts.Language) flag.Select();
+            if (language.LanguageName == Texts.Language)
+                flag.Select();
         }
     }
+
     public void SelectFlag(Flag flag)
     {
-        foreach (Flag other in _flags) other.Unselect();
+        foreach (Flag other in _flags)
+            other.Unselect();
         flag.Select();
         OnLanguageChanged();
     }

@@ -6,17 +6,36 @@ public sealed class MainTabOptions : Component
     private const float LEAST_SENSITIVITY = 0.1f;
     private const float BROWSER_DELAY = 0.6f;
 
-    [FromTemplate] private WindowBase _window;
-    [FromTemplate] private Slider _sliderSense;
-    [FromTemplate] private Slider _sliderSenseScope;
-    [FromTemplate] private OptionSwitcher _joystickToggle;
-    [FromTemplate] private OptionSwitcher _autoshootToggle;
-    [FromTemplate] private OptionSwitcher _autoaimToggle;
-    [FromTemplate] private SettingsAccount _account;
-    [FromTemplate] private LanguagesSettings _languagesSettings;
-    [FromTemplate] private TextInput _promokodeInput;
+    [FromTemplate]
+    private WindowBase _window;
+
+    [FromTemplate]
+    private Slider _sliderSense;
+
+    [FromTemplate]
+    private Slider _sliderSenseScope;
+
+    [FromTemplate]
+    private OptionSwitcher _joystickToggle;
+
+    [FromTemplate]
+    private OptionSwitcher _autoshootToggle;
+
+    [FromTemplate]
+    private OptionSwitcher _autoaimToggle;
+
+    [FromTemplate]
+    private SettingsAccount _account;
+
+    [FromTemplate]
+    private LanguagesSettings _languagesSettings;
+
+    [FromTemplate]
+    private TextInput _promokodeInput;
+
     /// <summary>The options for touch controls, shown only on phones and tablets.</summary>
-    [FromTemplate] private Node _thumbs;
+    [FromTemplate]
+    private Node _thumbs;
     private readonly Promokodes _promokodes = new();
 
     protected override void OnStart()
@@ -33,11 +52,14 @@ public sealed class MainTabOptions : Component
         _languagesSettings.Init();
         _thumbs.Active = OperatingSystem.IsAndroid() || OperatingSystem.IsIOS();
     }
-    protected override void OnDestroy() => _window.OnChangedVisible = _window.OnChangedVisible - OnChangedVisible ?? delegate { };
+
+    protected override void OnDestroy() =>
+        _window.OnChangedVisible = _window.OnChangedVisible - OnChangedVisible ?? delegate { };
 
     private void OnChangedVisible(bool visible)
     {
-        if (visible || OptionController.Instance.Alive() is not { } options) return;
+        if (visible || OptionController.Instance.Alive() is not { } options)
+            return;
         options.Sensitivity = Math.Max(LEAST_SENSITIVITY, _sliderSense.Value);
         options.SensitivityScope = Math.Max(LEAST_SENSITIVITY, _sliderSenseScope.Value);
         options.autoAim = _autoaimToggle.GetBoolState();
@@ -46,19 +68,33 @@ public sealed class MainTabOptions : Component
         Events.ChangeControl();
     }
 
-    public void ShowPrivacyPolicy() => CoroutineContainer.DelayAction(BROWSER_DELAY, () => Machine.OpenLink(Config.Instance?.PrivacyPolicy ?? ""));
+    public void ShowPrivacyPolicy() =>
+        CoroutineContainer.DelayAction(BROWSER_DELAY, () => Machine.OpenLink(Config.Instance?.PrivacyPolicy ?? ""));
+
     public void OpenAdsConsentWindow() => WindowsController.Show(WindowType.AdConsent);
+
     public void OnPromocodeApply() => _promokodes.Apply(_promokodeInput);
 }
 
 /// <summary>Shows the player's nickname in the options, and opens the pop-up that changes it.</summary>
 public sealed class SettingsAccount : Component
 {
-    [FromTemplate] private Label _name;
+    [FromTemplate]
+    private Label _name;
 
-    protected override void OnEnable() { GameParams.Name.OnValueChange += Show; Show(null, GameParams.Name.Value); }
+    protected override void OnEnable()
+    {
+        GameParams.Name.OnValueChange += Show;
+        Show(null, GameParams.Name.Value);
+    }
+
     protected override void OnDisable() => GameParams.Name.OnValueChange -= Show;
+
     private void Show(string? before, string? name) => _name.Text = name ?? "";
 
-    public void OnNicknameClick() { if (!Offline.Settings.IsOffline) WindowsController.Show(WindowType.NicknameChange); }
+    public void OnNicknameClick()
+    {
+        if (!Offline.Settings.IsOffline)
+            WindowsController.Show(WindowType.NicknameChange);
+    }
 }

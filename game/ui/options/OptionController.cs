@@ -1,6 +1,11 @@
 namespace Grimwall;
 
-public enum ScreenResolution { Low = 0, Medium = 1, High = 2 }
+public enum ScreenResolution
+{
+    Low = 0,
+    Medium = 1,
+    High = 2,
+}
 
 /// <summary>Loads, holds and saves the player's options.</summary>
 public sealed class OptionController : Component
@@ -36,12 +41,20 @@ public sealed class OptionController : Component
     public bool AutoShooting
     {
         get => _autoShooting;
-        set { _autoShooting = value; AutoShootingStateChanged(value); }
+        set
+        {
+            _autoShooting = value;
+            AutoShootingStateChanged(value);
+        }
     }
     public bool LockFPS
     {
         get => _lockFPS;
-        set { _lockFPS = value; Screen.FrameRate = value ? 30 : 60; }
+        set
+        {
+            _lockFPS = value;
+            Screen.FrameRate = value ? 30 : 60;
+        }
     }
     public static int LimitedEffectsQuality => Store.GetInt(LIMITED_EFFECTS_QUALITY, MAX_QUALITY);
     public static float SensitivityModifier => DB.Config.GetValue("SensitivityModifier", 0f);
@@ -50,11 +63,13 @@ public sealed class OptionController : Component
     private static PreferenceStore Store => Preferences.Protected;
 
     protected override void OnWake() => Instance = this;
+
     protected override void OnStart()
     {
         GetPrefs();
         SetupResolution();
-        if (Store.Has(EFFECTS_QUALITY)) ApplyQuality(Store.GetInt(EFFECTS_QUALITY));
+        if (Store.Has(EFFECTS_QUALITY))
+            ApplyQuality(Store.GetInt(EFFECTS_QUALITY));
         else
         {
             int level = QualityFor(Machine.MemoryMegabytes);
@@ -65,6 +80,7 @@ public sealed class OptionController : Component
         Preferences.Plain.Set(LANGUAGE, language);
         Texts.Language = language;
     }
+
     public static int QualityFor(int megabytes) => Math.Clamp(megabytes / MEMORY_OF_A_LEVEL, 0, MAX_QUALITY);
 
     public void GetPrefs()
@@ -83,6 +99,7 @@ public sealed class OptionController : Component
         autoAim = Store.GetBool("AutoAim");
         leftHandControl = Store.GetBool(LEFT_HAND_CONTROLS);
     }
+
     public void SetPrefs()
     {
         Store.Set("Sensitivity", Sensitivity);
@@ -104,19 +121,24 @@ public sealed class OptionController : Component
         ScreenResolution = (ScreenResolution)resolution;
         SetupResolution();
     }
+
     /// <summary>The window keeps its size; the world is drawn smaller and stretched.</summary>
     private void SetupResolution() => Screen.RenderScale = ScaleOf(ScreenResolution);
-    private static float ScaleOf(ScreenResolution resolution) => resolution switch
-    {
-        ScreenResolution.Low => LOW_SR_COEFF,
-        ScreenResolution.Medium => MEDIUM_SR_COEFF,
-        _ => 1,
-    };
+
+    private static float ScaleOf(ScreenResolution resolution) =>
+        resolution switch
+        {
+            ScreenResolution.Low => LOW_SR_COEFF,
+            ScreenResolution.Medium => MEDIUM_SR_COEFF,
+            _ => 1,
+        };
 
     public void SetEffectsQualityOnChange(int level) => ApplyQuality(level);
+
     public static void ApplyQuality(int level)
     {
-        if (Instance.IsAlive()) Instance.EffectsQuality = level;
+        if (Instance.IsAlive())
+            Instance.EffectsQuality = level;
         QualityEffectsController.currentQualityLevel = (QualityEffectsController.QualityLevel)level;
         Screen.Quality = level;
         Events.ChangeEffectsQuality(level);

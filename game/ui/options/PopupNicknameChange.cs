@@ -5,9 +5,14 @@ public sealed class PopupNicknameChange : WindowBase
 {
     private const float MESSAGE_TIME = 3;
 
-    [FromTemplate] private TextInput _input;
-    [FromTemplate] private Node _changeButton;
-    [FromTemplate] private Node _disabledButton;
+    [FromTemplate]
+    private TextInput _input;
+
+    [FromTemplate]
+    private Node _changeButton;
+
+    [FromTemplate]
+    private Node _disabledButton;
     private string _oldNickname = "";
 
     public override WindowType Type => WindowType.NicknameChange;
@@ -21,12 +26,18 @@ public sealed class PopupNicknameChange : WindowBase
         _input.Focus();
         _input.SelectAll();
     }
+
     public void OnTextChange(string text)
     {
         _changeButton.Active = text != _oldNickname;
         _disabledButton.Active = !_changeButton.Active;
     }
-    public void OnSubmit(string text) { if (_changeButton.Active) OnChangeClick(); }
+
+    public void OnSubmit(string text)
+    {
+        if (_changeButton.Active)
+            OnChangeClick();
+    }
 
     public void OnChangeClick()
     {
@@ -36,15 +47,24 @@ public sealed class PopupNicknameChange : WindowBase
             Refuse("0188");
             return;
         }
-        CoreApi.ChangeNick(name).Subscribe(error =>
-        {
-            if (error != ErrorCode.NotError) { Refuse("nickname_refused"); return; }
-            GameParams.Name.Value = name;
-            GlobalVariables.SetNewPlayerNickname(name);
-            _oldNickname = name;
-            PropManager.SendGlobalMessage(Texts.Get("0800"), MESSAGE_TIME);
-            if (this.IsAlive()) WindowsController.Close(this);
-        }).Otherwise(() => Refuse("nickname_refused"));
+        CoreApi
+            .ChangeNick(name)
+            .Subscribe(error =>
+            {
+                if (error != ErrorCode.NotError)
+                {
+                    Refuse("nickname_refused");
+                    return;
+                }
+                GameParams.Name.Value = name;
+                GlobalVariables.SetNewPlayerNickname(name);
+                _oldNickname = name;
+                PropManager.SendGlobalMessage(Texts.Get("0800"), MESSAGE_TIME);
+                if (this.IsAlive())
+                    WindowsController.Close(this);
+            })
+            .Otherwise(() => Refuse("nickname_refused"));
     }
+
     private static void Refuse(string why) => GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get(why), MESSAGE_TIME);
 }

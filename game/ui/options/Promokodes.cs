@@ -15,24 +15,34 @@ public sealed class Promokodes
     {
         _inputField = field;
         string code = field.Text;
-        if (code == "" || code == Texts.Get(PROMOKODE_KEY)) return;
-        PromoApi.GetPromo(code).Subscribe(reply =>
-        {
-            Clear();
-            if (reply is not { Status: PromoStatus.Verified, ProfileResponse: { } changes })
+        if (code == "" || code == Texts.Get(PROMOKODE_KEY))
+            return;
+        PromoApi
+            .GetPromo(code)
+            .Subscribe(reply =>
             {
-                Log.Error($"promokode error {reply.Status}");
+                Clear();
+                if (reply is not { Status: PromoStatus.Verified, ProfileResponse: { } changes })
+                {
+                    Log.Error($"promokode error {reply.Status}");
+                    ShowError();
+                    return;
+                }
+                ServerActions.UpdateProfile(changes);
+                WindowsController.Show(WindowType.Reward, new WindowRewardParameters(changes.GetGameItems()));
+            })
+            .Otherwise(() =>
+            {
+                Clear();
                 ShowError();
-                return;
-            }
-            ServerActions.UpdateProfile(changes);
-            WindowsController.Show(WindowType.Reward, new WindowRewardParameters(changes.GetGameItems()));
-        }).Otherwise(() =>
-        {
-            Clear();
-            ShowError();
-        });
+            });
     }
-    private void Clear() { if (_inputField.IsAlive()) _inputField.Text = ""; }
+
+    private void Clear()
+    {
+        if (_inputField.IsAlive())
+            _inputField.Text = "";
+    }
+
     private static void ShowError() => GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get(ERROR_KEY), MESSAGE_TIME);
 }

@@ -3,7 +3,8 @@ namespace Grimwall;
 /// <summary>Shows a slider's value as a percentage.</summary>
 public sealed class SliderPercent : Component
 {
-    [FromTemplate] private Label _percent;
+    [FromTemplate]
+    private Label _percent;
 
     protected override void OnWake()
     {
@@ -11,5 +12,6 @@ public sealed class SliderPercent : Component
         slider.Changed += Show;
         Show(slider.Value);
     }
+
     private void Show(float value) => _percent.Text = $"{value * 100:0} %";
 }

@@ -13,6 +13,12 @@ public sealed class ToggleOptions : Component
         _toggle = Get<Toggle>()!;
         _toggle.StateChanged += Show;
     }
+
     protected override void OnDestroy() => _toggle.StateChanged -= Show;
-    private void Show(ControlState state) { if (Node.ActiveInScene) _colorChanger.Change(state == ControlState.Selected); }
+
+    private void Show(ControlState state)
+    {
+        if (Node.ActiveInScene)
+            _colorChanger.Change(state == ControlState.Selected);
+    }
 }

@@ -3,16 +3,18 @@ namespace Grimwall;
 /// <summary>The options window. Changes take effect when it closes.</summary>
 public sealed class WindowOptions : WindowBaseWithParameters<ParametersOptions>
 {
-    [FromTemplate] private Label _textID;
+    [FromTemplate]
+    private Label _textID;
 
     public override WindowType Type => WindowType.Options;
 
     public override void SetVisible(bool visible)
     {
-        base.SetVisible(visible);       // the sections hand over what was chosen
+        base.SetVisible(visible); // the sections hand over what was chosen
         OptionController.Instance.Alive()?.SetPrefs();
         _textID.Text = $"ID: {UserData.UserId}";
         Events.ChangeControl();
     }
+
     public void OpenControlEdit() => WindowsController.Show(WindowType.EditControl);
 }

@@ -18,23 +18,38 @@ public abstract class BaseProgressBar : Component
             OnProgressBarUpdated();
         }
     }
-    protected void Limit(float value) => _value = value < MinValue ? MinValue : value > MaxValue ? MaxValue : value;
+
+    protected void Limit(float value) =>
+        _value =
+            value < MinValue ? MinValue
+            : value > MaxValue ? MaxValue
+            : value;
 
     public virtual void SetValues(float value, float min, float max)
     {
-        MinValue = min; MaxValue = max;
+        MinValue = min;
+        MaxValue = max;
         Value = value;
     }
+
     protected abstract void FillBar();
+
     public float GetRatio() => MaxValue == 0 ? 0 : (_value - MinValue) / (MaxValue - MinValue);
 }
 
 public class SimpleProgressBar : BaseProgressBar
 {
-    [FromTemplate] protected Slider _bar;
+    [FromTemplate]
+    protected Slider _bar;
 
-    protected override void FillBar() { if (_bar.Value != GetRatio()) _bar.Value = GetRatio(); }
+    protected override void FillBar()
+    {
+        if (_bar.Value != GetRatio())
+            _bar.Value = GetRatio();
+    }
+
     public void AddOnChangeAction(Action action) => _bar.Changed += _ => action();
+
     public float Width => _bar.FillSize.X;
     public float Height => _bar.FillSize.Y;
 }

@@ -8,5 +8,6 @@ public sealed class ButtonClickSound : Component
     private AudioClip _onClick;
     private float _loudness = 1;
 
-    protected override void OnWake() => _button.Click += () => InterfaceSoundController.Instance?.PlaySound(_onClick, _loudness);
+    protected override void OnWake() =>
+        _button.Click += () => InterfaceSoundController.Instance?.PlaySound(_onClick, _loudness);
 }

@@ -10,8 +10,11 @@ public sealed class DoubleTapDetector : Component
 
     protected override void OnFrame()
     {
-        foreach (Touch touch in Keys.Touches) if (touch.Phase == TouchPhase.Began) StartRoutine(Watch(touch));
+        foreach (Touch touch in Keys.Touches)
+            if (touch.Phase == TouchPhase.Began)
+                StartRoutine(Watch(touch));
     }
+
     private IEnumerator Watch(Touch first)
     {
         float timer = _timeBetweenTap;
@@ -20,20 +23,31 @@ public sealed class DoubleTapDetector : Component
         {
             yield return null;
             timer -= Clock.Delta;
-            if (!released) { released = HasEnded(first.Id); continue; }
-            if (!Began(first.Position)) continue;
+            if (!released)
+            {
+                released = HasEnded(first.Id);
+                continue;
+            }
+            if (!Began(first.Position))
+                continue;
             _onDoubleTouch();
             yield break;
         }
     }
+
     private static bool HasEnded(int finger)
     {
-        foreach (Touch touch in Keys.Touches) if (touch.Id == finger && touch.Phase == TouchPhase.Ended) return true;
+        foreach (Touch touch in Keys.Touches)
+            if (touch.Id == finger && touch.Phase == TouchPhase.Ended)
+                return true;
         return false;
     }
+
     private bool Began(Vector2 near)
     {
-        foreach (Touch touch in Keys.Touches) if (touch.Phase == TouchPhase.Began && Vector2.Distance(touch.Position, near) < _distanceBetweenTap) return true;
+        foreach (Touch touch in Keys.Touches)
+            if (touch.Phase == TouchPhase.Began && Vector2.Distance(touch.Position, near) < _distanceBetweenTap)
+                return true;
         return false;
     }
 }

@@ -3,33 +3,45 @@ namespace Grimwall;
 /// <summary>Shows the player's level and his experience towards the next one.</summary>
 public sealed class ExperiencePanel : Component
 {
-    [FromTemplate] private bool _fillByUserData;
-    [FromTemplate] private Label _levelNumber;
-    [FromTemplate] private ProgressBarWithTextColored _experienceBar;
+    [FromTemplate]
+    private bool _fillByUserData;
+
+    [FromTemplate]
+    private Label _levelNumber;
+
+    [FromTemplate]
+    private ProgressBarWithTextColored _experienceBar;
     private int _currentExp;
     private ProgressLevel _currentLevel;
+
     /// <summary>The next level; null at the highest.</summary>
     private ProgressLevel? _nextLevel;
 
     protected override void OnStart()
     {
-        if (!_fillByUserData) return;
+        if (!_fillByUserData)
+            return;
         GameParams.Exp.OnValueChange += OnExperience;
         Texts.LanguageChanged += ShowProfile;
         ShowProfile();
     }
+
     protected override void OnDestroy()
     {
-        if (!_fillByUserData) return;
+        if (!_fillByUserData)
+            return;
         GameParams.Exp.OnValueChange -= OnExperience;
         Texts.LanguageChanged -= ShowProfile;
     }
+
     private void OnExperience(int before, int now) => Experience = now;
+
     private void ShowProfile()
     {
         ProgressLevel level = DB.ProgressLevels.GetCurrentLevelModel();
         Show(GameParams.Exp.Value, level, Above(level));
     }
+
     private static ProgressLevel? Above(ProgressLevel level) =>
         DB.ProgressLevels.GetLevelModel(level.Number + 1) is { } next && next.Number > level.Number ? next : null;
 
@@ -39,8 +51,10 @@ public sealed class ExperiencePanel : Component
         get => _currentExp;
         set
         {
-            if (_nextLevel is { } next && value >= next.Experience) Show(value, next, Above(next));
-            else ShowExperience(value);
+            if (_nextLevel is { } next && value >= next.Experience)
+                Show(value, next, Above(next));
+            else
+                ShowExperience(value);
         }
     }
 
@@ -51,10 +65,13 @@ public sealed class ExperiencePanel : Component
         _nextLevel = next;
         ShowExperience(experience);
     }
+
     private void ShowExperience(int experience)
     {
         _currentExp = experience;
-        if (_nextLevel is { } next) _experienceBar.SetValues(experience, _currentLevel.Experience, next.Experience);
-        else _experienceBar.SetValues(_currentLevel.Experience, 0, _currentLevel.Experience);
+        if (_nextLevel is { } next)
+            _experienceBar.SetValues(experience, _currentLevel.Experience, next.Experience);
+        else
+            _experienceBar.SetValues(_currentLevel.Experience, 0, _currentLevel.Experience);
     }
 }

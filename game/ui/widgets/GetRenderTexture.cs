@@ -1,4 +1,7 @@
 namespace Grimwall;
 
 [Dormant("A marker without behaviour, which nothing looks for.")]
-public sealed class GetRenderTexture : Component { private Image _image; }
+public sealed class GetRenderTexture : Component
+{
+    private Image _image;
+}

@@ -17,6 +17,7 @@ public sealed class GlareEffect : Component
         _glare.LocalPosition = _startPos;
         _sweeping = StartRoutine(Sweep());
     }
+
     protected override void OnDisable() => StopRoutine(_sweeping);
 
     private IEnumerator Sweep()

@@ -6,6 +6,7 @@ public sealed class ItemNotificationGUI : Component
 {
     /// <summary>Not built yet: showing the badge when the item is new.</summary>
     public void Init(CatalogBase item) { }
+
     /// <summary>Not built yet: marking the item as viewed.</summary>
     public void SetViewed(CatalogBase item) { }
 }

@@ -3,16 +3,23 @@ namespace Grimwall;
 /// <summary>A keyboard shortcut: calls its actions when the key is pressed and released.</summary>
 public sealed class KeyAction : Component
 {
-    [FromTemplate] private Key _key;
+    [FromTemplate]
+    private Key _key;
+
     /// <summary>Whether the key works only in battle, while the cursor is locked and so no window is open.</summary>
-    [FromTemplate] private bool _inBattle;
-    [FromTemplate] private Action _onKeyDown = delegate { };
+    [FromTemplate]
+    private bool _inBattle;
+
+    [FromTemplate]
+    private Action _onKeyDown = delegate { };
     private Action _onKeyUp = delegate { };
 
     protected override void OnFrame()
     {
-        if (Keys.Pressed(_key) && AcceptsKeys) _onKeyDown();
-        if (Keys.Released(_key)) _onKeyUp();
+        if (Keys.Pressed(_key) && AcceptsKeys)
+            _onKeyDown();
+        if (Keys.Released(_key))
+            _onKeyUp();
     }
 
     private bool AcceptsKeys => !UiSystem.IsTyping && (!_inBattle || Keys.CursorLocked);

@@ -5,8 +5,11 @@ namespace Grimwall;
 /// </summary>
 public sealed class PanelTemplates<TItem>
 {
-    [FromTemplate] private Template<TItem> _template;
-    [FromTemplate] private Rect _content;
+    [FromTemplate]
+    private Template<TItem> _template;
+
+    [FromTemplate]
+    private Rect _content;
     private readonly List<Template<TItem>> _createdTemplates = [];
     private readonly Queue<Template<TItem>> _poolTemplates = new();
 
@@ -24,27 +27,31 @@ public sealed class PanelTemplates<TItem>
         int count = 0;
         foreach (TItem item in items)
         {
-            if (!IsCanCreate(item)) continue;
-            if (count == _createdTemplates.Count) AddRow();
+            if (!IsCanCreate(item))
+                continue;
+            if (count == _createdTemplates.Count)
+                AddRow();
             _createdTemplates[count].Setup(item);
             _createdTemplates[count].SetIndex(count);
             count++;
         }
         Park(count);
     }
+
     public void Clear() => Park(0);
 
     private void AddRow()
     {
         if (!_poolTemplates.TryDequeue(out Template<TItem>? row))
         {
-            _template.Node.Active = false;      // the original is only copied
+            _template.Node.Active = false; // the original is only copied
             row = _template.Node.Copy(_content.Node).Get<Template<TItem>>()!;
         }
-        row.Node.MoveToEnd();                   // parked rows come back in another order
+        row.Node.MoveToEnd(); // parked rows come back in another order
         row.Node.Active = true;
         _createdTemplates.Add(row);
     }
+
     private void Park(int from)
     {
         while (_createdTemplates.Count > from)

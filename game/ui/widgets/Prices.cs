@@ -4,9 +4,14 @@ namespace Grimwall;
 
 public sealed class DiscountPriceLabel : Component
 {
-    [FromTemplate] private PriceLabel _oldPrice;
-    [FromTemplate] private PriceLabel _newPrice;
-    [FromTemplate] private PriceLabel _signlePrice;
+    [FromTemplate]
+    private PriceLabel _oldPrice;
+
+    [FromTemplate]
+    private PriceLabel _newPrice;
+
+    [FromTemplate]
+    private PriceLabel _signlePrice;
 
     public void SetPrice(Price old, Price now)
     {
@@ -14,11 +19,13 @@ public sealed class DiscountPriceLabel : Component
         _oldPrice.SetPrice(old);
         _newPrice.SetPrice(now);
     }
+
     public void SetPrice(Price single)
     {
         Show(discount: false);
         _signlePrice.SetPrice(single);
     }
+
     private void Show(bool discount)
     {
         _oldPrice.Node.Active = _newPrice.Node.Active = discount;
@@ -39,11 +46,13 @@ public sealed class DiscountCurrencyLabel : Component
         _oldCurrency.Text = old.Value.ToString(CultureInfo.InvariantCulture);
         _newCurrency.SetPrice(now);
     }
+
     public void SetPrice(Price single)
     {
         Show(discount: false);
         _singleCurrency.SetPrice(single);
     }
+
     private void Show(bool discount)
     {
         _oldCurrency.Node.Active = _newCurrency.Node.Active = discount;
@@ -54,17 +63,25 @@ public sealed class DiscountCurrencyLabel : Component
 /// <summary>An overlay on a locked item that says what is needed to unlock it.</summary>
 public sealed class UnavailableFrame : Component
 {
-    [FromTemplate] private Label _label;
-    [FromTemplate] private Label? _price;
+    [FromTemplate]
+    private Label _label;
+
+    [FromTemplate]
+    private Label? _price;
 
     public void Setup(int level) => Setup(Texts.Format("lvl_required_label", level));
+
     public void Setup(string message) => Show(message, null);
+
     public void Setup(string message, Price price) => Show(message, price);
+
     private void Show(string message, Price? price)
     {
         _label.Text = message;
-        if (!_price.IsAlive()) return;
+        if (!_price.IsAlive())
+            return;
         _price.Node.Active = price is not null;
-        if (price is not null) _price.Text = price.ToString();
+        if (price is not null)
+            _price.Text = price.ToString();
     }
 }

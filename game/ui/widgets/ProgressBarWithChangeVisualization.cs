@@ -3,22 +3,33 @@ namespace Grimwall;
 /// <summary>A progress bar that highlights the amount lost or gained for a moment, then catches up.</summary>
 public sealed class ProgressBarWithChangeVisualization : SimpleProgressBar
 {
-    [FromTemplate] private Slider _changeBar;
-    [FromTemplate] private float _changeTime = 1;
-    [FromTemplate] private float _showTime = 1;
+    [FromTemplate]
+    private Slider _changeBar;
+
+    [FromTemplate]
+    private float _changeTime = 1;
+
+    [FromTemplate]
+    private float _showTime = 1;
     private Routine? _animation;
 
     public override float Value
     {
         get => _value;
-        set { Limit(value); OnProgressBarUpdated(); }
+        set
+        {
+            Limit(value);
+            OnProgressBarUpdated();
+        }
     }
+
     public override void SetValues(float value, float min, float max)
     {
-        StopRoutine(_animation);        // it leads to where the bar stood before
+        StopRoutine(_animation); // it leads to where the bar stood before
         base.SetValues(value, min, max);
         Settle();
     }
+
     private void Settle()
     {
         Tween.Stop(_bar, "value");
@@ -29,10 +40,16 @@ public sealed class ProgressBarWithChangeVisualization : SimpleProgressBar
 
     public void SetBar(float value)
     {
-        if (!Node.ActiveInScene) { Value = value; Settle(); return; }
+        if (!Node.ActiveInScene)
+        {
+            Value = value;
+            Settle();
+            return;
+        }
         StopRoutine(_animation);
         _animation = StartRoutine(value < _value ? Decrease(value) : Increase(value));
     }
+
     private IEnumerator Decrease(float value)
     {
         Value = value;
@@ -41,6 +58,7 @@ public sealed class ProgressBarWithChangeVisualization : SimpleProgressBar
         yield return Yielders.WaitForSeconds(_showTime);
         _changeBar.ValueTo(_bar.Value, _changeTime);
     }
+
     private IEnumerator Increase(float value)
     {
         Value = value;
@@ -50,9 +68,11 @@ public sealed class ProgressBarWithChangeVisualization : SimpleProgressBar
         yield return Yielders.WaitForSeconds(_showTime);
         _bar.ValueTo(ratio, _changeTime);
     }
+
     protected override void OnDisable()
     {
-        if (_animation is null) return;
+        if (_animation is null)
+            return;
         StopRoutine(_animation);
         Settle();
     }

@@ -16,21 +16,25 @@ public sealed class RandomAlphaBlink : Component
         _image = Get<Image>()!;
         _blinking = StartRoutine(Blink());
     }
+
     protected override void OnDisable() => StopRoutine(_blinking);
 
     private IEnumerator Blink()
     {
         while (true)
         {
-            float speed = Between(speedFrom, speedTo), target = Between(intensityFrom, intensityTo), start = _image.Alpha, timer = 0;
+            float speed = Between(speedFrom, speedTo),
+                target = Between(intensityFrom, intensityTo),
+                start = _image.Alpha,
+                timer = 0;
             do
             {
                 _image.Alpha = start + Math.Min(timer, 1) * (target - start);
                 timer += Clock.Delta * speed;
                 yield return null;
-            }
-            while (timer < 1);
+            } while (timer < 1);
         }
     }
+
     private static float Between(float from, float to) => from + Random.Shared.NextSingle() * (to - from);
 }

@@ -13,11 +13,22 @@ public sealed class RequestButton : Component
         Events.OnRequestStarted += Lock;
         Events.OnRequestFinished += Unlock;
     }
+
     protected override void OnDestroy()
     {
         Events.OnRequestStarted = Events.OnRequestStarted - Lock ?? delegate { };
         Events.OnRequestFinished = Events.OnRequestFinished - Unlock ?? delegate { };
     }
-    private void Lock(RequestButtonType type) { if (type == _buttonType) _button.Interactable = false; }
-    private void Unlock(RequestButtonType type) { if (type == _buttonType) _button.Interactable = true; }
+
+    private void Lock(RequestButtonType type)
+    {
+        if (type == _buttonType)
+            _button.Interactable = false;
+    }
+
+    private void Unlock(RequestButtonType type)
+    {
+        if (type == _buttonType)
+            _button.Interactable = true;
+    }
 }

@@ -1,9 +1,11 @@
 namespace Grimwall;
 
 /// <summary>Base of one tab button, with the category that it selects.</summary>
-public abstract class TabBase<T> : Component where T : struct
+public abstract class TabBase<T> : Component
+    where T : struct
 {
-    [FromTemplate] private T _category;
+    [FromTemplate]
+    private T _category;
 
     public T Category => _category;
     public Button Button { get; private set; }
@@ -14,6 +16,7 @@ public abstract class TabBase<T> : Component where T : struct
         Button = Get<Button>()!;
         Changer = Get<IChanger>()!;
     }
+
     internal void Show(bool selected)
     {
         Button.Enabled = !selected;
@@ -21,12 +24,23 @@ public abstract class TabBase<T> : Component where T : struct
     }
 }
 
-public enum CategoryChat { Global = 0, Party = 1 }
+public enum CategoryChat
+{
+    Global = 0,
+    Party = 1,
+}
 
 [Dormant("Not built yet: the chat window.")]
 public sealed class TabChat : TabBase<CategoryChat>;
 
-public enum CategoryContracts { Undefined = 0, Leagues = 1, MainMissions = 2, DailyMissions = 3, Storage = 4 }
+public enum CategoryContracts
+{
+    Undefined = 0,
+    Leagues = 1,
+    MainMissions = 2,
+    DailyMissions = 3,
+    Storage = 4,
+}
 
 [Dormant("Not built yet: the contracts window.")]
 public sealed class TabContracts : TabBase<CategoryContracts>;
@@ -34,12 +48,21 @@ public sealed class TabContracts : TabBase<CategoryContracts>;
 [Dormant("Not built yet: the market window.")]
 public sealed class TabMarket : TabBase<CategoryMarket>;
 
-public enum CategoryFriends { Friends = 0, Invites = 1, Find = 2 }
+public enum CategoryFriends
+{
+    Friends = 0,
+    Invites = 1,
+    Find = 2,
+}
 
 [Dormant("Not built yet: the friends window.")]
 public sealed class TabFriends : TabBase<CategoryFriends>;
 
-public enum CategoryMods { TeamMods = 0, SoloMods = 1 }
+public enum CategoryMods
+{
+    TeamMods = 0,
+    SoloMods = 1,
+}
 
 [Dormant("Not built yet: the tabs of the mode window.")]
 public sealed class TabGameModeSelect : TabBase<CategoryMods>;
@@ -50,12 +73,18 @@ public sealed class TabCustomizeWeapon : TabBase<WeaponType>;
 [Dormant("Not built yet: the arsenal's windows.")]
 public sealed class TabCustomizeDevices : TabBase<WeaponDeviceSlot>;
 
-public enum GrenadeType { BASE = 0 }
+public enum GrenadeType
+{
+    BASE = 0,
+}
 
 [Dormant("Not built yet: the arsenal's windows.")]
 public sealed class TabCustomizeGrenade : TabBase<GrenadeType>;
 
-public enum MedkitType { BASE = 0 }
+public enum MedkitType
+{
+    BASE = 0,
+}
 
 [Dormant("Not built yet: the arsenal's windows.")]
 public sealed class TabCustomizeMedkit : TabBase<MedkitType>;

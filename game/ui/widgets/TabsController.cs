@@ -1,15 +1,19 @@
 namespace Grimwall;
 
 /// <summary>Base of a tab bar: keeps one tab selected and notifies its window of each change.</summary>
-public abstract class TabsController<TTab, TCategory> : Component where TTab : TabBase<TCategory> where TCategory : struct
+public abstract class TabsController<TTab, TCategory> : Component
+    where TTab : TabBase<TCategory>
+    where TCategory : struct
 {
-    [FromTemplate] private TTab _defaultCategory;
+    [FromTemplate]
+    private TTab _defaultCategory;
     private bool selectDefaultOnAwake = true;
     private bool selectDefaultOnStart = false;
     private TTab? _currentTab;
 
     public List<TTab> Tabs { get; private set; } = [];
     public TTab DefaultCategory => _defaultCategory;
+
     /// <summary>The window's callback for a change of tab.</summary>
     public Action<TTab>? Action { get; set; }
 
@@ -22,22 +26,35 @@ public abstract class TabsController<TTab, TCategory> : Component where TTab : T
             tab.Button.Click += () => OnPress(tab);
             tab.Show(false);
         }
-        if (selectDefaultOnAwake) SelectDefault();
+        if (selectDefaultOnAwake)
+            SelectDefault();
     }
-    protected override void OnStart() { if (selectDefaultOnStart) SelectDefault(); }
+
+    protected override void OnStart()
+    {
+        if (selectDefaultOnStart)
+            SelectDefault();
+    }
 
     protected virtual void OnPress(TTab tab) => SelectCategory(tab);
 
     public void SelectDefault() => SelectCategory(_defaultCategory);
+
     public void SelectCategory(TTab? tab)
     {
-        if (!tab.IsAlive()) { ZQDebug.LogWarning("Trying to select null tab", LogContext.General); return; }
+        if (!tab.IsAlive())
+        {
+            ZQDebug.LogWarning("Trying to select null tab", LogContext.General);
+            return;
+        }
         UiSystem.Focus(tab.Button, shown: false);
         OnCategoryChange(tab);
     }
+
     protected void SelectTab(TCategory category)
     {
-        if (Tabs.Find(tab => EqualityComparer<TCategory>.Default.Equals(tab.Category, category)) is { } found) SelectCategory(found);
+        if (Tabs.Find(tab => EqualityComparer<TCategory>.Default.Equals(tab.Category, category)) is { } found)
+            SelectCategory(found);
     }
 
     /// <summary>Calls the window's callback, then updates the tab buttons.</summary>
@@ -66,10 +83,19 @@ public sealed class TabsControllerFriends : TabsController<TabFriends, CategoryF
 public sealed class TabsControllerGameModeSelect : TabsController<TabGameModeSelect, CategoryMods>;
 
 [Dormant("Not built yet: the arsenal's windows.")]
-public sealed class TabsControllerCustomizeWeapon : TabsController<TabCustomizeWeapon, WeaponType> { public new void SelectTab(WeaponType type) => base.SelectTab(type); }
+public sealed class TabsControllerCustomizeWeapon : TabsController<TabCustomizeWeapon, WeaponType>
+{
+    public new void SelectTab(WeaponType type) => base.SelectTab(type);
+}
 
 [Dormant("Not built yet: the arsenal's windows.")]
-public sealed class TabsControllerCustomizeDevices : TabsController<TabCustomizeDevices, WeaponDeviceSlot> { public new void SelectTab(WeaponDeviceSlot slot) => base.SelectTab(slot); }
+public sealed class TabsControllerCustomizeDevices : TabsController<TabCustomizeDevices, WeaponDeviceSlot>
+{
+    public new void SelectTab(WeaponDeviceSlot slot) => base.SelectTab(slot);
+}
 
 [Dormant("Not built yet: the arsenal's windows.")]
-public sealed class TabsControllerCustomizeGrenades : TabsController<TabCustomizeGrenade, GrenadeType> { public new void SelectTab(GrenadeType type) => base.SelectTab(type); }
+public sealed class TabsControllerCustomizeGrenades : TabsController<TabCustomizeGrenade, GrenadeType>
+{
+    public new void SelectTab(GrenadeType type) => base.SelectTab(type);
+}

@@ -1,14 +1,24 @@
 namespace Grimwall;
 
 /// <summary>A label that counts down to a moment on the device's clock, <c>Clock.Now</c>.</summary>
-public readonly record struct TimerData(Label? label, DateTime endTime, Func<TimeSpan, string> timeFormat, Action? onFinish = null)
+public readonly record struct TimerData(
+    Label? label,
+    DateTime endTime,
+    Func<TimeSpan, string> timeFormat,
+    Action? onFinish = null
+)
 {
     /// <summary>Updates the label; returns false when the time is up or the label is destroyed.</summary>
     public bool TryUpdateTime(DateTime now)
     {
         TimeSpan remaining = endTime - now;
-        if (remaining <= TimeSpan.Zero) { onFinish?.Invoke(); return false; }
-        if (!label.IsAlive()) return false;
+        if (remaining <= TimeSpan.Zero)
+        {
+            onFinish?.Invoke();
+            return false;
+        }
+        if (!label.IsAlive())
+            return false;
         label.Text = timeFormat(remaining);
         return true;
     }
@@ -22,12 +32,18 @@ public sealed class TimerTicker : Singleton<TimerTicker>
 
     /// <summary>One countdown for each label: a new one takes the place of the old.</summary>
     public static void Start(TimerData timer) => Instance.Add(timer);
+
     private void Add(TimerData timer)
     {
         int same = _timers.FindIndex(t => t.label == timer.label);
-        if (same >= 0) { _timers[same] = timer; return; }
+        if (same >= 0)
+        {
+            _timers[same] = timer;
+            return;
+        }
         _timers.Add(timer);
-        if (!_isStarted) CoroutineContainer.Start(Tick());
+        if (!_isStarted)
+            CoroutineContainer.Start(Tick());
     }
 
     private IEnumerator Tick()
@@ -39,17 +55,28 @@ public sealed class TimerTicker : Singleton<TimerTicker>
             for (int i = 0; i < _timers.Count; i++)
             {
                 TimerData timer = _timers[i];
-                if (Update(timer, now)) continue;
+                if (Update(timer, now))
+                    continue;
                 // its end may have started another countdown on the same label: that one stays
-                if (_timers[i] == timer) _timers.RemoveAt(i--);
+                if (_timers[i] == timer)
+                    _timers.RemoveAt(i--);
             }
-            if (_timers.Count > 0) yield return Yielders.WaitForSecondsRealtime(1);
+            if (_timers.Count > 0)
+                yield return Yielders.WaitForSecondsRealtime(1);
         }
         _isStarted = false;
     }
+
     private static bool Update(TimerData timer, DateTime now)
     {
-        try { return timer.TryUpdateTime(now); }
-        catch (Exception failure) { Log.Failure(failure); return false; }
+        try
+        {
+            return timer.TryUpdateTime(now);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure);
+            return false;
+        }
     }
 }

@@ -14,7 +14,7 @@ public sealed class ToggleSlider : Component, IPointerClick
     protected override void OnWake()
     {
         _slider = Get<Slider>()!;
-        _slider.Enabled = false;        // clicked, not dragged
+        _slider.Enabled = false; // clicked, not dragged
         _colorChanger = Get<ColorChanger>();
         _initialized = true;
     }
@@ -32,19 +32,22 @@ public sealed class ToggleSlider : Component, IPointerClick
 
     /// <summary>Sets the state, waiting if the toggle hasn't woken yet.</summary>
     public void Set(bool state) => CoroutineContainer.Start(SetWhenReady(state));
+
     private IEnumerator SetWhenReady(bool state)
     {
         while (!_initialized)
         {
             yield return _waiter;
-            if (!this.IsAlive()) yield break;
+            if (!this.IsAlive())
+                yield break;
         }
         IsOn = state;
     }
 
     void IPointerClick.OnPointerClick(Pointer pointer)
     {
-        if (!_slider.Interactable) return;
+        if (!_slider.Interactable)
+            return;
         UiSystem.PlaySound(_slider.Sound);
         bool wasOn = IsOn;
         OnValueChanged(!wasOn);

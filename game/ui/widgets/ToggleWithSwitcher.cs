@@ -4,17 +4,38 @@ namespace Grimwall;
 [Dormant("No window has a switch of this kind.")]
 public sealed class ToggleWithSwitcher : Component
 {
-    [FromTemplate] private Color _disabledColor;
-    [FromTemplate] private Color _enabledColor;
-    [FromTemplate] private Color _disabledTextColor;
-    [FromTemplate] private Color _enabledTextOnColor;
-    [FromTemplate] private Color _enabledTextOffColor;
-    [FromTemplate] private Label _offText;
-    [FromTemplate] private Label _onText;
-    [FromTemplate] private Node _switcher;
-    [FromTemplate] private Graphic _switcherImage;
-    [FromTemplate] private Vector3 _disabledPosition;
-    [FromTemplate] private Vector3 _enabledPosition;
+    [FromTemplate]
+    private Color _disabledColor;
+
+    [FromTemplate]
+    private Color _enabledColor;
+
+    [FromTemplate]
+    private Color _disabledTextColor;
+
+    [FromTemplate]
+    private Color _enabledTextOnColor;
+
+    [FromTemplate]
+    private Color _enabledTextOffColor;
+
+    [FromTemplate]
+    private Label _offText;
+
+    [FromTemplate]
+    private Label _onText;
+
+    [FromTemplate]
+    private Node _switcher;
+
+    [FromTemplate]
+    private Graphic _switcherImage;
+
+    [FromTemplate]
+    private Vector3 _disabledPosition;
+
+    [FromTemplate]
+    private Vector3 _enabledPosition;
     private float _effectsDuration = 0.5f;
     private Toggle _toggle;
 
@@ -24,6 +45,7 @@ public sealed class ToggleWithSwitcher : Component
         _toggle.Changed += Apply;
         Apply(_toggle.On);
     }
+
     protected override void OnDestroy() => _toggle.Changed -= Apply;
 
     private void Apply(bool on)

@@ -12,7 +12,8 @@ public static class UIExtensions
         foreach (Component item in items)
         {
             item.Node.LocalScale = default;
-            item.Node.ScaleTo(1, COMING_TIME, Ease.Bounce, realTime: true, delay: BETWEEN * ++place).Then(() => UiSystem.PlaySound("Count"));
+            item.Node.ScaleTo(1, COMING_TIME, Ease.Bounce, realTime: true, delay: BETWEEN * ++place)
+                .Then(() => UiSystem.PlaySound("Count"));
         }
     }
 
@@ -22,15 +23,22 @@ public static class UIExtensions
         scroll.RebuildLayout();
         return new(-child.PositionIn(scroll.Content).X, scroll.Position.Y);
     }
-    public static void CenterOnChild(this Scroll scroll, Rect child) => scroll.Position = scroll.GetSnapToPositionToBringChildIntoView(child);
-    public static void CenterOnChild(this Scroll scroll, int index) => scroll.CenterOnChild(scroll.GetChildByIndex(index));
+
+    public static void CenterOnChild(this Scroll scroll, Rect child) =>
+        scroll.Position = scroll.GetSnapToPositionToBringChildIntoView(child);
+
+    public static void CenterOnChild(this Scroll scroll, int index) =>
+        scroll.CenterOnChild(scroll.GetChildByIndex(index));
+
     public static void CenterOnChildOverTime(this Scroll scroll, Rect child, float seconds)
     {
         Vector2 to = scroll.GetSnapToPositionToBringChildIntoView(child);
         scroll.StopMoving();
         scroll.Content.MoveTo(to, seconds);
     }
-    public static void CenterOnChildOverTime(this Scroll scroll, int index, float seconds) => scroll.CenterOnChildOverTime(scroll.GetChildByIndex(index), seconds);
+
+    public static void CenterOnChildOverTime(this Scroll scroll, int index, float seconds) =>
+        scroll.CenterOnChildOverTime(scroll.GetChildByIndex(index), seconds);
 
     public static Rect GetChildByIndex(this Scroll scroll, int index)
     {

@@ -4,5 +4,6 @@ namespace Grimwall;
 public sealed class Wheel : Component
 {
     private float _degreesASecond = 240;
+
     protected override void OnFrame() => Node.LocalEuler = new(0, 0, (float)(-Clock.RealTime * _degreesASecond % 360));
 }

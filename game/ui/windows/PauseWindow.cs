@@ -9,9 +9,14 @@ public sealed class PauseWindow : WindowBaseWithParameters<PauseParameters>
     private static readonly PauseWindowPlayerKillsComparer _killsComparer = new();
     private readonly List<VirtualPlayer> _ranked = [];
 
-    [FromTemplate] private Label _battle;
-    [FromTemplate] private Label _roomDebugInfo;
-    [FromTemplate] private PanelTemplates<VirtualPlayer> _panelTemplates;
+    [FromTemplate]
+    private Label _battle;
+
+    [FromTemplate]
+    private Label _roomDebugInfo;
+
+    [FromTemplate]
+    private PanelTemplates<VirtualPlayer> _panelTemplates;
     private bool _isSubscribed;
     private bool _isDelayExist;
 
@@ -21,15 +26,18 @@ public sealed class PauseWindow : WindowBaseWithParameters<PauseParameters>
     {
         base.ShowWithParameters(scores);
         FillScoreboard();
-        _battle.Text = $"{Texts.Get(BattleController.currentMap?.Name + "Title")}  ·  {LoadingScene.GetLocalizedModeTitle(BattleController.CurrentMode)}";
+        _battle.Text =
+            $"{Texts.Get(BattleController.currentMap?.Name + "Title")}  ·  {LoadingScene.GetLocalizedModeTitle(BattleController.CurrentMode)}";
         ShowDebugLine();
         AnalyticsManager.LogFirstMatches("BattleMenuOpen");
     }
+
     private void ShowDebugLine()
     {
         _roomDebugInfo.Node.Active = GameSettings.Settings.isDebug;
         if (GameSettings.Settings.isDebug)
-            _roomDebugInfo.Text = $"Mode: {BattleController.CurrentMode}; Room level: {PropManager.GetRoomProp<byte>(PhotonKeys.ROOM_LEVEL)}; MaxPlayers {Network.Client.Room?.MaxPlayers}";
+            _roomDebugInfo.Text =
+                $"Mode: {BattleController.CurrentMode}; Room level: {PropManager.GetRoomProp<byte>(PhotonKeys.ROOM_LEVEL)}; MaxPlayers {Network.Client.Room?.MaxPlayers}";
     }
 
     /// <summary>
@@ -43,14 +51,19 @@ public sealed class PauseWindow : WindowBaseWithParameters<PauseParameters>
         foreach (VirtualPlayer player in Players.CurrentPlayers)
         {
             int place = 0;
-            while (place < _ranked.Count && order.Compare(player, _ranked[place]) >= 0) place++;
+            while (place < _ranked.Count && order.Compare(player, _ranked[place]) >= 0)
+                place++;
             _ranked.Insert(place, player);
         }
         _panelTemplates.SetItems(_ranked);
     }
 
     /// <summary>Closes the window with Tab, the key that opens it.</summary>
-    protected override void OnFrame() { if (Keys.Pressed(Key.Tab) && WindowsController.ActiveWindow == this) BackBehaviour(); }
+    protected override void OnFrame()
+    {
+        if (Keys.Pressed(Key.Tab) && WindowsController.ActiveWindow == this)
+            BackBehaviour();
+    }
 
     // ---- while it is seen
 
@@ -58,13 +71,18 @@ public sealed class PauseWindow : WindowBaseWithParameters<PauseParameters>
     {
         base.SetVisible(visible);
         Events.EnablePlayerControls(!visible);
-        if (visible) Subscribe(); else Unsubscribe();
+        if (visible)
+            Subscribe();
+        else
+            Unsubscribe();
     }
+
     protected override void OnDestroy() => Unsubscribe();
 
     private void Subscribe()
     {
-        if (_isSubscribed) return;
+        if (_isSubscribed)
+            return;
         _isSubscribed = true;
         Events.OnPlayerEnteredToBattle += Refresh;
         Events.OnPlayerDisconnected += Refresh;
@@ -74,9 +92,11 @@ public sealed class PauseWindow : WindowBaseWithParameters<PauseParameters>
         Events.OnPlayerPropertiesChange += OnProperties;
         Events.OnMatchCompleted += BackBehaviour;
     }
+
     private void Unsubscribe()
     {
-        if (!_isSubscribed) return;
+        if (!_isSubscribed)
+            return;
         _isSubscribed = false;
         Events.OnPlayerEnteredToBattle -= Refresh;
         Events.OnPlayerDisconnected -= Refresh;
@@ -86,24 +106,38 @@ public sealed class PauseWindow : WindowBaseWithParameters<PauseParameters>
         Events.OnPlayerPropertiesChange -= OnProperties;
         Events.OnMatchCompleted -= BackBehaviour;
     }
+
     private void OnKill(VirtualPlayer victim, DamageInfo damage) => Refresh(victim);
+
     private void OnBotDeath(VirtualPlayer bot, VirtualPlayer? killer) => Refresh(bot);
+
     private void OnProperties(object[] playerAndProps) => Refresh(null);
+
     /// <summary>Refills the scoreboard after a short delay, so that a burst of events refills it once.</summary>
     private void Refresh(VirtualPlayer? player)
     {
-        if (_isDelayExist) return;
-        _isDelayExist = CoroutineContainer.DelayRealtimeAction(UPDATE_DELAY, () =>
-        {
-            _isDelayExist = false;
-            FillScoreboard();
-        }, this) is not null;
+        if (_isDelayExist)
+            return;
+        _isDelayExist =
+            CoroutineContainer.DelayRealtimeAction(
+                UPDATE_DELAY,
+                () =>
+                {
+                    _isDelayExist = false;
+                    FillScoreboard();
+                },
+                this
+            )
+                is not null;
     }
 
     // ---- buttons
 
-    public void OpenSettings() => WindowsController.Show(WindowType.Options, new ParametersOptions(CategoryOptions.Common));
+    public void OpenSettings() =>
+        WindowsController.Show(WindowType.Options, new ParametersOptions(CategoryOptions.Common));
+
     public void ExitBattle() => WindowQuestion.ShowQuestion(Texts.Get("0841"), Texts.Get("0781"), LeaveBattle);
+
     private static void LeaveBattle()
     {
         BattleController.LastBattleAbandoned = true;
@@ -114,10 +148,12 @@ public sealed class PauseWindow : WindowBaseWithParameters<PauseParameters>
 
 public sealed class PauseWindowPlayerScoreComparer : IComparer<VirtualPlayer>
 {
-    public int Compare(VirtualPlayer? x, VirtualPlayer? y) => Players.ComparePlayersByParameter(x!.score, y!.score, x.isLeave, y.isLeave);
+    public int Compare(VirtualPlayer? x, VirtualPlayer? y) =>
+        Players.ComparePlayersByParameter(x!.score, y!.score, x.isLeave, y.isLeave);
 }
 
 public sealed class PauseWindowPlayerKillsComparer : IComparer<VirtualPlayer>
 {
-    public int Compare(VirtualPlayer? x, VirtualPlayer? y) => Players.ComparePlayersByParameter(x!.kills, y!.kills, x.isLeave, y.isLeave);
+    public int Compare(VirtualPlayer? x, VirtualPlayer? y) =>
+        Players.ComparePlayersByParameter(x!.kills, y!.kills, x.isLeave, y.isLeave);
 }

@@ -13,6 +13,7 @@ public sealed class PopupAdConsent : WindowBase
         AdvertisingViewer.Instance.SetConsent(consent);
         WindowsController.Close(this);
     }
+
     /// <summary>Ignores the back key: the player must answer.</summary>
     public override void BackBehaviour() { }
 }

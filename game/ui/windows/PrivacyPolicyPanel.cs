@@ -3,11 +3,20 @@ namespace Grimwall;
 /// <summary>Asks the player to accept the terms and the privacy policy; start-up waits until he has.</summary>
 public sealed class PrivacyPolicyPanel : WindowBase
 {
-    [FromTemplate] private Node _panel;
-    [FromTemplate] private Node _acceptButton;
-    [FromTemplate] private Node _acceptButtonOff;
-    [FromTemplate] private Node _acceptIcon;
-    [FromTemplate] private Node _acceptIconOff;
+    [FromTemplate]
+    private Node _panel;
+
+    [FromTemplate]
+    private Node _acceptButton;
+
+    [FromTemplate]
+    private Node _acceptButtonOff;
+
+    [FromTemplate]
+    private Node _acceptIcon;
+
+    [FromTemplate]
+    private Node _acceptIconOff;
 
     /// <summary>Whether the player has accepted since the game started.</summary>
     public static bool Accepted { get; private set; }
@@ -21,16 +30,23 @@ public sealed class PrivacyPolicyPanel : WindowBase
         AnalyticsManager.LogEvent("PrivacyOpen");
         OnAcceptSwitch();
     }
+
     public void OnAcceptSwitch() => Switch(!_acceptButton.Active);
+
     private void Switch(bool on)
     {
-        _acceptButton.Active = on; _acceptIcon.Active = on;
-        _acceptButtonOff.Active = !on; _acceptIconOff.Active = !on;
+        _acceptButton.Active = on;
+        _acceptIcon.Active = on;
+        _acceptButtonOff.Active = !on;
+        _acceptIconOff.Active = !on;
     }
 
     private static bool IsRussian => DeviceLanguage.Current == EngineLanguages.Russian;
+
     public void OnTermsClick() => Open(IsRussian ? Config.Instance?.TermsOfServiceRu : Config.Instance?.TermsOfService);
+
     public void OnPolicyClick() => Open(IsRussian ? Config.Instance?.PrivacyPolicyRu : Config.Instance?.PrivacyPolicy);
+
     private static void Open(string? address) => Machine.OpenLink(address ?? "");
 
     public void OnAcceptClick()
@@ -39,6 +55,7 @@ public sealed class PrivacyPolicyPanel : WindowBase
         AnalyticsManager.LogEvent("PrivacyAccept");
         Accepted = true;
     }
+
     /// <summary>Ignores the back key: the player must accept.</summary>
     public override void BackBehaviour() { }
 }

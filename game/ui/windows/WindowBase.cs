@@ -20,14 +20,22 @@ public abstract class WindowBase : Rect
         Canvas = Get<Canvas>()!;
         CanvasGroup = Get<Group>();
     }
+
     public virtual void Show() => SetVisible(true);
+
     public virtual void Close() => SetVisible(false);
+
     public virtual void SetVisible(bool visible)
     {
         Canvas.Enabled = visible;
-        if (CanvasGroup.IsAlive()) { CanvasGroup.Blocks = visible; CanvasGroup.Interactable = visible; }
+        if (CanvasGroup.IsAlive())
+        {
+            CanvasGroup.Blocks = visible;
+            CanvasGroup.Interactable = visible;
+        }
         OnChangedVisible(visible);
     }
+
     /// <summary>What the back key and the header's back button do.</summary>
     public virtual void BackBehaviour() => WindowsController.Close(this);
 }

@@ -13,16 +13,19 @@ public sealed class WindowLight
         _sceneLight.Clear();
         foreach (Light light in Node.FindAll<Light>())
         {
-            if (!light.Enabled || light.Node == except || light.Node.IsBelow(except)) continue;
+            if (!light.Enabled || light.Node == except || light.Node.IsBelow(except))
+                continue;
             _sceneLight.Add(light);
             light.Enabled = false;
         }
         _sceneAmbientColor = Atmosphere.Current.SkyLight;
         Atmosphere.Current.SkyLight = new(ambient.R, ambient.G, ambient.B);
     }
+
     public void EnableSceneLight()
     {
         Atmosphere.Current.SkyLight = _sceneAmbientColor;
-        foreach (Light light in _sceneLight) light.Enabled = true;
+        foreach (Light light in _sceneLight)
+            light.Enabled = true;
     }
 }

@@ -7,12 +7,22 @@ namespace Grimwall;
 /// </summary>
 public sealed class WindowReward : WindowBaseWithParameters<WindowRewardParameters>
 {
-    [FromTemplate] private Node _rewardButton;
-    [FromTemplate] private Node _continueButton;
-    [FromTemplate] private Button _rewardButtonText;
-    [FromTemplate] private Label _experience;
-    [FromTemplate] private PanelTemplates<GameItem> _panelTemplates;
+    [FromTemplate]
+    private Node _rewardButton;
+
+    [FromTemplate]
+    private Node _continueButton;
+
+    [FromTemplate]
+    private Button _rewardButtonText;
+
+    [FromTemplate]
+    private Label _experience;
+
+    [FromTemplate]
+    private PanelTemplates<GameItem> _panelTemplates;
     private WindowRewardParameters _rewardParams;
+
     /// <summary>Set once the player continues, so that a second click during the fade is ignored.</summary>
     private bool _goesOn;
 
@@ -27,6 +37,7 @@ public sealed class WindowReward : WindowBaseWithParameters<WindowRewardParamete
         Fill();
         UiSystem.PlaySound("Reward");
     }
+
     private void Fill()
     {
         _panelTemplates.SetItems(_rewardParams.rewards);
@@ -35,45 +46,68 @@ public sealed class WindowReward : WindowBaseWithParameters<WindowRewardParamete
         _experience.Node.Active = _rewardParams.experienceIncome > 0;
         // an offer without an advert to watch would leave no way on
         bool offered = _rewardParams.isCanToDoubleReward && AdvertisingViewer.Instance.AdTypeAvailable(AdType.Rewarded);
-        _rewardButton.Active = offered; _continueButton.Active = !offered;
+        _rewardButton.Active = offered;
+        _continueButton.Active = !offered;
     }
 
     public void OnAdsButton()
     {
         _rewardButton.Active = false;
-        AdvertisingViewer.Instance.ShowWithoutRules(AdType.Rewarded, OnSuccess, () => _rewardButton.Active = _continueButton.Active = true, AdsCallPlace.DOUBLE_END_MATCH);
+        AdvertisingViewer.Instance.ShowWithoutRules(
+            AdType.Rewarded,
+            OnSuccess,
+            () => _rewardButton.Active = _continueButton.Active = true,
+            AdsCallPlace.DOUBLE_END_MATCH
+        );
     }
+
     /// <summary>Claims the doubled reward after the advert was watched to its end.</summary>
     public void OnSuccess()
     {
         _continueButton.Active = true;
-        RewardsApi.DoubleRewardForBattle(PhotonController.Instance.CurrentBattleID).Subscribe(reply =>
-        {
-            if (reply is null) return;
-            ServerActions.UpdateProfile(reply);
-            _rewardParams.rewards.Add(reply.GetGameItems());
-            _rewardParams = _rewardParams with { isCanToDoubleReward = false };
-            if (this.IsAlive()) Fill();
-        });
+        RewardsApi
+            .DoubleRewardForBattle(PhotonController.Instance.CurrentBattleID)
+            .Subscribe(reply =>
+            {
+                if (reply is null)
+                    return;
+                ServerActions.UpdateProfile(reply);
+                _rewardParams.rewards.Add(reply.GetGameItems());
+                _rewardParams = _rewardParams with { isCanToDoubleReward = false };
+                if (this.IsAlive())
+                    Fill();
+            });
     }
 
     public void OnContinueClick()
     {
-        if (_goesOn) return;
+        if (_goesOn)
+            return;
         _goesOn = true;
-        if (_rewardParams.experienceIncome > 0) WindowsController.Show(WindowType.LevelProgression, new WindowLevelProgressionParameters(_rewardParams.experienceIncome));
-        else if (_rewardParams.source == WindowRewardParameters.Source.Lobby) WindowsController.Close(this);
-        else BattleController.QuitBattle();
+        if (_rewardParams.experienceIncome > 0)
+            WindowsController.Show(
+                WindowType.LevelProgression,
+                new WindowLevelProgressionParameters(_rewardParams.experienceIncome)
+            );
+        else if (_rewardParams.source == WindowRewardParameters.Source.Lobby)
+            WindowsController.Close(this);
+        else
+            BattleController.QuitBattle();
     }
+
     public override void BackBehaviour() => OnContinueClick();
+
     public override void SetVisible(bool visible)
     {
         base.SetVisible(visible);
-        if (visible) _goesOn = false;
+        if (visible)
+            _goesOn = false;
     }
+
     public override void Close()
     {
         SetVisible(false);
-        if (_rewardParams.source != WindowRewardParameters.Source.Lobby) OnContinueClick();
+        if (_rewardParams.source != WindowRewardParameters.Source.Lobby)
+            OnContinueClick();
     }
 }

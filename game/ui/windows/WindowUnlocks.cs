@@ -1,17 +1,36 @@
 namespace Grimwall;
 
-public readonly record struct WindowUnlocksParameters(List<Weapon> Weapons, List<Armor> Armors, List<Device> Devices, List<WeaponLevel> WeaponUpgrades, List<ArmorLevel> ArmorUpgrades);
+public readonly record struct WindowUnlocksParameters(
+    List<Weapon> Weapons,
+    List<Armor> Armors,
+    List<Device> Devices,
+    List<WeaponLevel> WeaponUpgrades,
+    List<ArmorLevel> ArmorUpgrades
+);
 
 /// <summary>Shows newly unlocked items: a page for each weapon and armour, and the rest together on the last.</summary>
 public sealed class WindowUnlocks : WindowBaseWithParameters<WindowUnlocksParameters>
 {
-    [FromTemplate] private Node _wideItemGO;
-    [FromTemplate] private Node _tallItemGO;
-    [FromTemplate] private Node _minorItemsGO;
-    [FromTemplate] private WindowUnlocksMainItem _wideItem;
-    [FromTemplate] private WindowUnlocksMainItem _tallItem;
-    [FromTemplate] private WindowUnlockMinorTemplate _minorItemTemplate;
-    [FromTemplate] private Rect _gridTransform;
+    [FromTemplate]
+    private Node _wideItemGO;
+
+    [FromTemplate]
+    private Node _tallItemGO;
+
+    [FromTemplate]
+    private Node _minorItemsGO;
+
+    [FromTemplate]
+    private WindowUnlocksMainItem _wideItem;
+
+    [FromTemplate]
+    private WindowUnlocksMainItem _tallItem;
+
+    [FromTemplate]
+    private WindowUnlockMinorTemplate _minorItemTemplate;
+
+    [FromTemplate]
+    private Rect _gridTransform;
     private WindowUnlocksParameters _unlocks;
     private int _index;
 
@@ -20,7 +39,13 @@ public sealed class WindowUnlocks : WindowBaseWithParameters<WindowUnlocksParame
     public override void ShowWithParameters(WindowUnlocksParameters unlocks)
     {
         base.ShowWithParameters(unlocks);
-        _unlocks = new([.. unlocks.Weapons], [.. unlocks.Armors], [.. unlocks.Devices], [.. unlocks.WeaponUpgrades], [.. unlocks.ArmorUpgrades]);
+        _unlocks = new(
+            [.. unlocks.Weapons],
+            [.. unlocks.Armors],
+            [.. unlocks.Devices],
+            [.. unlocks.WeaponUpgrades],
+            [.. unlocks.ArmorUpgrades]
+        );
         _wideItemGO.Active = _tallItemGO.Active = _minorItemsGO.Active = false;
         _index = 0;
         ShowNextPage();
@@ -31,7 +56,8 @@ public sealed class WindowUnlocks : WindowBaseWithParameters<WindowUnlocksParame
 
     public void ShowNextPage()
     {
-        int weapons = _unlocks.Weapons.Count, mains = weapons + _unlocks.Armors.Count;
+        int weapons = _unlocks.Weapons.Count,
+            mains = weapons + _unlocks.Armors.Count;
         if (_index < weapons)
         {
             _wideItemGO.Active = true;
@@ -40,7 +66,8 @@ public sealed class WindowUnlocks : WindowBaseWithParameters<WindowUnlocksParame
         }
         else if (_index < mains)
         {
-            _wideItemGO.Active = false; _tallItemGO.Active = true;
+            _wideItemGO.Active = false;
+            _tallItemGO.Active = true;
             Armor armor = _unlocks.Armors[_index - weapons];
             _tallItem.Init(Texts.Get("0587"), TitleOf(armor.Prefab), PrefabLoader.GetArmorIcon(armor.Prefab));
         }
@@ -57,15 +84,21 @@ public sealed class WindowUnlocks : WindowBaseWithParameters<WindowUnlocksParame
         }
         _index++;
     }
+
     private void ShowMinorItems()
     {
         _minorItemTemplate.Node.Active = false;
-        foreach (Node old in _gridTransform.Node.Children.ToArray()) if (old != _minorItemTemplate.Node) old.Destroy();
-        foreach (Device device in _unlocks.Devices) Add("label_device", device.Prefab, PrefabLoader.GetDeviceIcon(device), device.UnlockLevel, wide: true);
+        foreach (Node old in _gridTransform.Node.Children.ToArray())
+            if (old != _minorItemTemplate.Node)
+                old.Destroy();
+        foreach (Device device in _unlocks.Devices)
+            Add("label_device", device.Prefab, PrefabLoader.GetDeviceIcon(device), device.UnlockLevel, wide: true);
         foreach (WeaponLevel level in _unlocks.WeaponUpgrades)
-            if (DB.Weapons.GetItem(level.WeaponId) is { } weapon) Add("0052", weapon.Prefab, PrefabLoader.GetWeaponIconSimple(weapon.Prefab), level.Number, wide: true);
+            if (DB.Weapons.GetItem(level.WeaponId) is { } weapon)
+                Add("0052", weapon.Prefab, PrefabLoader.GetWeaponIconSimple(weapon.Prefab), level.Number, wide: true);
         foreach (ArmorLevel level in _unlocks.ArmorUpgrades)
-            if (DB.Armors.GetItem(level.ArmorId) is { } armor) Add("0052", armor.Prefab, PrefabLoader.GetArmorIconSimple(armor.Prefab), level.Number, wide: false);
+            if (DB.Armors.GetItem(level.ArmorId) is { } armor)
+                Add("0052", armor.Prefab, PrefabLoader.GetArmorIconSimple(armor.Prefab), level.Number, wide: false);
 
         void Add(string type, string prefab, Sprite? icon, int level, bool wide)
         {
@@ -74,6 +107,7 @@ public sealed class WindowUnlocks : WindowBaseWithParameters<WindowUnlocksParame
             row.Active = true;
         }
     }
+
     private static string TitleOf(string prefab) => Texts.Get(prefab + "Title");
 
     public void GoToShop() => WindowsController.Show(WindowType.GunShop);
@@ -82,9 +116,14 @@ public sealed class WindowUnlocks : WindowBaseWithParameters<WindowUnlocksParame
 /// <summary>The large view of one unlocked weapon or armour.</summary>
 public sealed class WindowUnlocksMainItem : Component
 {
-    [FromTemplate] private Label _type;
-    [FromTemplate] private Label _name;
-    [FromTemplate] private Image _icon;
+    [FromTemplate]
+    private Label _type;
+
+    [FromTemplate]
+    private Label _name;
+
+    [FromTemplate]
+    private Image _icon;
     private string _namePrefix = "";
 
     public void Init(string type, string name, Sprite? icon)
@@ -99,11 +138,20 @@ public sealed class WindowUnlocksMainItem : Component
 /// <summary>One of the small rows of the last page.</summary>
 public sealed class WindowUnlockMinorTemplate : Component
 {
-    [FromTemplate] private Label _typeText;
-    [FromTemplate] private Label _nameText;
-    [FromTemplate] private Label _levelText;
-    [FromTemplate] private Image _iconTall;
-    [FromTemplate] private Image _iconWide;
+    [FromTemplate]
+    private Label _typeText;
+
+    [FromTemplate]
+    private Label _nameText;
+
+    [FromTemplate]
+    private Label _levelText;
+
+    [FromTemplate]
+    private Image _iconTall;
+
+    [FromTemplate]
+    private Image _iconWide;
     private string _namePrefix = "";
     private string _levelPrefix = "";
 
@@ -112,7 +160,8 @@ public sealed class WindowUnlockMinorTemplate : Component
         _typeText.Text = type;
         _nameText.Text = _namePrefix + name;
         _iconTall.Sprite = _iconWide.Sprite = icon;
-        _iconWide.Node.Active = wide && icon is not null; _iconTall.Node.Active = !wide && icon is not null;
+        _iconWide.Node.Active = wide && icon is not null;
+        _iconTall.Node.Active = !wide && icon is not null;
         _levelText.Text = $"{_levelPrefix}{Texts.Get("0103")} {level}";
     }
 }

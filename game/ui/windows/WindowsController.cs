@@ -9,15 +9,21 @@ public sealed class WindowsController : Component
     private static WindowsController? _instance;
     private static WindowsHistory _windowsHistory = new();
 
-    [FromTemplate] private WindowsContainerWithHeader _container;
-    [FromTemplate] private WindowsFader _fader;
+    [FromTemplate]
+    private WindowsContainerWithHeader _container;
+
+    [FromTemplate]
+    private WindowsFader _fader;
+
     /// <summary>The windows created so far, by type, in order of creation.</summary>
     private readonly Dictionary<WindowType, List<WindowBase>> _existedWindows = [];
 
     public static WindowBase? ActiveWindow => _windowsHistory.ActiveWindow.Alive();
     public static bool IsOpenAny => _windowsHistory.WindowsCount > 0;
     public static bool IsActiveLobbyWindow => ActiveWindow?.Type == WindowType.Lobby;
+
     public static bool Exists(WindowType type) => _settings?.GetWindowSettings(type) is not null;
+
     public static bool IsWindowOpened(WindowType type) => _windowsHistory.IsWindowExist(type);
 
     protected override void OnWake()
@@ -26,20 +32,38 @@ public sealed class WindowsController : Component
         _windowsHistory = new();
         _instance = this;
     }
+
     /// <summary>Clears the history, because the windows are destroyed with their controller.</summary>
-    protected override void OnDestroy() { if (_instance == this) _windowsHistory = new(); }
+    protected override void OnDestroy()
+    {
+        if (_instance == this)
+            _windowsHistory = new();
+    }
 
     // ---- showing
 
     public static void Show(WindowType type) => With(type, (controller, settings) => controller.Showing(settings));
-    public static void Show<T>(WindowType type, T parameters) => With(type, (controller, settings) => controller.Showing(settings, parameters));
+
+    public static void Show<T>(WindowType type, T parameters) =>
+        With(type, (controller, settings) => controller.Showing(settings, parameters));
 
     private static void With(WindowType type, Action<WindowsController, SingleWindowSettings> show)
     {
-        if (!_instance.IsAlive()) { Log.Warning($"There is nowhere to show the window {type}"); return; }
-        if (_settings?.GetWindowSettings(type) is not { } settings) { Log.Warning($"There is no window {type}"); return; }
+        if (!_instance.IsAlive())
+        {
+            Log.Warning($"There is nowhere to show the window {type}");
+            return;
+        }
+        if (_settings?.GetWindowSettings(type) is not { } settings)
+        {
+            Log.Warning($"There is no window {type}");
+            return;
+        }
         WindowsController controller = _instance;
-        if (settings.Popup || settings.IsBase) show(controller, settings); else controller._fader.Fade(() => show(controller, settings));
+        if (settings.Popup || settings.IsBase)
+            show(controller, settings);
+        else
+            controller._fader.Fade(() => show(controller, settings));
     }
 
     private void Showing(SingleWindowSettings settings)
@@ -49,25 +73,32 @@ public sealed class WindowsController : Component
         window.Show();
         SendEventsAfterWindowsShowing(window);
     }
+
     private void Showing<T>(SingleWindowSettings settings, T parameters)
     {
         WindowBase window = GetWindow(settings);
         if (window is not WindowBaseWithParameters<T> withParameters)
         {
-            ZQDebug.LogError($"Window must be {nameof(WindowBaseWithParameters<>)}<{typeof(T).Name}> in order to Show with parameters", LogContext.General);
-            if (!_windowsHistory.Has(window)) window.SetVisible(false);
+            ZQDebug.LogError(
+                $"Window must be {nameof(WindowBaseWithParameters<>)}<{typeof(T).Name}> in order to Show with parameters",
+                LogContext.General
+            );
+            if (!_windowsHistory.Has(window))
+                window.SetVisible(false);
             return;
         }
         Enter(window);
         withParameters.ShowWithParameters(parameters);
         SendEventsAfterWindowsShowing(window);
     }
+
     private void Enter(WindowBase window)
     {
         _container.AddWindow(window);
         _windowsHistory.AddWindowToHistory(window);
         window.Node.MoveToEnd();
     }
+
     private void SendEventsAfterWindowsShowing(WindowBase window)
     {
         _windowsHistory.ActivateWindowsInHistory();
@@ -75,21 +106,26 @@ public sealed class WindowsController : Component
         Events.WindowOpen(window);
         Events.WindowActive(window);
     }
-    private void UpdateWindowsHeader() => _container.SetHeader(ActiveWindow?.Settings.HeaderType ?? HeaderType.NO_HEADER);
+
+    private void UpdateWindowsHeader() =>
+        _container.SetHeader(ActiveWindow?.Settings.HeaderType ?? HeaderType.NO_HEADER);
 
     private WindowBase GetWindow(SingleWindowSettings settings)
     {
         if (_existedWindows.TryGetValue(settings.WindowType, out List<WindowBase>? made))
         {
             made.RemoveAll(window => !window.IsAlive());
-            if (made.Find(window => settings.OnlySingle || !window.Node.Active) is { } free) return free;
+            if (made.Find(window => settings.OnlySingle || !window.Node.Active) is { } free)
+                return free;
         }
         WindowBase created = CreateWindow(settings);
-        if (!_existedWindows.TryGetValue(created.Type, out made)) _existedWindows[created.Type] = made = [];
+        if (!_existedWindows.TryGetValue(created.Type, out made))
+            _existedWindows[created.Type] = made = [];
         made.Add(created);
         created.Node.Name = $"{created.Type}_{made.Count}";
         return created;
     }
+
     private WindowBase CreateWindow(SingleWindowSettings settings)
     {
         ZQDebug.Log($"Create new window {settings.WindowType}", LogContext.Windows);
@@ -97,34 +133,47 @@ public sealed class WindowsController : Component
         window.Init(settings);
         return window;
     }
+
     /// <summary>Creates a window to embed in another one; it is neither shown nor added to the history.</summary>
-    public static WindowBase GetNewWindowByType(WindowType type) => _instance!.CreateWindow(_settings!.GetWindowSettings(type)!);
+    public static WindowBase GetNewWindowByType(WindowType type) =>
+        _instance!.CreateWindow(_settings!.GetWindowSettings(type)!);
 
     // ---- closing
 
     public static void Close(WindowBase window)
     {
-        if (!_instance.IsAlive()) return;
+        if (!_instance.IsAlive())
+            return;
         WindowsController controller = _instance;
-        if (window.Settings.IsBase || window.Settings.Popup) controller.Closing(window); else controller._fader.Fade(() => controller.Closing(window));
+        if (window.Settings.IsBase || window.Settings.Popup)
+            controller.Closing(window);
+        else
+            controller._fader.Fade(() => controller.Closing(window));
     }
+
     /// <summary>Closes the open window of that type, or else the first active one that was created.</summary>
     public static void Close(WindowType type)
     {
-        if (_instance.Alive()?._existedWindows.GetValueOrDefault(type) is not { } made) return;
-        WindowBase? toClose = made.Find(window => window.IsAlive() && _windowsHistory.Has(window))
+        if (_instance.Alive()?._existedWindows.GetValueOrDefault(type) is not { } made)
+            return;
+        WindowBase? toClose =
+            made.Find(window => window.IsAlive() && _windowsHistory.Has(window))
             ?? made.Find(window => window.IsAlive() && window.Node.Active);
-        if (toClose is not null) Close(toClose);
+        if (toClose is not null)
+            Close(toClose);
     }
+
     private void Closing(WindowBase window)
     {
-        if (!window.IsAlive()) return;
+        if (!window.IsAlive())
+            return;
         window.Close();
         Events.WindowClose(window);
         _windowsHistory.RemoveFromHistory(window);
         UpdateWindowsHeader();
         Events.WindowActive(ActiveWindow);
     }
+
     /// <summary>Closes the windows from the top down to the first base window.</summary>
     public static void CloseAll()
     {
@@ -142,18 +191,28 @@ public sealed class WindowsController : Component
 
     protected override void OnFrame()
     {
-        if (!Keys.Released(Key.Back)) return;
-        if (BattleController.IsBattleActive) BackInsideBattle(); else BackOutsideBattle();
+        if (!Keys.Released(Key.Back))
+            return;
+        if (BattleController.IsBattleActive)
+            BackInsideBattle();
+        else
+            BackOutsideBattle();
     }
+
     private static void BackInsideBattle()
     {
-        if (IsOpenAny) GoBack();
-        else if (BattleController.CurrentMode != BattleModeType.Test) BattleController.Controller?.OpenPauseMenu();
+        if (IsOpenAny)
+            GoBack();
+        else if (BattleController.CurrentMode != BattleModeType.Test)
+            BattleController.Controller?.OpenPauseMenu();
     }
+
     private static void BackOutsideBattle()
     {
-        if (!LoadingMenu.IsActive && IsOpenAny) GoBack();
+        if (!LoadingMenu.IsActive && IsOpenAny)
+            GoBack();
     }
+
     private static void GoBack()
     {
         UiSystem.PlaySound("Back");

@@ -6,7 +6,8 @@ public sealed class WindowsFader : Component
     private const float FADE_IN = 0.05f;
     private const float FADE_OUT = 0.2f;
 
-    [FromTemplate] private Group _canvasGroup;
+    [FromTemplate]
+    private Group _canvasGroup;
     private readonly Queue<(Action OnFaded, Action? OnFinish)> _waiting = new();
     private bool _isDarkening;
     private Tweening? _tween;
@@ -17,19 +18,27 @@ public sealed class WindowsFader : Component
     public void Fade(Action onFaded, Action? onFinish = null)
     {
         _waiting.Enqueue((onFaded, onFinish));
-        if (_isDarkening) return;
+        if (_isDarkening)
+            return;
         _isDarkening = true;
         Block(true);
         _tween?.StopTweening();
         _tween = this.TweenFloat(0, FADE_IN, _canvasGroup.Alpha, 1, false, SetAlpha, _ => Change());
     }
+
     private void Change()
     {
         Action? finish = null;
         while (_waiting.TryDequeue(out var next))
         {
-            try { next.OnFaded(); }
-            catch (Exception failure) { Log.Failure(failure, this); }       // the screen must get light again
+            try
+            {
+                next.OnFaded();
+            }
+            catch (Exception failure)
+            {
+                Log.Failure(failure, this);
+            } // the screen must get light again
             finish += next.OnFinish;
         }
         _isDarkening = false;
@@ -37,6 +46,12 @@ public sealed class WindowsFader : Component
         Block(false);
         finish?.Invoke();
     }
-    private void Block(bool on) { _canvasGroup.Blocks = on; _canvasGroup.Interactable = on; }
+
+    private void Block(bool on)
+    {
+        _canvasGroup.Blocks = on;
+        _canvasGroup.Interactable = on;
+    }
+
     private void SetAlpha(float alpha) => _canvasGroup.Alpha = alpha;
 }

@@ -7,7 +7,10 @@ public sealed class WindowsHistory
 
     public WindowBase? ActiveWindow { get; private set; }
     public int WindowsCount => _windowsHistory.Count;
-    public bool IsWindowExist(WindowType type) => _windowsHistory.Exists(window => window.IsAlive() && window.Type == type);
+
+    public bool IsWindowExist(WindowType type) =>
+        _windowsHistory.Exists(window => window.IsAlive() && window.Type == type);
+
     public bool Has(WindowBase window) => _windowsHistory.Contains(window);
 
     public void AddWindowToHistory(WindowBase window)
@@ -18,16 +21,19 @@ public sealed class WindowsHistory
             _windowsHistory.Remove(window);
             _windowsHistory.Remove(top);
         }
-        else _windowsHistory.Remove(window);
+        else
+            _windowsHistory.Remove(window);
         _windowsHistory.Add(window);
     }
 
     private static bool Replaces(WindowBase window, WindowBase top)
     {
-        if (!top.IsAlive() || top == window) return false;
+        if (!top.IsAlive() || top == window)
+            return false;
         int group = window.Settings.LayerGroup;
         return group != -1 && group == top.Settings.LayerGroup;
     }
+
     public void RemoveFromHistory(WindowBase window)
     {
         _windowsHistory.RemoveAll(other => other == window);
@@ -38,7 +44,7 @@ public sealed class WindowsHistory
     public void ActivateWindowsInHistory()
     {
         _windowsHistory.RemoveAll(window => !window.IsAlive());
-        WindowBase[] windows = [.. _windowsHistory];        // they may open or close others
+        WindowBase[] windows = [.. _windowsHistory]; // they may open or close others
         for (int i = 0; i < windows.Length; i++)
         {
             bool isTop = i == windows.Length - 1;

@@ -12,6 +12,7 @@ public class AmmoBase
         WeaponLogic = weapon;
         weapon.Player.CharacterEvents.onRespawn += OnRespawn;
     }
+
     public void Destroy() => WeaponLogic.Player.CharacterEvents.onRespawn -= OnRespawn;
 
     public bool Empty => Total <= 0 && InClip <= 0;
@@ -21,12 +22,14 @@ public class AmmoBase
     public virtual void Reset()
     {
         InClip = ClipSize;
-        Total = WeaponLogic.LevelData.AmmoMax - InClip;      // AmmoMax counts the loaded clip too
+        Total = WeaponLogic.LevelData.AmmoMax - InClip; // AmmoMax counts the loaded clip too
         Show();
     }
+
     private void OnRespawn()
     {
-        if (!BattleController.IsInsanity || WeaponLogic.ItemData.Slot != SlotType.WeaponPrimary) Reset();
+        if (!BattleController.IsInsanity || WeaponLogic.ItemData.Slot != SlotType.WeaponPrimary)
+            Reset();
     }
 
     /// <summary>From the reserve into the clip.</summary>
@@ -37,9 +40,11 @@ public class AmmoBase
         Total -= taken;
         Show();
     }
+
     private void Show()
     {
-        if (!IsMyPlayer || !WeaponLogic.Node.ActiveInScene) return;
+        if (!IsMyPlayer || !WeaponLogic.Node.ActiveInScene)
+            return;
         Events.CurrentAmmoChanged(InClip);
         Events.TotalAmmoChanged(Total);
     }
@@ -50,11 +55,13 @@ public class AmmoBase
         InClip = CustomExtensions.ClampAbs(total, ClipSize);
         Events.TotalAmmoChanged(Total);
     }
+
     public void AddAmmoInPocketToOneClip()
     {
         Total += ClipSize;
         Events.TotalAmmoChanged(Total);
     }
+
     public void SetAmmoInPocketToOneClip()
     {
         InClip = Total = ClipSize;
@@ -67,5 +74,9 @@ public class AmmoBase
 /// </summary>
 public sealed class AmmoInsanity(WeaponLogic weapon) : AmmoBase(weapon)
 {
-    public override void Reset() { if (WeaponLogic.ItemData.Type == WeaponType.Pistol) base.Reset(); }
+    public override void Reset()
+    {
+        if (WeaponLogic.ItemData.Type == WeaponType.Pistol)
+            base.Reset();
+    }
 }

@@ -8,10 +8,22 @@ public sealed class AutoFire
     /// <summary>The tuning window writes both.</summary>
     public static float PREFIRE_RECT_SCALE = 0.9f;
     public static float POSTFIRE_TIMER = 0.25f;
-    private static readonly int _fireMask = Layers.Mask("Bot", "Player", "Default", "Scope", "TransparentFX", "CharactersAndWeapons", "AimObstacle");
+    private static readonly int _fireMask = Layers.Mask(
+        "Bot",
+        "Player",
+        "Default",
+        "Scope",
+        "TransparentFX",
+        "CharactersAndWeapons",
+        "AimObstacle"
+    );
 
     /// <summary>The enemy last found under the aim.</summary>
-    public static Node? EnemyTransform { get => field.Alive(); private set; }
+    public static Node? EnemyTransform
+    {
+        get => field.Alive();
+        private set;
+    }
     public static bool IsHaveEnemy { get; private set; }
 
     private readonly IHandsController _handsController;
@@ -24,6 +36,7 @@ public sealed class AutoFire
         _handsController = handsController;
         Reset();
     }
+
     public void Reset()
     {
         _shootTimer = double.MinValue;
@@ -36,8 +49,10 @@ public sealed class AutoFire
     public void OnFixedStep()
     {
         _isOnTarget = IsHaveEnemy = false;
-        if (GlobalVariables.MyPlayerController is not { IsDead: false }) return;
-        if (WindowsController.IsOpenAny || _handsController.IsLocked) return;
+        if (GlobalVariables.MyPlayerController is not { IsDead: false })
+            return;
+        if (WindowsController.IsOpenAny || _handsController.IsLocked)
+            return;
         _isOnTarget = IsEnemyUnderAim();
         ReticleController.Instance?.PaintOnAiming(_isOnTarget);
         if (_isOnTarget)
@@ -46,23 +61,30 @@ public sealed class AutoFire
             _shootTimer = Clock.RealTime;
             PlayerAutoaim.IsResetAimByY = true;
         }
-        else if (Clock.RealTime - _shootTimer < POSTFIRE_TIMER) IsHaveEnemy = true;
+        else if (Clock.RealTime - _shootTimer < POSTFIRE_TIMER)
+            IsHaveEnemy = true;
     }
 
     private bool IsEnemyUnderAim()
     {
-        if (!_mainCamera.IsAlive() && !CameraController.TryGetCamera(out _mainCamera)) return false;
+        if (!_mainCamera.IsAlive() && !CameraController.TryGetCamera(out _mainCamera))
+            return false;
         // fast weapons begin a little before the aim is there
-        bool prefires = GlobalVariables.TryGetMyCurrentWeapon(out WeaponLogic? weapon) && !CameraController.IsScopeEnabled
+        bool prefires =
+            GlobalVariables.TryGetMyCurrentWeapon(out WeaponLogic? weapon)
+            && !CameraController.IsScopeEnabled
             && weapon.ItemData.Type is WeaponType.SMG or WeaponType.AssaultRifle;
         if (prefires)
         {
-            if (!AutoaimTools.TryGetTargetInAim(out RectPriority found, PREFIRE_RECT_SCALE)) return false;
-            if (found.TargetObject.IsAlive()) EnemyTransform = found.TargetObject.Node;
+            if (!AutoaimTools.TryGetTargetInAim(out RectPriority found, PREFIRE_RECT_SCALE))
+                return false;
+            if (found.TargetObject.IsAlive())
+                EnemyTransform = found.TargetObject.Node;
             return true;
         }
         (var from, var direction) = _mainCamera!.ScreenRay(AutoaimTools.AimPoint);
-        if (!Physics.Ray(from, direction, out RayHit hit, mask: _fireMask) || !DamageColliders.IsEnemy(hit.Collider)) return false;
+        if (!Physics.Ray(from, direction, out RayHit hit, mask: _fireMask) || !DamageColliders.IsEnemy(hit.Collider))
+            return false;
         EnemyTransform = hit.Node.Root;
         return true;
     }

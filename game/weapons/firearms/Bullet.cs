@@ -4,18 +4,27 @@ namespace Grimwall;
 public class Bullet : Component
 {
     private const string PATH_PARTICLES_HIT = "Particles/Hit/";
+
     /// <summary>Smoke spreads by so much a second.</summary>
     private const float SMOKE_SPREAD = 0.25f;
+
     /// <summary>Metres; a shorter flight looks thinner, or it would fill the picture.</summary>
     private const float FULL_WIDTH_DISTANCE = 12;
 
     private float _speed = 100;
+
     /// <summary>Metres of the streak.</summary>
-    [FromTemplate] private float _length = 4;
-    [FromTemplate] private TrailRenderer? _smokeTrail;
-    [FromTemplate] private Node? _bullet;
+    [FromTemplate]
+    private float _length = 4;
+
+    [FromTemplate]
+    private TrailRenderer? _smokeTrail;
+
+    [FromTemplate]
+    private Node? _bullet;
     private float defaultEndWidth;
     private Gradient defaultColor;
+
     /// <summary>What is left of it while the smoke goes.</summary>
     private Gradient _grad;
 
@@ -29,29 +38,44 @@ public class Bullet : Component
 
     protected override void OnWake()
     {
-        _lines = [.. (_bullet ?? Node).GetAllBelow<LineRenderer>(inactive: true).Select(line => (line, line.Width, line.EndWidth))];
-        if (_smokeTrail is null) return;
-        defaultEndWidth = _smokeTrail.EndWidth; defaultColor = _smokeTrail.Colors;
+        _lines =
+        [
+            .. (_bullet ?? Node)
+                .GetAllBelow<LineRenderer>(inactive: true)
+                .Select(line => (line, line.Width, line.EndWidth)),
+        ];
+        if (_smokeTrail is null)
+            return;
+        defaultEndWidth = _smokeTrail.EndWidth;
+        defaultColor = _smokeTrail.Colors;
         _grad = defaultColor.Copy();
     }
 
     public virtual void Shoot(Vector3 finish)
     {
-        if (_bullet.IsAlive()) _bullet.Active = true;
+        if (_bullet.IsAlive())
+            _bullet.Active = true;
         if (_smokeTrail is not null)
         {
             _smokeTrail.Clear();
-            _smokeTrail.EndWidth = defaultEndWidth; _smokeTrail.Colors = defaultColor;
+            _smokeTrail.EndWidth = defaultEndWidth;
+            _smokeTrail.Colors = defaultColor;
         }
         LifeTime(finish);
     }
+
     /// <summary>Starts the flight from the current position to the finish.</summary>
     protected void LifeTime(Vector3 finish)
     {
-        _start = Node.Position; _finish = finish; _way = 0; _smokeLeft = -1; _since = Clock.Frames;
+        _start = Node.Position;
+        _finish = finish;
+        _way = 0;
+        _smokeLeft = -1;
+        _since = Clock.Frames;
         _distance = Math.Max(Vector3.Distance(_start, finish), 0.01f);
         Stretch();
     }
+
     /// <summary>The streak lies ahead, so that even the shortest flight is seen.</summary>
     private void Stretch()
     {
@@ -59,7 +83,9 @@ public class Bullet : Component
         float size = Math.Min(_distance / FULL_WIDTH_DISTANCE, 1);
         foreach ((LineRenderer line, float width, float endWidth) in _lines)
         {
-            line.PointCount = 2; line.Width = width * size; line.EndWidth = endWidth * size;
+            line.PointCount = 2;
+            line.Width = width * size;
+            line.EndWidth = endWidth * size;
             line.SetPoint(0, Node.Position);
             line.SetPoint(1, head);
         }
@@ -67,21 +93,27 @@ public class Bullet : Component
 
     protected override void OnFrame()
     {
-        if (_since == Clock.Frames) return;
-        if (_smokeLeft >= 0) Fade();
+        if (_since == Clock.Frames)
+            return;
+        if (_smokeLeft >= 0)
+            Fade();
         else if (_way < 1)
         {
             _way += Clock.Delta * _speed / _distance;
             Node.Position = Vector3.Lerp(_start, _finish, Math.Min(_way, 1));
             Stretch();
-            if (_way >= 1) Arrive();
+            if (_way >= 1)
+                Arrive();
         }
     }
+
     protected virtual void Arrive()
     {
-        if (_bullet.IsAlive()) _bullet.Active = false;
+        if (_bullet.IsAlive())
+            _bullet.Active = false;
         _smokeLeft = _smokeTrail?.Time ?? 0;
     }
+
     private void Fade()
     {
         _smokeLeft -= Clock.Delta;
@@ -91,7 +123,10 @@ public class Bullet : Component
             return;
         }
         _smokeTrail.EndWidth += Clock.Delta * SMOKE_SPREAD;
-        for (int i = 0; i < _grad.Keys.Length; i++) _grad.Keys[i].Color = defaultColor.Keys[i].Color.WithAlpha(defaultColor.Keys[i].Color.A * _smokeLeft / _smokeTrail.Time);
+        for (int i = 0; i < _grad.Keys.Length; i++)
+            _grad.Keys[i].Color = defaultColor
+                .Keys[i]
+                .Color.WithAlpha(defaultColor.Keys[i].Color.A * _smokeLeft / _smokeTrail.Time);
         _smokeTrail.Colors = _grad;
     }
 
@@ -99,35 +134,48 @@ public class Bullet : Component
 
     public static void HitEffect(RayHit hit, bool isPlayer)
     {
-        if (isPlayer) ShowBloodEffect(hit); else ShowSurfaceEffect(hit);
+        if (isPlayer)
+            ShowBloodEffect(hit);
+        else
+            ShowSurfaceEffect(hit);
     }
+
     public static void ShowBloodEffect(RayHit hit)
     {
-        if (ObjectPooler.GetPoolTransform(ObjectPooler.BLOOD_PREFAB_NAME, "") is { } blood) Place(blood, null, hit);
+        if (ObjectPooler.GetPoolTransform(ObjectPooler.BLOOD_PREFAB_NAME, "") is { } blood)
+            Place(blood, null, hit);
     }
+
     public static void ShowSurfaceEffect(RayHit hit)
     {
-        if (!hit.Collider.IsAlive() || !AssetBundlesLoader.LoadedPrefix.Contains("second_")) return;
+        if (!hit.Collider.IsAlive() || !AssetBundlesLoader.LoadedPrefix.Contains("second_"))
+            return;
         (string particles, string hole) = NamesFor(hit.Node.Tag);
-        if (ObjectPooler.GetPoolTransform(particles, PATH_PARTICLES_HIT) is { } dust) Place(dust, null, hit);
-        if (ObjectPooler.GetPoolTransform(hole, PATH_PARTICLES_HIT) is not { } mark) return;
+        if (ObjectPooler.GetPoolTransform(particles, PATH_PARTICLES_HIT) is { } dust)
+            Place(dust, null, hit);
+        if (ObjectPooler.GetPoolTransform(hole, PATH_PARTICLES_HIT) is not { } mark)
+            return;
         Place(mark, hit.Node, hit);
         mark.LocalScale = Vector3.One;
     }
+
     /// <summary>Restarts a pooled effect at the hit, so that no particles trail from its previous position.</summary>
     private static void Place(Node effect, Node? parent, RayHit hit)
     {
         effect.Active = false;
         effect.SetParent(parent);
         effect.Position = hit.Point;
-        if (hit.Normal != Vector3.Zero) effect.Forward = hit.Normal;
+        if (hit.Normal != Vector3.Zero)
+            effect.Forward = hit.Normal;
         effect.Active = true;
     }
 
     private static readonly Dictionary<string, (string Particles, string Hole)> _names = [];
+
     private static (string Particles, string Hole) NamesFor(string tag)
     {
-        if (!_names.TryGetValue(tag, out var names)) _names[tag] = names = ($"Hit_Particles_{tag}", $"Bullet_Hole_{tag}");
+        if (!_names.TryGetValue(tag, out var names))
+            _names[tag] = names = ($"Hit_Particles_{tag}", $"Bullet_Hole_{tag}");
         return names;
     }
 }
@@ -136,6 +184,8 @@ public class Bullet : Component
 public sealed class BulletShotgun : Bullet
 {
     protected override void OnWake() { }
+
     public override void Shoot(Vector3 finish) => LifeTime(finish);
+
     protected override void Arrive() => ObjectPooler.ReturnToPool(Node);
 }

@@ -13,32 +13,45 @@ public sealed class BurstModeLogic : WeaponLogic
     public override void Init(PlayerController player, Weapon weapon, MainWeaponData data)
     {
         base.Init(player, weapon, data);
-        _shotsDelay = LevelData.FireRate; _burstDelay = LevelData.Burst; _size = LevelData.ShotsPerBurst;
+        _shotsDelay = LevelData.FireRate;
+        _burstDelay = LevelData.Burst;
+        _size = LevelData.ShotsPerBurst;
         player.CharacterEvents.onWeaponChange += OnWeaponChange;
     }
+
     protected override void OnDestroy()
     {
         base.OnDestroy();
         Player.CharacterEvents.onWeaponChange -= OnWeaponChange;
     }
+
     private void OnWeaponChange(WeaponLogic weapon)
     {
         StopRoutine(_burstProcess);
         Reset();
     }
-    public void Reset() { _timer = 0; _now = false; }
+
+    public void Reset()
+    {
+        _timer = 0;
+        _now = false;
+    }
 
     /// <summary>Each call also advances the pause between bursts by one fixed step.</summary>
     public override bool IsShotPossible()
     {
-        if (!isActive) return false;
+        if (!isActive)
+            return false;
         _timer += Clock.FixedStep;
         return IsShotWanted(_now);
     }
+
     public override void Shoot()
     {
-        if (!_now && _timer >= _burstDelay) _burstProcess = StartRoutine(Burst());
+        if (!_now && _timer >= _burstDelay)
+            _burstProcess = StartRoutine(Burst());
     }
+
     private IEnumerator Burst()
     {
         _now = true;

@@ -9,5 +9,6 @@ public sealed class SniperRifleLogic : WeaponLogic
     private bool IsAutoFiring => !IsFireButtonPressed && Owner.IsShooting;
     private bool IsAutoFiringUnscoped => IsAutoFiring && Player.IsMine && !CameraController.IsScopeEnabled;
 
-    public override void ToggleScope(bool enable) => InterfaceController.Instance?.ActivateFireButton(enable && OptionController.Instance is { AutoShooting: true });
+    public override void ToggleScope(bool enable) =>
+        InterfaceController.Instance?.ActivateFireButton(enable && OptionController.Instance is { AutoShooting: true });
 }

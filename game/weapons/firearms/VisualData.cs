@@ -5,8 +5,10 @@ public sealed class VisualData : Component
 {
     public IKPoints ShopIKPoints = new();
     public IKPoints BattleIKPoints = new();
+
     /// <summary>Where its shots leave; a silencer moves it.</summary>
     public Node FirePoint;
+
     /// <summary>The point that is aligned with the eye when aiming; a sight moves it.</summary>
     public Node AimPoint;
     public Node Flare;
@@ -21,8 +23,14 @@ public sealed class VisualData : Component
     /// <summary>For setting up the shop: takes over how a model of the same name stands in the scene.</summary>
     public void CopyShopParams()
     {
-        if (Node.FindRoot(Node.Name) is { } model) { ShopParams.Position = model.LocalPosition; ShopParams.Rotation = model.LocalEuler; ShopParams.Scale = model.LocalScale.X; }
+        if (Node.FindRoot(Node.Name) is { } model)
+        {
+            ShopParams.Position = model.LocalPosition;
+            ShopParams.Rotation = model.LocalEuler;
+            ShopParams.Scale = model.LocalScale.X;
+        }
     }
+
     public void RotatePoint()
     {
         ShopIKPoints.LeftHandIKPoint?.Turn(new(0, -90, 0));

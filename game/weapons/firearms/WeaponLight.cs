@@ -9,11 +9,13 @@ public sealed class WeaponLight : Component
     private Action? _hide;
 
     protected override void OnEnable() => Hide();
+
     public void Show()
     {
         _light.Active = true;
         CancelAfter();
         After(DURATION, _hide ??= Hide);
     }
+
     public void Hide() => _light.Active = false;
 }

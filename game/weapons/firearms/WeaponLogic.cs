@@ -9,6 +9,7 @@ public class WeaponLogic : WeaponSimple
 {
     /// <summary>Metres that a shot reaches.</summary>
     public const float ATTACK_DISTANCE = 300;
+
     /// <summary>Where a shot that hits nothing is seen to end.</summary>
     public const float TRAIL_DISTANCE = 200;
     private const float FIRE_RATE_RESERVE_COEFF = -0.5f;
@@ -23,11 +24,14 @@ public class WeaponLogic : WeaponSimple
     public Parameter DamageMultiplier { get; } = new(1);
     public AmmoBase Ammo { get; protected set; }
     public WeaponOwner Owner { get; protected set; }
+
     /// <summary>The original owner's id; int.MinValue if there is none.</summary>
     public int OwnerId { get; protected set; } = int.MinValue;
     public bool Reloading { get; private set; }
+
     /// <summary>In the hands.</summary>
     public bool isActive;
+
     /// <summary>The fire button is held.</summary>
     public bool isShooting;
 
@@ -38,6 +42,7 @@ public class WeaponLogic : WeaponSimple
     private float _fireRatePause;
     private float _fireRateWithReserve;
     private float _clipBoundsDiff;
+
     /// <summary>Pressed since the last fixed step: a click shorter than a step fires too.</summary>
     private bool _clicked;
 
@@ -53,7 +58,11 @@ public class WeaponLogic : WeaponSimple
         _clipBoundsDiff = LevelData.AmmoInClip - BOTTOM_CLIP_BOUND - 1;
         OwnerId = data.ownerId;
         foreach (var point in Devices)
-            if (data.Mods.Select(id => DB.Devices.GetItem(id)).FirstOrDefault(device => device?.Slot == point.Slot) is { } fitting) AttachDevice(fitting);
+            if (
+                data.Mods.Select(id => DB.Devices.GetItem(id)).FirstOrDefault(device => device?.Slot == point.Slot) is
+                { } fitting
+            )
+                AttachDevice(fitting);
         Ammo.Reset();
         Owner.Init();
     }
@@ -71,6 +80,7 @@ public class WeaponLogic : WeaponSimple
         _clicked = false;
         Owner.OnFixedStep();
     }
+
     /// <summary>
     /// May go below zero by half a period: the next shot then comes so much earlier, and the rate holds on average.
     /// </summary>
@@ -82,17 +92,23 @@ public class WeaponLogic : WeaponSimple
         isShooting = _clicked = true;
         Owner.StartShooting();
     }
+
     public void StopShooting() => isShooting = false;
+
     protected bool IsFireButtonPressed => isShooting || _clicked;
 
     public virtual bool IsShotPossible() => isActive && _fireRatePause <= 0.0001f && IsShotWanted(false);
+
     protected bool IsShotWanted(bool goesOn)
     {
         if (!Reloading)
         {
-            if (!Player.IsMine) return Player.photonSync.Shooting;
-            if (Ammo.InClip <= 0) Player.WeaponController.Reload(true);
-            else if (IsFireButtonPressed || goesOn || Owner.IsShooting) return true;
+            if (!Player.IsMine)
+                return Player.photonSync.Shooting;
+            if (Ammo.InClip <= 0)
+                Player.WeaponController.Reload(true);
+            else if (IsFireButtonPressed || goesOn || Owner.IsShooting)
+                return true;
         }
         Player.photonSync.Shooting = false;
         return false;
@@ -113,6 +129,7 @@ public class WeaponLogic : WeaponSimple
 
     /// <summary>The sight went up or down.</summary>
     public virtual void ToggleScope(bool enable) { }
+
     public void ResetOwner() => OwnerId = int.MinValue;
 
     protected override void OnLateFrame()
@@ -126,11 +143,17 @@ public class WeaponLogic : WeaponSimple
     public void SetActive(bool state)
     {
         isActive = state;
-        if (VisualData.Flare.IsAlive()) VisualData.Flare.Active = false;
+        if (VisualData.Flare.IsAlive())
+            VisualData.Flare.Active = false;
         if (state)
         {
-            _runtimeAnimatorController ??= PrefabLoader.GetWarriorAnimatorController(Player.characterLoader.Character!.Prefab, ItemData, Owner is Player);
-            if (_runtimeAnimatorController is not null) Player.animator.AnimationController = _runtimeAnimatorController;
+            _runtimeAnimatorController ??= PrefabLoader.GetWarriorAnimatorController(
+                Player.characterLoader.Character!.Prefab,
+                ItemData,
+                Owner is Player
+            );
+            if (_runtimeAnimatorController is not null)
+                Player.animator.AnimationController = _runtimeAnimatorController;
             VisualData.LoadAnimationData(ItemData.Prefab);
             Owner.SetAnimations();
         }
@@ -144,12 +167,14 @@ public class WeaponLogic : WeaponSimple
     }
 
     protected override void OnEnable() => Owner?.OnEnable();
+
     protected override void OnDisable()
     {
         isShooting = _clicked = false;
         ForceStopReloading();
         Owner?.OnDisable();
     }
+
     protected override void OnDestroy()
     {
         Ammo?.Destroy();
@@ -167,7 +192,8 @@ public class WeaponLogic : WeaponSimple
     {
         if (!Player.IsMine)
         {
-            if (Node.ActiveInScene) _reloadingCoroutine = StartRoutine(ReloadAnimation(null));
+            if (Node.ActiveInScene)
+                _reloadingCoroutine = StartRoutine(ReloadAnimation(null));
             return;
         }
         if (autoForced && IsEmptyPrimary && Owner.IsSeeEnemy && IsSecondaryLoaded)
@@ -175,13 +201,16 @@ public class WeaponLogic : WeaponSimple
             Player.WeaponController.SwitchSlot();
             return;
         }
-        if (Reloading || !Node.ActiveInScene || !HasRoundsToLoad) return;
-        Player.WeaponController.RemoveScope();      // not sooner: who holds the key to aim would see it go down and up
-        _reloadingCoroutine = StartRoutine(ReloadAnimation(() =>
-        {
-            onComplete?.Invoke();
-            Ammo.InstantReload();
-        }));
+        if (Reloading || !Node.ActiveInScene || !HasRoundsToLoad)
+            return;
+        Player.WeaponController.RemoveScope(); // not sooner: who holds the key to aim would see it go down and up
+        _reloadingCoroutine = StartRoutine(
+            ReloadAnimation(() =>
+            {
+                onComplete?.Invoke();
+                Ammo.InstantReload();
+            })
+        );
         Player.WeaponController.NetworkView.Call(nameof(WeaponController.ReloadClone), To.Others);
     }
 
@@ -189,7 +218,8 @@ public class WeaponLogic : WeaponSimple
     {
         Reloading = true;
         ClipPlayer.Playing? clip = _gunAnim?[WeaponAnimationStates.RELOAD];
-        float duration = clip?.Length ?? 0, speed = 1;
+        float duration = clip?.Length ?? 0,
+            speed = 1;
         Player.animator.IsReload = true;
         Player.animator.ReloadTime = duration;
         Player.animator.ReloadTrigger();
@@ -201,7 +231,8 @@ public class WeaponLogic : WeaponSimple
             duration /= speed;
         }
         _gunAnim?.Stop();
-        if (IsMyPlayers) _gunAnim?.Play(WeaponAnimationStates.RELOAD);
+        if (IsMyPlayers)
+            _gunAnim?.Play(WeaponAnimationStates.RELOAD);
         Player.AudioManager.PlayLimitedSound(VisualData.SoundReload, speed, 1);
         yield return Yielders.WaitForSeconds(duration);
         ResetReloadSpeed();
@@ -209,20 +240,25 @@ public class WeaponLogic : WeaponSimple
         Player.animator.IsReload = false;
         Reloading = false;
     }
+
     private void ResetReloadSpeed()
     {
         Player.animator.AnimatorSpeed = 1;
-        if (_gunAnim?[WeaponAnimationStates.RELOAD] is { } clip) clip.Speed = 1;
+        if (_gunAnim?[WeaponAnimationStates.RELOAD] is { } clip)
+            clip.Speed = 1;
     }
+
     private bool IsMyPlayers => Player.VirtualPlayer is { IsMyPlayer: true };
 
     /// <summary>Cancels the reload without loading any rounds.</summary>
     public void ForceStopReloading()
     {
-        if (!Reloading) return;
+        if (!Reloading)
+            return;
         StopRoutine(_reloadingCoroutine);
         Player.AudioManager.Stop();
-        if (IsMyPlayers) Player.animator.SetAnimation("Idle", 1, 0);
+        if (IsMyPlayers)
+            Player.animator.SetAnimation("Idle", 1, 0);
         _gunAnim?.Play(WeaponAnimationStates.IDLE);
         ResetReloadSpeed();
         Player.animator.IsReload = false;
@@ -232,8 +268,10 @@ public class WeaponLogic : WeaponSimple
     /// <summary>The fuller the clip, the faster; an empty one takes the whole time.</summary>
     public float GetReloadSpeedCoeff()
     {
-        if (Ammo.InClip <= 0) return EMPTY_CLIP_SPEED_COEFF;
-        if (_clipBoundsDiff <= 0) return MIN_RELOAD_SPEED_COEFF;
+        if (Ammo.InClip <= 0)
+            return EMPTY_CLIP_SPEED_COEFF;
+        if (_clipBoundsDiff <= 0)
+            return MIN_RELOAD_SPEED_COEFF;
         float fullness = Math.Clamp((Ammo.InClip - BOTTOM_CLIP_BOUND) / _clipBoundsDiff, 0, 1);
         return MIN_RELOAD_SPEED_COEFF + (MAX_RELOAD_SPEED_COEFF - MIN_RELOAD_SPEED_COEFF) * fullness;
     }
@@ -246,14 +284,18 @@ public class WeaponLogic : WeaponSimple
     public override void AttachDevice(Device device)
     {
         base.AttachDevice(device);
-        if (device.Slot == WeaponDeviceSlot.Skin || !AssetBundlesLoader.IsAssetInBundle(device.Prefab)) return;
-        if (GetDevice(device.Slot)?.GetLogic() is not { } logic) return;
+        if (device.Slot == WeaponDeviceSlot.Skin || !AssetBundlesLoader.IsAssetInBundle(device.Prefab))
+            return;
+        if (GetDevice(device.Slot)?.GetLogic() is not { } logic)
+            return;
         logic.Init(device);
         logic.ApplyModification(this);
     }
+
     public override void DetachDevice(WeaponDeviceSlot slot)
     {
-        if (slot != WeaponDeviceSlot.Skin) GetDevice(slot)?.GetLogic()?.CancelModification(this);
+        if (slot != WeaponDeviceSlot.Skin)
+            GetDevice(slot)?.GetLogic()?.CancelModification(this);
         base.DetachDevice(slot);
     }
 
@@ -267,15 +309,19 @@ public class WeaponLogic : WeaponSimple
             Bullet.ShowSurfaceEffect(hit);
             return false;
         }
-        if (!DamageColliders.IsEnemyForPlayer(hit.Collider, Player.VirtualPlayer)) return false;
+        if (!DamageColliders.IsEnemyForPlayer(hit.Collider, Player.VirtualPlayer))
+            return false;
         // nobody sees his own body from outside
-        if (target is not DamageGetterPlayer { VirtualPlayer.IsMyPlayer: true }) Bullet.HitEffect(hit, target is DamageGetterPlayer);
+        if (target is not DamageGetterPlayer { VirtualPlayer.IsMyPlayer: true })
+            Bullet.HitEffect(hit, target is DamageGetterPlayer);
 
         float damage = this.GetDamageFromDistance(hit.Distance);
-        if (Player is not BotController || target.IsRealPlayer) damage *= DamageMultiplier;
+        if (Player is not BotController || target.IsRealPlayer)
+            damage *= DamageMultiplier;
         for (int i = 0; i < _damageDataToSend.Count; i++)
         {
-            if (!ReferenceEquals(_damageDataToSend[i].DamageGetter, target)) continue;
+            if (!ReferenceEquals(_damageDataToSend[i].DamageGetter, target))
+                continue;
             _damageDataToSend[i] = _damageDataToSend[i] with { fullDamage = _damageDataToSend[i].fullDamage + damage };
             return true;
         }
@@ -286,15 +332,27 @@ public class WeaponLogic : WeaponSimple
     /// <summary>One record for each part that was hit, however many pellets met it.</summary>
     public void SendAllDamageData()
     {
-        if (_damageDataToSend.Count == 0) return;
-        foreach (DamageData data in _damageDataToSend) SendDamage(data.Hit, data.DamageGetter, data.fullDamage);
+        if (_damageDataToSend.Count == 0)
+            return;
+        foreach (DamageData data in _damageDataToSend)
+            SendDamage(data.Hit, data.DamageGetter, data.fullDamage);
         _damageDataToSend.Clear();
     }
+
     public void SendDamage(RayHit hit, IDamageGetter target, float damage)
     {
         damage /= Math.Max(LevelData.ShotBulletsCount, 1);
-        if (target.TargetType == GetterType.Head) damage *= LevelData.HeadShotModificator;
-        var info = new DamageInfo(damage, DamageType.Common, hit.Point, target.TargetType, Player.VirtualPlayer.Id, ItemData.Id, OwnerId);
+        if (target.TargetType == GetterType.Head)
+            damage *= LevelData.HeadShotModificator;
+        var info = new DamageInfo(
+            damage,
+            DamageType.Common,
+            hit.Point,
+            target.TargetType,
+            Player.VirtualPlayer.Id,
+            ItemData.Id,
+            OwnerId
+        );
         target.TakeDamage(info, hit);
         Owner.SendDamage(info);
     }
@@ -302,12 +360,24 @@ public class WeaponLogic : WeaponSimple
     /// <summary>Spawns a tracer. Without a finish it flies to whatever the owner's shot would hit.</summary>
     public void SpawnTrail(Vector3 start, Vector3 finish, Vector3 direction)
     {
-        if (ObjectPooler.GetPoolTransform(LevelData.ShotBulletsCount > 1 ? "Bullet_Shotgun" : "Bullet", "Trails/") is not { } trail) return;
+        if (
+            ObjectPooler.GetPoolTransform(LevelData.ShotBulletsCount > 1 ? "Bullet_Shotgun" : "Bullet", "Trails/")
+            is not { } trail
+        )
+            return;
         trail.SetParent(null);
         trail.Position = start;
         trail.Forward = direction;
         if (finish == Vector3.Zero)
-            finish = Physics.Ray(VisualData.FirePoint.Position, trail.Forward, out RayHit hit, ATTACK_DISTANCE, Owner.AttackLayerMask) ? hit.Point : start + trail.Forward * TRAIL_DISTANCE;
+            finish = Physics.Ray(
+                VisualData.FirePoint.Position,
+                trail.Forward,
+                out RayHit hit,
+                ATTACK_DISTANCE,
+                Owner.AttackLayerMask
+            )
+                ? hit.Point
+                : start + trail.Forward * TRAIL_DISTANCE;
         trail.Get<Bullet>()?.Shoot(finish);
     }
 }
@@ -315,11 +385,12 @@ public class WeaponLogic : WeaponSimple
 /// <summary>The damage to one receiver in this frame: its first hit and the total of all hits.</summary>
 public readonly record struct DamageData(IDamageGetter DamageGetter, RayHit Hit, float fullDamage)
 {
-    public static float GetDamageCoeffDependOnType(WeaponType type) => type switch
-    {
-        WeaponType.Pistol or WeaponType.Shotgun => 4,
-        WeaponType.SMG => 2,
-        WeaponType.AssaultRifle or WeaponType.SniperRifle => 0.5f,
-        _ => 1,
-    };
+    public static float GetDamageCoeffDependOnType(WeaponType type) =>
+        type switch
+        {
+            WeaponType.Pistol or WeaponType.Shotgun => 4,
+            WeaponType.SMG => 2,
+            WeaponType.AssaultRifle or WeaponType.SniperRifle => 0.5f,
+            _ => 1,
+        };
 }

@@ -25,35 +25,57 @@ public class WeaponSimple : Component
             return;
         }
         VisualData = visual;
-        if (character is not null) VisualData.LoadAnimationData(weapon.Prefab);
+        if (character is not null)
+            VisualData.LoadAnimationData(weapon.Prefab);
         Devices.Clear();
         CollectDevices(Node);
     }
+
     /// <summary>Collects the mounts that are active in the model itself, even while its container is hidden.</summary>
     private void CollectDevices(Node node)
     {
-        foreach (Component component in node.Components) if (component is WeaponVisualExtensionBase point) Devices.Add(point);
-        foreach (Node child in node.Children) if (child.Active) CollectDevices(child);
+        foreach (Component component in node.Components)
+            if (component is WeaponVisualExtensionBase point)
+                Devices.Add(point);
+        foreach (Node child in node.Children)
+            if (child.Active)
+                CollectDevices(child);
     }
 
     public WeaponVisualExtensionBase? GetExtension(WeaponDeviceSlot slot)
     {
-        foreach (WeaponVisualExtensionBase point in Devices) if (point.Slot == slot) return point;
+        foreach (WeaponVisualExtensionBase point in Devices)
+            if (point.Slot == slot)
+                return point;
         return null;
     }
+
     public WeaponDevice? GetDevice(WeaponDeviceSlot slot) => GetExtension(slot) as WeaponDevice;
+
     public ShopParameters GetShopParams() => VisualData.ShopParams;
 
-    public void AttachDevice(short id) { if (DB.Devices.TryGetItem(id, out Device? device)) AttachDevice(device); }
+    public void AttachDevice(short id)
+    {
+        if (DB.Devices.TryGetItem(id, out Device? device))
+            AttachDevice(device);
+    }
 
     /// <summary>Into the hands of a figure that only shows it.</summary>
     public virtual void SetAnimations()
     {
         _characterAnimation ??= Node.Parent?.GetAbove<Animator>();
-        if (!_characterAnimation.IsAlive() || VisualData.AnimationData is not { } held) return;
-        Node.LocalPosition = held.WeaponPosition; Node.LocalEuler = held.WeaponRotation;
+        if (!_characterAnimation.IsAlive() || VisualData.AnimationData is not { } held)
+            return;
+        Node.LocalPosition = held.WeaponPosition;
+        Node.LocalEuler = held.WeaponRotation;
         _characterAnimation.SetFloat(_weaponNumber, VisualData.WeaponAnimationNumber);
     }
+
     public virtual void AttachDevice(Device device) => GetExtension(device.Slot)?.SetData(device);
-    public virtual void DetachDevice(WeaponDeviceSlot slot) { if (slot != WeaponDeviceSlot.Undefined) GetExtension(slot)?.Clear(); }
+
+    public virtual void DetachDevice(WeaponDeviceSlot slot)
+    {
+        if (slot != WeaponDeviceSlot.Undefined)
+            GetExtension(slot)?.Clear();
+    }
 }

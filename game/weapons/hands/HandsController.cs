@@ -4,13 +4,15 @@ namespace Hands;
 public sealed class HandsController : Component, IHandsController
 {
     /// <summary>Where the eye is, seen from the arms.</summary>
-    [FromTemplate] private Node _cameraPoint;
+    [FromTemplate]
+    private Node _cameraPoint;
     private readonly HideHandsAction _hideAction = new();
     private readonly ScopeHandsAction _scopeAction = new();
     private WeaponLogic? _currentWeapon;
     private PlayerController _playerController;
     private CharacterAnimator _playerAnimator;
     private Routine? _scoping;
+
     /// <summary>Whether a scope transition is running, and whether its goal is the scoped state.</summary>
     private bool _isScopingProgress;
     private bool _isScoping;
@@ -18,6 +20,7 @@ public sealed class HandsController : Component, IHandsController
     public bool IsLocked => _hideAction.IsInProgress || _isScopingProgress;
 
     protected override void OnWake() => Events.OnMyDeath += OnDeath;
+
     protected override void OnDestroy() => Events.OnMyDeath -= OnDeath;
 
     public void Init(PlayerController player)
@@ -29,6 +32,7 @@ public sealed class HandsController : Component, IHandsController
         _hideAction.Init(Node);
         _scopeAction.Init(player, Node.Parent!);
     }
+
     public void SetWeapon(WeaponLogic weapon)
     {
         _currentWeapon = weapon;
@@ -40,7 +44,9 @@ public sealed class HandsController : Component, IHandsController
     // ---- down and up
 
     public Task HideHands(float duration, CancellationToken end) => Move(true, duration, end);
+
     public Task ShowHands(float duration, CancellationToken end) => Move(false, duration, end);
+
     private async Task Move(bool hide, float duration, CancellationToken end)
     {
         _hideAction.Start(hide, duration);
@@ -54,15 +60,19 @@ public sealed class HandsController : Component, IHandsController
     // ---- the sight
 
     public void ToggleScope() => ToggleScope(!_isScoping);
+
     public void ToggleScope(bool state)
     {
-        if (_currentWeapon is not { Reloading: false } || state == _isScoping || _hideAction.IsInProgress) return;
+        if (_currentWeapon is not { Reloading: false } || state == _isScoping || _hideAction.IsInProgress)
+            return;
         bool scopesWhileEquipping = state && _playerController.Inventory is { EquipInProgress: true };
-        if (scopesWhileEquipping) return;
+        if (scopesWhileEquipping)
+            return;
         _isScoping = state;
-        StopRoutine(_scoping);      // who changes his mind starts from where the view is
+        StopRoutine(_scoping); // who changes his mind starts from where the view is
         _scoping = StartRoutine(ChangeScopeMode(state));
     }
+
     private IEnumerator ChangeScopeMode(bool state)
     {
         CameraController.IsScopeEnabled = state;
@@ -86,7 +96,8 @@ public sealed class HandsController : Component, IHandsController
     {
         StopRoutine(_scoping);
         _isScopingProgress = _isScoping = false;
-        if (_playerAnimator is not null) _playerAnimator.IsScope = _playerAnimator.StopWalking = false;      // the next life begins from the hip
+        if (_playerAnimator is not null)
+            _playerAnimator.IsScope = _playerAnimator.StopWalking = false; // the next life begins from the hip
         _scopeAction.Reset();
         _hideAction.Stop();
     }
@@ -94,6 +105,8 @@ public sealed class HandsController : Component, IHandsController
     // ---- marks of the arms' clips
 
     public void OnAnimationThrow() => Events.GrenadeThrow();
+
     public void OnMeleeHit() => Events.MeleeHit();
+
     public void OnUltimateEvent() => Events.OnUltimateAnimationEvent();
 }

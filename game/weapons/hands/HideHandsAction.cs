@@ -20,6 +20,7 @@ public sealed class HideHandsAction
     private TransformValues _hide;
     private TransformValues _from;
     private TransformValues _to;
+
     /// <summary>What has been added so far.</summary>
     private TransformValues _cached = new(Vector3.Zero, Quaternion.Identity);
     private float _elapsedTime;
@@ -36,21 +37,29 @@ public sealed class HideHandsAction
     /// <summary>Takes twice the time; at least a frame.</summary>
     public void Start(bool hide, float duration)
     {
-        IsInProgress = true; _elapsedTime = 0;
+        IsInProgress = true;
+        _elapsedTime = 0;
         _duration = duration > 0 ? duration * 2 : Math.Max(Clock.Delta, 0.0001f);
         (_from, _to) = hide ? (_normal, _hide) : (_hide, _normal);
     }
+
     public void Stop() => IsInProgress = false;
 
     public void UpdateValues()
     {
         _elapsedTime += Clock.Delta;
-        if (_elapsedTime >= _duration) { _elapsedTime = _duration; IsInProgress = false; }
+        if (_elapsedTime >= _duration)
+        {
+            _elapsedTime = _duration;
+            IsInProgress = false;
+        }
         float progress = _elapsedTime / _duration;
         Vector3 position = _from.position + (_to.position - _from.position) * _hideConfig.curvePosition.At(progress);
         Quaternion rotation = Quaternion.Lerp(_from.rotation, _to.rotation, _hideConfig.curveRotation.At(progress));
         _transformToMoving.LocalPosition += position - _cached.position;
-        _transformToMoving.LocalRotation = Quaternion.Normalize(_transformToMoving.LocalRotation * (rotation * Quaternion.Inverse(_cached.rotation)));
+        _transformToMoving.LocalRotation = Quaternion.Normalize(
+            _transformToMoving.LocalRotation * (rotation * Quaternion.Inverse(_cached.rotation))
+        );
         _cached = new(position, rotation);
     }
 }

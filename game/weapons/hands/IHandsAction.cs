@@ -4,6 +4,7 @@ namespace Hands;
 public interface IHandsAction
 {
     bool IsActive { get; }
+
     /// <summary>Once a frame.</summary>
     void UpdateValues();
 }

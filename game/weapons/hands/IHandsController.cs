@@ -17,8 +17,12 @@ public interface IHandsController
 public sealed class EmptyHandsController : IHandsController
 {
     public bool IsLocked { get; } = false;
+
     public void Init(PlayerController player) { }
+
     public void SetWeapon(WeaponLogic weapon) { }
+
     public void ToggleScope(bool state) { }
+
     public void ToggleScope() { }
 }

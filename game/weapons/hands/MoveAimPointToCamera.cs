@@ -11,15 +11,23 @@ public sealed class MoveAimPointToCamera
     private bool _toEnable;
 
     public void Init(Node armsParent) => _transformToMoving = armsParent;
+
     public void SetAimPoint(Node aimPoint) => _aimPoint = aimPoint;
-    public void ToDefault() { _transformToMoving.LocalPosition = _normalAppearance.position; _transformToMoving.LocalRotation = _normalAppearance.rotation; }
+
+    public void ToDefault()
+    {
+        _transformToMoving.LocalPosition = _normalAppearance.position;
+        _transformToMoving.LocalRotation = _normalAppearance.rotation;
+    }
 
     public void Start(bool toEnable)
     {
         _toEnable = toEnable;
-        if (!toEnable) _to = _normalAppearance;
+        if (!toEnable)
+            _to = _normalAppearance;
         StartHere();
     }
+
     public void StartHere() => _from = new(_transformToMoving.LocalPosition, _transformToMoving.LocalRotation);
 
     /// <summary>The turn is done after a quarter of the way.</summary>
@@ -27,10 +35,17 @@ public sealed class MoveAimPointToCamera
     {
         if (_toEnable && _aimPoint.IsAlive())
         {
-            Quaternion back = Quaternion.Inverse(_aimPoint.Rotation);       // whatever the size of the sight
-            _to = new(Vector3.Transform(_transformToMoving.Position - _aimPoint.Position, back), back * _transformToMoving.Rotation);
+            Quaternion back = Quaternion.Inverse(_aimPoint.Rotation); // whatever the size of the sight
+            _to = new(
+                Vector3.Transform(_transformToMoving.Position - _aimPoint.Position, back),
+                back * _transformToMoving.Rotation
+            );
         }
-        _transformToMoving.LocalRotation = Quaternion.Lerp(_from.rotation, _to.rotation, Math.Clamp(progress * 4, 0, 1));
+        _transformToMoving.LocalRotation = Quaternion.Lerp(
+            _from.rotation,
+            _to.rotation,
+            Math.Clamp(progress * 4, 0, 1)
+        );
         _transformToMoving.LocalPosition = Vector3.Lerp(_from.position, _to.position, Math.Clamp(progress, 0, 1));
     }
 }

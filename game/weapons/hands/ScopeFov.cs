@@ -4,6 +4,7 @@ namespace Hands;
 public sealed class ScopeFov
 {
     private readonly record struct Fov(float playerFov, float weaponFov);
+
     /// <summary>The minimum magnification.</summary>
     private const float DEFAULT_AIM_FACTOR = 1.5f;
 
@@ -21,15 +22,29 @@ public sealed class ScopeFov
         _aim = new(_default.playerFov / factor, _default.weaponFov / factor);
         Now = _default;
     }
-    public void Start(bool state) { _from = Now; _to = state ? _aim : _default; }
+
+    public void Start(bool state)
+    {
+        _from = Now;
+        _to = state ? _aim : _default;
+    }
+
     public void UpdateFov(float progress)
     {
         progress = Math.Clamp(progress, 0, 1);
-        Now = new(_from.playerFov + (_to.playerFov - _from.playerFov) * progress, _from.weaponFov + (_to.weaponFov - _from.weaponFov) * progress);
+        Now = new(
+            _from.playerFov + (_to.playerFov - _from.playerFov) * progress,
+            _from.weaponFov + (_to.weaponFov - _from.weaponFov) * progress
+        );
     }
+
     private Fov Now
     {
         get => new(_cameras.PlayerCamera.FieldOfView, _cameras.WeaponCamera.FieldOfView);
-        set { _cameras.PlayerCamera.FieldOfView = value.playerFov; _cameras.WeaponCamera.FieldOfView = value.weaponFov; }
+        set
+        {
+            _cameras.PlayerCamera.FieldOfView = value.playerFov;
+            _cameras.WeaponCamera.FieldOfView = value.weaponFov;
+        }
     }
 }

@@ -27,7 +27,8 @@ public sealed class ScopeHandsAction
 
     public void Init(PlayerController player, Node armsParent)
     {
-        _characterAnimator = player.animator; _playerCameras = player.camerasHandler!;
+        _characterAnimator = player.animator;
+        _playerCameras = player.camerasHandler!;
         _moveAimPointToCamera.Init(armsParent);
         _screenAction.Init(armsParent);
     }
@@ -35,19 +36,23 @@ public sealed class ScopeHandsAction
     public void SetWeapon(WeaponLogic weapon)
     {
         _currentWeapon = weapon;
-        _timeInScope = weapon.LevelData.AdsTime; _timeOutScope = weapon.LevelData.AdsOutTime;
+        _timeInScope = weapon.LevelData.AdsTime;
+        _timeOutScope = weapon.LevelData.AdsOutTime;
         _moveAimPointToCamera.SetAimPoint(weapon.VisualData.AimPoint);
         _scopeFov.SetWeapon(_playerCameras, weapon.LevelData.Magnification);
         Reset();
         short sight = weapon.GetExtension(WeaponDeviceSlot.Sight)?.Data.Id ?? 0;
         HasFullScreenSight = SightContainer.HasSight(sight);
-        if (HasFullScreenSight) _idSight = sight;
+        if (HasFullScreenSight)
+            _idSight = sight;
     }
+
     /// <summary>The weapon back to where it is held from the hip.</summary>
     public void Reset()
     {
         _moveAimPointToCamera.ToDefault();
-        if (SightContainer.HasSight(_idSight)) SightContainer.SetSightActive(_idSight, false);
+        if (SightContainer.HasSight(_idSight))
+            SightContainer.SetSightActive(_idSight, false);
     }
 
     public IHandsAction Start(bool state)
@@ -57,9 +62,13 @@ public sealed class ScopeHandsAction
         _characterAnimator.IsScope = _characterAnimator.StopWalking = state;
         _currentWeapon.ToggleScope(state);
         float time = state ? _timeInScope : _timeOutScope;
-        if (HasFullScreenSight) _screenAction.Start(state, _idSight, time); else _simpleAction.Start(state, time);
+        if (HasFullScreenSight)
+            _screenAction.Start(state, _idSight, time);
+        else
+            _simpleAction.Start(state, time);
         return HasFullScreenSight ? _screenAction : _simpleAction;
     }
+
     public void Align() => _simpleAlignAction.UpdateValues();
 }
 

@@ -19,25 +19,42 @@ public sealed class ScreenScopeAction(SimpleScopeAction scopeHandsSimple, ScopeF
 
     public void Start(bool state, short id, float time)
     {
-        _toEnable = state; _id = id; IsActive = true; _isBlinkIn = true;
-        _aimTime = time * 0.5f; _elapsedTime = 0; _update = BlinkIn;
+        _toEnable = state;
+        _id = id;
+        IsActive = true;
+        _isBlinkIn = true;
+        _aimTime = time * 0.5f;
+        _elapsedTime = 0;
+        _update = BlinkIn;
         scopeHandsSimple.Start(state, time);
     }
+
     public void UpdateValues()
     {
         _elapsedTime += Clock.Delta;
         _update?.Invoke();
-        if (_elapsedTime <= _aimTime) return;
-        if (_isBlinkIn) { _update = Switch; _isBlinkIn = false; }
-        else if (_update == BlinkOut) { IsActive = false; _update = null; }
+        if (_elapsedTime <= _aimTime)
+            return;
+        if (_isBlinkIn)
+        {
+            _update = Switch;
+            _isBlinkIn = false;
+        }
+        else if (_update == BlinkOut)
+        {
+            IsActive = false;
+            _update = null;
+        }
     }
 
     private float Progress => _aimTime > 0 ? Math.Min(_elapsedTime / _aimTime, 1) : 1;
+
     private void BlinkIn()
     {
         SightContainer.SetAlpha(Progress);
         scopeHandsSimple.UpdateValues();
     }
+
     private void Switch()
     {
         (_elapsedTime, _update) = (0, BlinkOut);
@@ -50,9 +67,13 @@ public sealed class ScreenScopeAction(SimpleScopeAction scopeHandsSimple, ScopeF
         scopeFov.UpdateFov(1);
         _transformToMoving.LocalPosition = _hiddenPosition;
     }
+
     private void BlinkOut()
     {
         SightContainer.SetAlpha(1 - Progress);
-        if (_toEnable) _transformToMoving.LocalPosition = _hiddenPosition; else scopeHandsSimple.UpdateValues();
+        if (_toEnable)
+            _transformToMoving.LocalPosition = _hiddenPosition;
+        else
+            scopeHandsSimple.UpdateValues();
     }
 }

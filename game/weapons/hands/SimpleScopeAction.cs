@@ -10,15 +10,22 @@ public sealed class SimpleScopeAction(ScopeFov scopeFov, MoveAimPointToCamera mo
 
     public void Start(bool state, float time)
     {
-        IsActive = true; _elapsedTime = 0; _aimTime = time;
+        IsActive = true;
+        _elapsedTime = 0;
+        _aimTime = time;
         scopeFov.Start(state);
         moveAimPointToCamera.Start(state);
         _point.Start(state);
     }
+
     public void UpdateValues()
     {
         _elapsedTime += Clock.Delta;
-        if (_elapsedTime >= _aimTime) { _elapsedTime = _aimTime; IsActive = false; }
+        if (_elapsedTime >= _aimTime)
+        {
+            _elapsedTime = _aimTime;
+            IsActive = false;
+        }
         float progress = _aimTime > 0 ? _elapsedTime / _aimTime : 1;
         scopeFov.UpdateFov(progress);
         moveAimPointToCamera.UpdateTransformValues(progress);
@@ -36,10 +43,17 @@ public sealed class SightPoint
     private bool _stateChanged;
     private bool _toEnable;
 
-    public void Start(bool state) { _toEnable = state; _stateChanged = false; _currentDelay = state ? ENABLE_DELAY : DISABLE_DELAY; }
+    public void Start(bool state)
+    {
+        _toEnable = state;
+        _stateChanged = false;
+        _currentDelay = state ? ENABLE_DELAY : DISABLE_DELAY;
+    }
+
     public void Enable(float progress)
     {
-        if (_stateChanged || progress < _currentDelay) return;
+        if (_stateChanged || progress < _currentDelay)
+            return;
         _stateChanged = true;
         SightPointController.Instance?.SetScopeMode(_toEnable);
     }

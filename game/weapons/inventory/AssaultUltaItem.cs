@@ -9,7 +9,8 @@ public sealed class AssaultUltaItem : HandsItem
     private Routine? _wait;
     private bool _done;
 
-    public AssaultUltaItem(PlayerController player, Slot slot) : base(player, slot)
+    public AssaultUltaItem(PlayerController player, Slot slot)
+        : base(player, slot)
     {
         myGameObject = WeaponFactory.SpawnUltaWeapon("Syringe");
         _logic = myGameObject?.Get<AssaultStimulantLogic>();
@@ -24,15 +25,18 @@ public sealed class AssaultUltaItem : HandsItem
     {
         _done = false;
         TakeInHand(WeaponController.WeaponPointRight);
-        if (myGameObject.IsAlive()) myGameObject.Active = false;
+        if (myGameObject.IsAlive())
+            myGameObject.Active = false;
         Player.animator.Animator?.SetFloat(UltaProjectileItem.CharacterNumber, (float)NamesEnum.Assault);
         Player.animator.Animator?.SetTrigger(UltaProjectileItem.UltaPausedStart);
         await Tasks.NextFrame();
-        if (myGameObject.IsAlive()) myGameObject.Active = true;
+        if (myGameObject.IsAlive())
+            myGameObject.Active = true;
         await WeaponController.Hands.ShowHands(ShowTime, end);
         _logic?.PlayActionSound();
         Player.animator.Animator?.SetTrigger(UltaProjectileItem.UltaPausedEnd);
-        if (WeaponFactory.BodyMode == BodyModeType.Arms) WeaponController.NetworkView.Call(nameof(WeaponController.Equip), To.Others, Slot);
+        if (WeaponFactory.BodyMode == BodyModeType.Arms)
+            WeaponController.NetworkView.Call(nameof(WeaponController.Equip), To.Others, Slot);
         _wait = CoroutineContainer.DelayAction(1, () => _done = true);
         await Tasks.Until(() => _done || Player.IsDead, end);
         CoroutineContainer.Stop(_wait);

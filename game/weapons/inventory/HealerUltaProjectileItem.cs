@@ -1,7 +1,8 @@
 namespace Equipment.Items;
 
 /// <summary>The healer's device, which is placed with the left hand.</summary>
-public sealed class HealerUltaProjectileItem(PlayerController player, Grenade grenadeModel) : UltaProjectileItem(player, grenadeModel)
+public sealed class HealerUltaProjectileItem(PlayerController player, Grenade grenadeModel)
+    : UltaProjectileItem(player, grenadeModel)
 {
     public override float WaitTimeAfterEquip => 0.4f;
     public override float WaitTimeAfterThrow => 0.3f;
@@ -13,9 +14,11 @@ public sealed class HealerUltaProjectileItem(PlayerController player, Grenade gr
         TakeInHand(WeaponController.WeaponPointLeft);
         projectileThrowDone = false;
         StartAnimation();
-        if (myGameObject.IsAlive()) myGameObject.Active = false;
+        if (myGameObject.IsAlive())
+            myGameObject.Active = false;
         await Tasks.NextFrame();
-        if (myGameObject.IsAlive()) myGameObject.Active = true;
+        if (myGameObject.IsAlive())
+            myGameObject.Active = true;
         await WeaponController.Hands.ShowHands(ShowTime, end);
         logic!.PlayStartSound();
         if (WeaponFactory.BodyMode == BodyModeType.FullBody)

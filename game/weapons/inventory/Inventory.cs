@@ -8,18 +8,22 @@ public abstract class Inventory(PlayerController player)
     private const float HIDE_TIME_FOR_MELEE = 0.1f;
 
     protected readonly PlayerController Player = player;
+
     /// <summary>The item is null where the character has nothing for a slot.</summary>
     protected readonly Dictionary<Slot, Item?> Items = new() { [Slot.Primary] = new EmptyItem() };
     private readonly CancellationToken _cancelEquip = player.DestroyToken;
 
     public Slot ActiveSlot { get; private set; } = BattleController.IsInsanity ? Slot.Secondary : Slot.Primary;
+
     /// <summary>An item is on its way into the hands, or in use.</summary>
     public bool EquipInProgress { get; private set; }
 
     public WeaponLogic? CurrentWeapon => GetWeaponAtSlot(ActiveSlot);
     public WeaponLogic? PrimaryLogic => GetWeaponAtSlot(Slot.Primary);
     public WeaponLogic? SecondaryLogic => GetWeaponAtSlot(Slot.Secondary);
+
     public WeaponLogic? GetWeaponAtSlot(Slot slot) => GetItem(slot)?.GetLogic<WeaponLogic>();
+
     public Item? GetItem(Slot slot) => Items.GetValueOrDefault(slot);
 
     protected void PutInSlot(Slot slot, Item? item)
@@ -27,22 +31,26 @@ public abstract class Inventory(PlayerController player)
         GetItem(slot)?.Drop();
         Items[slot] = item;
     }
+
     /// <summary>Fills the slots.</summary>
     public abstract void Setup(PlayerWeaponData data);
 
     /// <summary>
     /// Equips the slot's item. Does nothing during another equip, or if the item can't be equipped now.
     /// </summary>
-    public virtual void Equip(Slot sloToEquip, bool pickedUp, Action<WeaponLogic?>? onComplete) => EquipAsync(sloToEquip, pickedUp, onComplete).Forget();
+    public virtual void Equip(Slot sloToEquip, bool pickedUp, Action<WeaponLogic?>? onComplete) =>
+        EquipAsync(sloToEquip, pickedUp, onComplete).Forget();
 
     public async Task EquipAsync(Slot slotToEquip, bool pickedUp, Action<WeaponLogic?>? onComplete)
     {
-        if (EquipInProgress || GetItem(slotToEquip) is not { } item || !item.CanEquip()) return;
+        if (EquipInProgress || GetItem(slotToEquip) is not { } item || !item.CanEquip())
+            return;
         Slot previousSlot = ActiveSlot;
         EquipInProgress = true;
         try
         {
-            if (GetItem(previousSlot) is { } previous) await previous.Unequip(_cancelEquip, slotToEquip == Slot.Melee ? HIDE_TIME_FOR_MELEE : -1);
+            if (GetItem(previousSlot) is { } previous)
+                await previous.Unequip(_cancelEquip, slotToEquip == Slot.Melee ? HIDE_TIME_FOR_MELEE : -1);
             ActiveSlot = slotToEquip;
             Task equip = item.Equip(_cancelEquip, pickedUp);
             onComplete?.Invoke(CurrentWeapon);
@@ -52,29 +60,52 @@ public abstract class Inventory(PlayerController player)
         {
             EquipInProgress = false;
         }
-        if (item.InstantUse && !Player.IsDead) Equip(previousSlot, false, null);
+        if (item.InstantUse && !Player.IsDead)
+            Equip(previousSlot, false, null);
     }
 
-    public async Task ChangeWeapon(Slot slot, MainWeaponData weaponData, bool pickedUp, Action<WeaponLogic?>? onComplete)
+    public async Task ChangeWeapon(
+        Slot slot,
+        MainWeaponData weaponData,
+        bool pickedUp,
+        Action<WeaponLogic?>? onComplete
+    )
     {
         // one change after the other, or the hands end up with both weapons or with none
-        while (EquipInProgress) await Tasks.NextFrame(_cancelEquip);
+        while (EquipInProgress)
+            await Tasks.NextFrame(_cancelEquip);
         if (slot == ActiveSlot && GetItem(slot) is { } before)
         {
             EquipInProgress = true;
-            try { await before.Unequip(_cancelEquip, -1); }
-            finally { EquipInProgress = false; }
+            try
+            {
+                await before.Unequip(_cancelEquip, -1);
+            }
+            finally
+            {
+                EquipInProgress = false;
+            }
         }
         PutInSlot(slot, GetNewWeapon(slot, weaponData));
         Equip(slot, pickedUp, onComplete);
     }
+
     public Items.Weapon GetNewWeapon(Slot slot, MainWeaponData weaponData) => new(weaponData, slot, Player);
 
     public void UnequipCurrentItem() => GetItem(ActiveSlot)?.Unequip(_cancelEquip, -1).Forget();
 
     /// <summary>Adds a damage modifier to the firearms now in the inventory.</summary>
-    public void AddDamageMultiplier(IModifyStrategy modifier) { foreach (Item? item in Items.Values) item?.GetLogic<WeaponLogic>()?.DamageMultiplier.Modify(modifier); }
-    public void RemoveDamageMultiplier(IModifyStrategy modifier) { foreach (Item? item in Items.Values) item?.GetLogic<WeaponLogic>()?.DamageMultiplier.Remove(modifier); }
+    public void AddDamageMultiplier(IModifyStrategy modifier)
+    {
+        foreach (Item? item in Items.Values)
+            item?.GetLogic<WeaponLogic>()?.DamageMultiplier.Modify(modifier);
+    }
+
+    public void RemoveDamageMultiplier(IModifyStrategy modifier)
+    {
+        foreach (Item? item in Items.Values)
+            item?.GetLogic<WeaponLogic>()?.DamageMultiplier.Remove(modifier);
+    }
 }
 
 public sealed class PlayerInventory(PlayerController player) : Inventory(player)
@@ -105,6 +136,7 @@ public abstract class DelayedInventory(PlayerController player) : Inventory(play
         Player.WeaponController.DestroyOldWeapon();
         Rebuild(data).Forget();
     }
+
     private async Task Rebuild(PlayerWeaponData data)
     {
         await Tasks.NextFrame(Player.DestroyToken);
@@ -112,9 +144,14 @@ public abstract class DelayedInventory(PlayerController player) : Inventory(play
         _rebuild = false;
         Equip(ActiveSlot, false, null);
     }
+
     protected abstract void Fill(PlayerWeaponData data);
 
-    public override void Equip(Slot sloToEquip, bool pickedUp, Action<WeaponLogic?>? onComplete) { if (!_rebuild) base.Equip(sloToEquip, pickedUp, onComplete); }
+    public override void Equip(Slot sloToEquip, bool pickedUp, Action<WeaponLogic?>? onComplete)
+    {
+        if (!_rebuild)
+            base.Equip(sloToEquip, pickedUp, onComplete);
+    }
 }
 
 /// <summary>The inventory of a bot that this client controls.</summary>

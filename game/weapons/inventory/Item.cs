@@ -7,12 +7,18 @@ public abstract class Item
 {
     /// <summary>Used once; then the hands take what they held before.</summary>
     public virtual bool InstantUse => false;
+
     public virtual bool CanEquip() => true;
+
     /// <summary>The task completes when equipping, or an instant use, is over.</summary>
     public virtual Task Equip(CancellationToken end, bool pickedUp) => Task.CompletedTask;
+
     /// <summary>A negative duration means the item's own.</summary>
     public virtual Task Unequip(CancellationToken end, float forceDuration) => Task.CompletedTask;
-    public virtual T? GetLogic<T>() where T : class => null;
+
+    public virtual T? GetLogic<T>()
+        where T : class => null;
+
     /// <summary>Called when another item takes its slot.</summary>
     public virtual void Drop() { }
 }

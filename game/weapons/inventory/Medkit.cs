@@ -7,19 +7,22 @@ public abstract class Medkit : HandsItem
 {
     protected readonly BaseMedkitLogic? logic;
 
-    protected Medkit(short? id, PlayerController player) : base(player)
+    protected Medkit(short? id, PlayerController player)
+        : base(player)
     {
-        if (!DB.MedKits.TryGetItem(id, out MedKit? medkit)) return;
+        if (!DB.MedKits.TryGetItem(id, out MedKit? medkit))
+            return;
         consumption = new MedkitConsumptionManager(medkit, player);
         logic = WeaponFactory.SpawnMedkit(medkit);
         myGameObject = logic?.Node;
     }
 
     public override bool InstantUse => true;
-    public override bool CanEquip() =>
-        consumption is { CanUse: true } && logic is not null && AreHandsFree;
 
-        private bool AreHandsFree => !WeaponController.Hands.IsLocked && WeaponController.CurrentWeapon is { Reloading: false };
+    public override bool CanEquip() => consumption is { CanUse: true } && logic is not null && AreHandsFree;
+
+    private bool AreHandsFree =>
+        !WeaponController.Hands.IsLocked && WeaponController.CurrentWeapon is { Reloading: false };
     public bool EnoughToUse => consumption is { EnoughToUse: true };
     public override float ShowTimeFirstly => 0;
     public override float ShowTime => 0.1f;
@@ -31,6 +34,7 @@ public abstract class Medkit : HandsItem
         Player.animator.MedkitAnimation();
         await base.Equip(end, pickedUp);
     }
+
     protected async Task Use(int milliseconds, CancellationToken end, bool pickedUp)
     {
         TellOthers(Slot.Medkit);
@@ -57,6 +61,7 @@ public sealed class BotMedkit(short? id, PlayerController player) : Medkit(id, p
 public sealed class CloneMedkit(short? id, PlayerController player) : Medkit(id, player)
 {
     public override bool CanEquip() => logic is not null;
+
     public override async Task Equip(CancellationToken end, bool pickedUp)
     {
         await Take(end, pickedUp);

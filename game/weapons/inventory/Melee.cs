@@ -5,18 +5,23 @@ public abstract class Melee : HandsItem
 {
     protected readonly MeleeLogic logic;
 
-    protected Melee(short? id, PlayerController player) : base(player)
+    protected Melee(short? id, PlayerController player)
+        : base(player)
     {
         logic = WeaponFactory.SpawnMeleeWeapon(MeleeData.GetData(id ?? 0, player.Health.MaximumHP));
         myGameObject = logic.Node;
     }
 
     public override bool InstantUse => true;
+
     public override bool CanEquip() => !WeaponController.Hands.IsLocked;
+
     public override float ShowTimeFirstly => 0;
     public override float ShowTime => 0;
     public override float HideTime => 0.1f;
-    public override T? GetLogic<T>() where T : class => logic as T;
+
+    public override T? GetLogic<T>()
+        where T : class => logic as T;
 
     protected async Task Strike(Action strike, int milliseconds, CancellationToken end, bool pickedUp)
     {

@@ -5,8 +5,11 @@ public class PlayerProjectile : ProjectileItem
     private const string THROW_CLIP = "Throw";
     private const float TIME_WITHOUT_CLIP = 0.3f;
 
-    public PlayerProjectile(short? id, Slot slot, PlayerController player) : base(id, slot, player) { }
-    protected PlayerProjectile(PlayerController player, Slot slot) : base(player, slot) { }
+    public PlayerProjectile(short? id, Slot slot, PlayerController player)
+        : base(id, slot, player) { }
+
+    protected PlayerProjectile(PlayerController player, Slot slot)
+        : base(player, slot) { }
 
     public override async Task Equip(CancellationToken end, bool pickedUp)
     {

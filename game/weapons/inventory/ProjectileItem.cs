@@ -10,17 +10,23 @@ public abstract class ProjectileItem : HandsItem
     protected Routine? throwRoutine;
     protected bool projectileThrowDone;
 
-    protected ProjectileItem(short? id, Slot slot, PlayerController player) : base(player, slot)
+    protected ProjectileItem(short? id, Slot slot, PlayerController player)
+        : base(player, slot)
     {
-        if (!DB.Grenades.TryGetItem(id, out Grenade? grenade)) return;
+        if (!DB.Grenades.TryGetItem(id, out Grenade? grenade))
+            return;
         logic = WeaponFactory.SpawnExplosive(player, grenade);
         myGameObject = logic?.Node;
         consumption = new GrenadeConsumptionManager(player);
     }
-    protected ProjectileItem(PlayerController player, Slot slot) : base(player, slot) { }
+
+    protected ProjectileItem(PlayerController player, Slot slot)
+        : base(player, slot) { }
 
     public override bool InstantUse => true;
+
     public override bool CanEquip() => logic is not null && consumption is { CanUse: true };
+
     public override float ShowTimeFirstly => HIDE_HANDS_TIME;
     public override float ShowTime => HIDE_HANDS_TIME;
     public override float HideTime => HIDE_HANDS_TIME;
@@ -30,11 +36,13 @@ public abstract class ProjectileItem : HandsItem
         await base.Equip(end, pickedUp);
         logic!.PlayActionSound();
     }
+
     public override async Task Unequip(CancellationToken end, float forceDuration)
     {
         await base.Unequip(end, forceDuration);
         WeaponController.ExplosiveInAction = false;
     }
+
     protected Task UntilThrown(CancellationToken end) => Tasks.Until(() => projectileThrowDone || Player.IsDead, end);
 }
 
@@ -42,6 +50,7 @@ public abstract class ProjectileItem : HandsItem
 public sealed class CloneProjectile(short? id, Slot slot, PlayerController player) : ProjectileItem(id, slot, player)
 {
     public override bool CanEquip() => logic is not null;
+
     public override async Task Equip(CancellationToken end, bool pickedUp)
     {
         logic!.SetActive(true);

@@ -16,7 +16,8 @@ public class UltaProjectileItem : PlayerProjectile
     private bool _ready;
     private bool _started;
 
-    public UltaProjectileItem(PlayerController player, Grenade grenadeModel) : base(player, Slot.Ulta)
+    public UltaProjectileItem(PlayerController player, Grenade grenadeModel)
+        : base(player, Slot.Ulta)
     {
         logic = WeaponFactory.SpawnExplosive(player, grenadeModel);
         myGameObject = logic?.Node;
@@ -39,9 +40,11 @@ public class UltaProjectileItem : PlayerProjectile
         logic.PlayStartSound();
         await WeaponController.Hands.ShowHands(ShowTime, end);
         projectileThrowDone = false;
-        if (WeaponFactory.BodyMode == BodyModeType.Arms) Aim();
+        if (WeaponFactory.BodyMode == BodyModeType.Arms)
+            Aim();
         await UntilThrown(end);
     }
+
     protected void Aim()
     {
         logic!.SetToHands();
@@ -54,6 +57,7 @@ public class UltaProjectileItem : PlayerProjectile
         Player.animator.Animator?.SetFloat(CharacterNumber, (float)Player.CharacterModel!.Name.ToEnum<NamesEnum>());
         Player.animator.Animator?.SetTrigger(UltaPausedStart);
     }
+
     public void OnStartUltimate() => CoroutineContainer.Start(StartingUltimate());
 
     protected override IEnumerator ThrowsActionRoutine()
@@ -74,7 +78,8 @@ public class UltaProjectileItem : PlayerProjectile
     public virtual IEnumerator StartingUltimate()
     {
         _started = true;
-        while (!_ready) yield return null;
+        while (!_ready)
+            yield return null;
         _ready = _started = false;
         logic!.PlayActionSound();
         Player.animator.Animator?.SetTrigger(UltaPausedEnd);
@@ -89,19 +94,22 @@ public class UltaProjectileItem : PlayerProjectile
     }
 }
 
-public sealed class RecruitUltaProjectileItem(PlayerController player, Grenade grenadeModel) : UltaProjectileItem(player, grenadeModel)
+public sealed class RecruitUltaProjectileItem(PlayerController player, Grenade grenadeModel)
+    : UltaProjectileItem(player, grenadeModel)
 {
     public override float WaitTimeBeforeThrow => 0.45f;
     public override float WaitTimeAfterThrow => 0.4f;
 }
 
-public sealed class ClaymoreUltaProjectileItem(PlayerController player, Grenade grenadeModel) : UltaProjectileItem(player, grenadeModel)
+public sealed class ClaymoreUltaProjectileItem(PlayerController player, Grenade grenadeModel)
+    : UltaProjectileItem(player, grenadeModel)
 {
     public override float WaitTimeBeforeThrow => 0.3f;
     public override float WaitTimeAfterThrow => 0.18f;
 }
 
-public sealed class ViperUltaProjectileItem(PlayerController player, Grenade grenadeModel) : UltaProjectileItem(player, grenadeModel)
+public sealed class ViperUltaProjectileItem(PlayerController player, Grenade grenadeModel)
+    : UltaProjectileItem(player, grenadeModel)
 {
     public override float WaitTimeBeforeThrow => 0.15f;
     public override float WaitTimeAfterThrow => 0.3f;

@@ -8,13 +8,16 @@ public abstract class BaseProjectileWeaponLogic : Component
 
     /// <summary>The health of the thrown projectile.</summary>
     public abstract float GetProjectileHealth();
+
     /// <summary>Called when the item is equipped or put away.</summary>
     public abstract void SetActive(bool state);
     public abstract void PlayStartSound();
     public abstract void PlayActionSound();
     public abstract void Init(PlayerController player, Grenade grenadeModel);
+
     /// <summary>Back in the hands, for another throw.</summary>
     public abstract void SetToHands();
+
     /// <summary>Creates the thrown projectile on all clients.</summary>
     public abstract void CreateProjectile();
 }

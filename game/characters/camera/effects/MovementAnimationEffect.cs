@@ -4,7 +4,13 @@ namespace CharacterPrefabSystem;
 public sealed class MovementAnimationEffect : CameraEffectBase, ICameraEffectUpdated
 {
     public sealed record Data(PlayerController Player) : IData;
-    private enum Direction { Left = 1, Right = 2, Up = 3 }
+
+    private enum Direction
+    {
+        Left = 1,
+        Right = 2,
+        Up = 3,
+    }
 
     public float timeForstepCoeff = 8;
     public float fireCoeff = 0.5f;
@@ -30,6 +36,7 @@ public sealed class MovementAnimationEffect : CameraEffectBase, ICameraEffectUpd
     private float _timer = 1;
     private bool _isFalling;
     private MoveState _moveState;
+
     /// <summary>
     /// x and y in metres, z the roll in degrees: what lies on the camera, where this step leads, and where it was last.
     /// </summary>
@@ -49,16 +56,23 @@ public sealed class MovementAnimationEffect : CameraEffectBase, ICameraEffectUpd
         Events.OnPlayerMoveStateChange -= OnMoveStateChange;
         Events.OnPlayerMoveStateChange += OnMoveStateChange;
     }
+
     public override void StopEffect()
     {
         base.StopEffect();
         Events.OnPlayerMoveStateChange -= OnMoveStateChange;
     }
+
     public override void Reset()
     {
         base.Reset();
-        _applied = default; _delta = default; _last = default; _timer = 1; _isFalling = false;
+        _applied = default;
+        _delta = default;
+        _last = default;
+        _timer = 1;
+        _isFalling = false;
     }
+
     private void OnMoveStateChange(MoveState state) => _moveState = state;
 
     public TransformValues UpdateValues(TransformValues values)
@@ -73,27 +87,49 @@ public sealed class MovementAnimationEffect : CameraEffectBase, ICameraEffectUpd
             _isFalling = false;
             _cameraEffectsController.StartEffect(CameraAnimationType.GROUNDED);
         }
-        float push = _moveState == MoveState.DoNotMove ? 0 : CrossPlatformMoveController.instance.Alive()?.InputMovement.LengthSquared() ?? 0;
-        float pace = timeForstepCoeff * push * (CameraController.IsShooting ? fireCoeff : 1) * (CameraController.IsScopeEnabled ? scopeCoeff : 1);
+        float push =
+            _moveState == MoveState.DoNotMove
+                ? 0
+                : CrossPlatformMoveController.instance.Alive()?.InputMovement.LengthSquared() ?? 0;
+        float pace =
+            timeForstepCoeff
+            * push
+            * (CameraController.IsShooting ? fireCoeff : 1)
+            * (CameraController.IsScopeEnabled ? scopeCoeff : 1);
         float amplitude = 1;
-        if (_moveState == MoveState.Run) { pace = pace * runStepsCoeff; amplitude = push * runAmplitudeCoeff; }
+        if (_moveState == MoveState.Run)
+        {
+            pace = pace * runStepsCoeff;
+            amplitude = push * runAmplitudeCoeff;
+        }
         _timer += pace * Clock.SmoothDelta;
-        if (_timer > 1) NextStep(amplitude);
-        if (_xCurve is null) return values;
+        if (_timer > 1)
+            NextStep(amplitude);
+        if (_xCurve is null)
+            return values;
 
-        Vector3 now = new Vector3(_xCurve.At(_timer), _yCurve!.At(_timer), _rotCurve!.At(_timer)) * _delta, change = now - _last;
+        Vector3 now = new Vector3(_xCurve.At(_timer), _yCurve!.At(_timer), _rotCurve!.At(_timer)) * _delta,
+            change = now - _last;
         _last = now;
         _applied += change;
         return new(values.position + change with { Z = 0 }, values.rotation * Space.Rotation(0, 0, change.Z));
     }
+
     private void NextStep(float amplitude)
     {
         Direction step = _steps.Dequeue();
         _steps.Enqueue(step);
-        _timer = 0; _last = default;
+        _timer = 0;
+        _last = default;
         bool up = step == Direction.Up;
         (_xCurve, _yCurve, _rotCurve) = up ? (xUpCurve, yUpCurve, rotUpCurve) : (xDownCurve, yDownCurve, rotDownCurve);
-        float side = step switch { Direction.Right => 1, Direction.Left => -1, _ => 0 };
-        _delta = new Vector3(side * downXOffset * amplitude, up ? upYOffset * amplitude : 0, -side * rotXOffset) - _applied;
+        float side = step switch
+        {
+            Direction.Right => 1,
+            Direction.Left => -1,
+            _ => 0,
+        };
+        _delta =
+            new Vector3(side * downXOffset * amplitude, up ? upYOffset * amplitude : 0, -side * rotXOffset) - _applied;
     }
 }

@@ -13,20 +13,24 @@ public class PlayAnimationEffect : CameraEffectBase
 
     public override void StartEffect(IData? data)
     {
-        if (_cameraEffectsController.Animator.Alive() is not { } animator) return;
+        if (_cameraEffectsController.Animator.Alive() is not { } animator)
+            return;
         base.StartEffect(data);
         animator.Enabled = true;
         animator.SetTrigger(_effectStart);
         animator.SetInt(_effectId, (int)CameraAnimationType);
         animator.SetInt(_quality, (int)QualityEffectsController.currentQualityLevel);
-        if (data is not Data values) return;
+        if (data is not Data values)
+            return;
         animator.SetFloat(_floatData, values.floatData);
         animator.SetInt(_intData, values.intData);
     }
+
     public override void StopEffect()
     {
         base.StopEffect();
-        if (_cameraEffectsController.Animator.Alive() is not { } animator) return;
+        if (_cameraEffectsController.Animator.Alive() is not { } animator)
+            return;
         animator.SetInt(_effectId, 0);
         animator.ResetTrigger(_effectStart);
     }

@@ -4,9 +4,26 @@ namespace CharacterPrefabSystem;
 public sealed class RecoilAnimationEffect : CameraEffectBase, ICameraEffectUpdated
 {
     /// <summary>Kicks in arc minutes, times in seconds.</summary>
-    public sealed record Data(float recoilTime, float fireRate, float viewkickPitchMin, float viewkickPitchMax, float viewkickYawMin, float viewkickYawMax,
-        float viewkickMaxSqr, float centerspeedBetweenFireRate, float centerspeedAfterFireRate, float scopeCoeff) : IData;
-    private enum Direction { Recoil = 0, RecoilBack = 1, Compensation = 2 }
+    public sealed record Data(
+        float recoilTime,
+        float fireRate,
+        float viewkickPitchMin,
+        float viewkickPitchMax,
+        float viewkickYawMin,
+        float viewkickYawMax,
+        float viewkickMaxSqr,
+        float centerspeedBetweenFireRate,
+        float centerspeedAfterFireRate,
+        float scopeCoeff
+    ) : IData;
+
+    private enum Direction
+    {
+        Recoil = 0,
+        RecoilBack = 1,
+        Compensation = 2,
+    }
+
     private const float MINUTES_IN_ANGLE = 60;
     private const float RECOIL_TIME_COEFF = 5;
 
@@ -20,6 +37,7 @@ public sealed class RecoilAnimationEffect : CameraEffectBase, ICameraEffectUpdat
     private float _timer;
     private float _duration;
     private float _lastCurve;
+
     /// <summary>What this shot turned, what is still turned by all of them, and where this phase leads.</summary>
     private Vector3 _kick;
     private Vector3 _accumulated;
@@ -27,9 +45,23 @@ public sealed class RecoilAnimationEffect : CameraEffectBase, ICameraEffectUpdat
 
     public static void StartEffect(WeaponLogic weapon)
     {
-        Weapon item = weapon.ItemData; WeaponLevel level = weapon.LevelData;
-        weapon.Player.CameraEffects.StartEffect(CameraAnimationType.RECOIL, new Data(item.ViewKickTime, level.FireRate, item.ViewKickPitchMin, item.ViewKickPitchMax,
-            item.ViewKickYawMin, item.ViewKickYawMax, item.ViewKickMax, item.CenterSpeed, item.CenterSpeedViewKick, item.ViewKickScope));
+        Weapon item = weapon.ItemData;
+        WeaponLevel level = weapon.LevelData;
+        weapon.Player.CameraEffects.StartEffect(
+            CameraAnimationType.RECOIL,
+            new Data(
+                item.ViewKickTime,
+                level.FireRate,
+                item.ViewKickPitchMin,
+                item.ViewKickPitchMax,
+                item.ViewKickYawMin,
+                item.ViewKickYawMax,
+                item.ViewKickMax,
+                item.CenterSpeed,
+                item.CenterSpeedViewKick,
+                item.ViewKickScope
+            )
+        );
     }
 
     public override void Reset()
@@ -37,9 +69,11 @@ public sealed class RecoilAnimationEffect : CameraEffectBase, ICameraEffectUpdat
         base.Reset();
         _accumulated = default;
     }
+
     public override void StartEffect(IData? data)
     {
-        if (data is not Data start) return;
+        if (data is not Data start)
+            return;
         _data = start;
         Enter(Direction.Recoil);
         base.StartEffect(data);
@@ -48,35 +82,49 @@ public sealed class RecoilAnimationEffect : CameraEffectBase, ICameraEffectUpdat
 
     private void Enter(Direction phase)
     {
-        _phase = phase; _timer = 0; _lastCurve = 0;
+        _phase = phase;
+        _timer = 0;
+        _lastCurve = 0;
         switch (phase)
         {
             case Direction.Recoil:
-                float up = Between(_data.viewkickPitchMin, _data.viewkickPitchMax), aside = Between(_data.viewkickYawMin, _data.viewkickYawMax);
-                if (up > 0 && _accumulated.LengthSquared() > _data.viewkickMaxSqr) up = 0;
-                _direction = _kick = new Vector3(-up, aside, 0) * (CameraController.IsScopeEnabled ? _data.scopeCoeff : 1);
-                _curve = RecoilCurve; _duration = _data.recoilTime;
+                float up = Between(_data.viewkickPitchMin, _data.viewkickPitchMax),
+                    aside = Between(_data.viewkickYawMin, _data.viewkickYawMax);
+                if (up > 0 && _accumulated.LengthSquared() > _data.viewkickMaxSqr)
+                    up = 0;
+                _direction = _kick =
+                    new Vector3(-up, aside, 0) * (CameraController.IsScopeEnabled ? _data.scopeCoeff : 1);
+                _curve = RecoilCurve;
+                _duration = _data.recoilTime;
                 break;
             case Direction.RecoilBack:
-                float left = _data.fireRate - _data.recoilTime, length = _kick.Length(), speed = _data.centerspeedBetweenFireRate;
+                float left = _data.fireRate - _data.recoilTime,
+                    length = _kick.Length(),
+                    speed = _data.centerspeedBetweenFireRate;
                 if (left <= 0)
                 {
                     Enter(Direction.Compensation);
                     return;
                 }
                 float back = speed * left / RECOIL_TIME_COEFF;
-                (_curve, _direction, _duration) = back > length
-                    ? (RecoilBackCurve, -_kick, length / speed * RECOIL_TIME_COEFF)
-                    : (RecoilBackCurve, -Space.Normal(_kick) * back, left);
+                (_curve, _direction, _duration) =
+                    back > length
+                        ? (RecoilBackCurve, -_kick, length / speed * RECOIL_TIME_COEFF)
+                        : (RecoilBackCurve, -Space.Normal(_kick) * back, left);
                 break;
             case Direction.Compensation:
-                _curve = CompensationCurve; _direction = -_accumulated;
-                _duration = _data.centerspeedAfterFireRate > 0 ? _accumulated.Length() / _data.centerspeedAfterFireRate * RECOIL_TIME_COEFF : 0;
+                _curve = CompensationCurve;
+                _direction = -_accumulated;
+                _duration =
+                    _data.centerspeedAfterFireRate > 0
+                        ? _accumulated.Length() / _data.centerspeedAfterFireRate * RECOIL_TIME_COEFF
+                        : 0;
                 break;
         }
         _duration = Math.Max(_duration, Clock.FixedStep);
 
-        static float Between(float min, float max) => (min + (max - min) * Random.Shared.NextSingle()) / MINUTES_IN_ANGLE;
+        static float Between(float min, float max) =>
+            (min + (max - min) * Random.Shared.NextSingle()) / MINUTES_IN_ANGLE;
     }
 
     public TransformValues UpdateValues(TransformValues values)
@@ -88,6 +136,7 @@ public sealed class RecoilAnimationEffect : CameraEffectBase, ICameraEffectUpdat
         Turn();
         return values;
     }
+
     private void Turn()
     {
         _timer = Math.Min(_timer + Clock.Delta, _duration);
@@ -96,7 +145,11 @@ public sealed class RecoilAnimationEffect : CameraEffectBase, ICameraEffectUpdat
         _lastCurve = curve;
         CameraController.AddRotation(turn);
         _accumulated += turn;
-        if (_timer < _duration) return;
-        if (_phase == Direction.Compensation) StopEffect(); else Enter(_phase + 1);
+        if (_timer < _duration)
+            return;
+        if (_phase == Direction.Compensation)
+            StopEffect();
+        else
+            Enter(_phase + 1);
     }
 }

@@ -4,6 +4,7 @@ namespace Firearm.Devices;
 public abstract class Device : Component
 {
     public Halcyon.Ammo.Weapons.Device Data { get; private set; }
+
     /// <summary>Where the shop looks when its slot is chosen.</summary>
     public Node? CenterPoint;
 
@@ -13,10 +14,14 @@ public abstract class Device : Component
     public virtual void ApplyModification(WeaponLogic weapon)
     {
         WeaponLevel level = weapon.LevelData;
-        if (Data.Accuracy != 0) level.Accuracy *= Data.Accuracy;
-        if (Data.AccuracyInScope != 0) level.AccuracyInScope *= Data.AccuracyInScope;
-        if (Data.Magnification != 0) level.Magnification = Data.Magnification;
+        if (Data.Accuracy != 0)
+            level.Accuracy *= Data.Accuracy;
+        if (Data.AccuracyInScope != 0)
+            level.AccuracyInScope *= Data.AccuracyInScope;
+        if (Data.Magnification != 0)
+            level.Magnification = Data.Magnification;
     }
+
     public abstract void CancelModification(WeaponLogic weapon);
 }
 

@@ -10,8 +10,11 @@ public sealed class LaserSight : Device
     private const float DISTANCE = 200;
     private const float BEAM = 9;
 
-    [FromTemplate] private Node _pointObject;
-    [FromTemplate] private LineRenderer _targetRay;
+    [FromTemplate]
+    private Node _pointObject;
+
+    [FromTemplate]
+    private LineRenderer _targetRay;
     private WeaponLogic? _weapon;
     private Node _cameraTransform;
     private int _layers;
@@ -22,20 +25,28 @@ public sealed class LaserSight : Device
     {
         base.ApplyModification(weapon);
         _weapon = weapon;
-        if (IsRunning) Show();
+        if (IsRunning)
+            Show();
         _layers = weapon.Owner.AttackLayerMask;
         _cameraTransform = weapon.Player.PlayerCamera.Node;
         _isMyPlayer = weapon.Player.VirtualPlayer is { IsMyPlayer: true };
         _targetRay.Node.Active = !_isMyPlayer;
         _targetRay.SetPoints([Vector3.Zero, Vector3.UnitZ * BEAM]);
     }
+
     public override void CancelModification(WeaponLogic weapon) => SetPointActive(false);
 
-    protected override void OnEnable() { if (_weapon is not null) Show(); }
+    protected override void OnEnable()
+    {
+        if (_weapon is not null)
+            Show();
+    }
+
     /// <summary>The dot lies in the world, not on the weapon.</summary>
     private void Show()
     {
-        if (!_pointObject.IsAlive()) return;
+        if (!_pointObject.IsAlive())
+            return;
         if (_pointObject.Parent is not null)
         {
             _pointObject.SetParent(null);
@@ -43,13 +54,25 @@ public sealed class LaserSight : Device
         }
         _pointObject.Active = true;
     }
+
     protected override void OnDisable() => SetPointActive(false);
-    protected override void OnDestroy() { if (_pointObject.IsAlive()) _pointObject.Destroy(); }
-    private void SetPointActive(bool state) { if (_pointObject.IsAlive()) _pointObject.Active = state; }
+
+    protected override void OnDestroy()
+    {
+        if (_pointObject.IsAlive())
+            _pointObject.Destroy();
+    }
+
+    private void SetPointActive(bool state)
+    {
+        if (_pointObject.IsAlive())
+            _pointObject.Active = state;
+    }
 
     protected override void OnLateFrame()
     {
-        if (_weapon is null || !_pointObject.IsAlive()) return;
+        if (_weapon is null || !_pointObject.IsAlive())
+            return;
         if (!_isMyPlayer)
         {
             SetPointActive(false);
@@ -57,15 +80,24 @@ public sealed class LaserSight : Device
             return;
         }
         Node beam = _targetRay.Node;
-        bool followsView = !_weapon.Reloading && Vector3.Dot(Node.Forward, _cameraTransform.Forward) > MAX_ANGLE_BETWEEN_CAMERA_AND_WEAPON;
-        if (followsView && Physics.Ray(_cameraTransform.Position, _cameraTransform.Forward, out RayHit seen, DISTANCE, _layers)
-            && seen.Distance > MIN_DISTANCE_FOR_AIM_ON_CAMERA)
+        bool followsView =
+            !_weapon.Reloading
+            && Vector3.Dot(Node.Forward, _cameraTransform.Forward) > MAX_ANGLE_BETWEEN_CAMERA_AND_WEAPON;
+        if (
+            followsView
+            && Physics.Ray(_cameraTransform.Position, _cameraTransform.Forward, out RayHit seen, DISTANCE, _layers)
+            && seen.Distance > MIN_DISTANCE_FOR_AIM_ON_CAMERA
+        )
         {
             _rotation = Space.LookRotation(seen.Point - Node.Position);
             beam.Rotation = Quaternion.Slerp(beam.Rotation, _rotation, Math.Min(Clock.Delta * SLERP_COEFF, 1));
         }
         bool met = Physics.Ray(Node.Position, beam.Forward, out RayHit hit, DISTANCE, _layers);
-        if (met) { _pointObject.Position = hit.Point; _pointObject.Forward = hit.Normal; }
+        if (met)
+        {
+            _pointObject.Position = hit.Point;
+            _pointObject.Forward = hit.Normal;
+        }
         _pointObject.Active = met;
     }
 }

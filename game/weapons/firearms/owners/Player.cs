@@ -11,7 +11,8 @@ public class Player : WeaponOwner
     private PlayerCameras _cameras;
     private double _lastShot = double.MinValue;
 
-    public Player(WeaponLogic weapon) : base(weapon) => AttackLayerMask = Layers.Mask("Default", "Bot", "Player", "DamagableObjects");
+    public Player(WeaponLogic weapon)
+        : base(weapon) => AttackLayerMask = Layers.Mask("Default", "Bot", "Player", "DamagableObjects");
 
     private WeaponController Controller => weaponLogic.Player.WeaponController;
 
@@ -24,23 +25,37 @@ public class Player : WeaponOwner
         weaponLogic.Player.CharacterEvents.onRespawn += _autoFire.Reset;
         weaponLogic.Player.CharacterEvents.onWeaponChange += OnWeaponChange;
     }
+
     public override void OnDestroy()
     {
         weaponLogic.Player.CharacterEvents.onRespawn -= _autoFire.Reset;
         weaponLogic.Player.CharacterEvents.onWeaponChange -= OnWeaponChange;
     }
-    private void OnWeaponChange(WeaponLogic weapon) { if (weapon == weaponLogic) Spread.Current.ChangeReticleSizeOnEquip(); }
+
+    private void OnWeaponChange(WeaponLogic weapon)
+    {
+        if (weapon == weaponLogic)
+            Spread.Current.ChangeReticleSizeOnEquip();
+    }
 
     public override void SetActive(bool state)
     {
         if (!state)
         {
-            if (weaponLogic.GetExtension(WeaponDeviceSlot.Sight) is { Data.Id: var sight } && SightContainer.HasSight(sight)) SightContainer.SetSightActive(sight, false);
+            if (
+                weaponLogic.GetExtension(WeaponDeviceSlot.Sight) is { Data.Id: var sight }
+                && SightContainer.HasSight(sight)
+            )
+                SightContainer.SetSightActive(sight, false);
             return;
         }
         Aim.AutoaimTools.SetDistances(weaponLogic.LevelData.Distance);
         Controller.Hands.SetWeapon(weaponLogic);
-        Controller.NetworkView.Call(nameof(PlayerController.EquipCloneItem), To.Others, (Slot)weaponLogic.ItemData.Slot);
+        Controller.NetworkView.Call(
+            nameof(PlayerController.EquipCloneItem),
+            To.Others,
+            (Slot)weaponLogic.ItemData.Slot
+        );
         Events.CurrentAmmoChanged(weaponLogic.Ammo.InClip);
         Events.TotalAmmoChanged(weaponLogic.Ammo.Total);
         weaponLogic.Player.CharacterEvents.OnWeaponChange(weaponLogic);
@@ -51,20 +66,30 @@ public class Player : WeaponOwner
         Aim.AutoaimTools.SetDistances(weaponLogic.LevelData.Distance);
         Spread.Enable();
     }
+
     public override void OnDisable() => Spread.Disable();
+
     public override void OnFixedStep()
     {
         _autoFire.OnFixedStep();
         // between two shots of a burst one still fires
-        if (!weaponLogic.IsShotPossible() && Clock.FixedTime - _lastShot > weaponLogic.LevelData.FireRate * 1.5) CameraController.IsShooting = false;
+        if (!weaponLogic.IsShotPossible() && Clock.FixedTime - _lastShot > weaponLogic.LevelData.FireRate * 1.5)
+            CameraController.IsShooting = false;
     }
+
     public override void OnLateFrame() => Spread.OnLateFrame();
 
     private static AudioClip? DryFire => field ??= PrefabLoader.LoadObject<AudioClip>("Sounds/Weapons/DryFire");
-    public override void StartShooting() { if (weaponLogic.Ammo.Empty) weaponLogic.Player.AudioManager.PlayLimitedSound(DryFire, 1, 1); }
+
+    public override void StartShooting()
+    {
+        if (weaponLogic.Ammo.Empty)
+            weaponLogic.Player.AudioManager.PlayLimitedSound(DryFire, 1, 1);
+    }
 
     public override bool IsShooting => _autoFire.IsShooting;
     public override bool IsSeeEnemy => AutoFire.IsHaveEnemy;
+
     public override void SendDamage(DamageInfo info) => StatisticEvents.OnMyPlayerDealsDamage(info);
 
     public override void Shoot()
@@ -72,17 +97,28 @@ public class Player : WeaponOwner
         weaponLogic.Player.photonSync.Shooting = CameraController.IsShooting = true;
         _lastShot = Clock.FixedTime;
         // seen from close by it would fill the picture, and before the eye hide who is aimed at
-        if (weaponLogic.VisualData.Flare.IsAlive()) weaponLogic.VisualData.Flare.LocalScale = new(Controller.ScopeEnabled ? 0.2f : 0.5f);
+        if (weaponLogic.VisualData.Flare.IsAlive())
+            weaponLogic.VisualData.Flare.LocalScale = new(Controller.ScopeEnabled ? 0.2f : 0.5f);
         RecoilAnimationEffect.StartEffect(weaponLogic);
         RotationAnimationEffect.StartEffect(weaponLogic);
-        if (weaponLogic.ItemData.Type is WeaponType.SniperRifle or WeaponType.Shotgun or WeaponType.Pistol) weaponLogic.Player.animator.PlayShootState(2);
-        else Controller.HandsPointShaker.Alive()?.ShootShake();
+        if (weaponLogic.ItemData.Type is WeaponType.SniperRifle or WeaponType.Shotgun or WeaponType.Pistol)
+            weaponLogic.Player.animator.PlayShootState(2);
+        else
+            Controller.HandsPointShaker.Alive()?.ShootShake();
 
         CalculateHits();
         weaponLogic.Ammo.InClip -= 1;
         Spread.Current.IncreaseOnShot();
         if (weaponLogic.Ammo.InClip <= 0 && !AutoFire.IsHaveEnemy)
-            CoroutineContainer.DelayRealtimeAction(1, () => { if (weaponLogic.Node.ActiveInScene) Controller.Reload(true); }, weaponLogic);
+            CoroutineContainer.DelayRealtimeAction(
+                1,
+                () =>
+                {
+                    if (weaponLogic.Node.ActiveInScene)
+                        Controller.Reload(true);
+                },
+                weaponLogic
+            );
         Events.CurrentAmmoChanged(weaponLogic.Ammo.InClip);
     }
 
@@ -92,14 +128,21 @@ public class Player : WeaponOwner
     private void CalculateHits()
     {
         Vector3 muzzle = firePoint.Position - firePoint.Forward * 0.3f;
-        Vector3 start = _cameras.WeaponCamera.IsAlive() ? _cameras.PlayerCamera.ScreenToWorld(_cameras.WeaponCamera.WorldToScreen(muzzle)) : muzzle;
-        (Vector3 origin, Vector3 direction) = _cameras.PlayerCamera.ScreenRay(new Vector2(Screen.Width, Screen.Height) * 0.5f);
+        Vector3 start = _cameras.WeaponCamera.IsAlive()
+            ? _cameras.PlayerCamera.ScreenToWorld(_cameras.WeaponCamera.WorldToScreen(muzzle))
+            : muzzle;
+        (Vector3 origin, Vector3 direction) = _cameras.PlayerCamera.ScreenRay(
+            new Vector2(Screen.Width, Screen.Height) * 0.5f
+        );
         CalculateRays(origin, direction, start);
     }
+
     protected virtual void CalculateRays(Vector3 origin, Vector3 direction, Vector3 start)
     {
-        for (int i = 0; i < weaponLogic.LevelData.ShotBulletsCount; i++) Cast(origin, direction + Spread.Current.DeviatedDirection, start);
+        for (int i = 0; i < weaponLogic.LevelData.ShotBulletsCount; i++)
+            Cast(origin, direction + Spread.Current.DeviatedDirection, start);
     }
+
     protected void Cast(Vector3 origin, Vector3 direction, Vector3 start)
     {
         direction = Space.Normal(direction);
@@ -108,7 +151,10 @@ public class Player : WeaponOwner
             weaponLogic.SpawnTrail(start, start + direction * WeaponLogic.TRAIL_DISTANCE, direction);
             return;
         }
-        if (weaponLogic.AddDamageToSend(hit) || !AutoFire.IsHaveEnemy) Spread.Current.OnHit(); else Spread.Current.OnMiss();
+        if (weaponLogic.AddDamageToSend(hit) || !AutoFire.IsHaveEnemy)
+            Spread.Current.OnHit();
+        else
+            Spread.Current.OnMiss();
         weaponLogic.SpawnTrail(start, hit.Point, Space.Normal(hit.Point - start));
     }
 }

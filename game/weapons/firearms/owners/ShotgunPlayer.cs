@@ -12,11 +12,13 @@ public sealed class ShotgunPlayer : Player
 
     private readonly int _centerHits;
     private readonly int _edgeHits;
+
     /// <summary>Shares of a full turn.</summary>
     private readonly float _oneSectorAngle;
     private readonly float _oneSectorAngleQuarter;
 
-    public ShotgunPlayer(WeaponLogic weapon) : base(weapon)
+    public ShotgunPlayer(WeaponLogic weapon)
+        : base(weapon)
     {
         int pellets = weapon.LevelData.ShotBulletsCount;
         _centerHits = (int)(pellets * CENTER_HITS_PERCENTAGE);
@@ -27,15 +29,24 @@ public sealed class ShotgunPlayer : Player
 
     protected override void CalculateRays(Vector3 origin, Vector3 direction, Vector3 start)
     {
-        for (int i = 0; i < _centerHits; i++) Cast(origin, direction + Spread.Current.DeviatedDirection * RADIUS_THIRD, start);
+        for (int i = 0; i < _centerHits; i++)
+            Cast(origin, direction + Spread.Current.DeviatedDirection * RADIUS_THIRD, start);
         float radius = Spread.Current.DirectionCoeff;
-        for (int i = 0; i < _edgeHits; i++) Cast(origin, direction + GetEdgeOffset(i) * radius, start);
+        for (int i = 0; i < _edgeHits; i++)
+            Cast(origin, direction + GetEdgeOffset(i) * radius, start);
     }
+
     internal Vector3 GetEdgeOffset(int sector)
     {
-        float turn = Between(_oneSectorAngle * sector + _oneSectorAngleQuarter, _oneSectorAngle * (sector + 1) - _oneSectorAngleQuarter);
+        float turn = Between(
+            _oneSectorAngle * sector + _oneSectorAngleQuarter,
+            _oneSectorAngle * (sector + 1) - _oneSectorAngleQuarter
+        );
         (float sin, float cos) = MathF.SinCos(turn * TWO_PI);
-        return Vector3.Transform(new Vector3(cos, sin, 0) * Between(BOTTOM_RADIUS_LIMIT, UPPER_RADIUS_LIMIT), firePoint.Rotation);
+        return Vector3.Transform(
+            new Vector3(cos, sin, 0) * Between(BOTTOM_RADIUS_LIMIT, UPPER_RADIUS_LIMIT),
+            firePoint.Rotation
+        );
 
         static float Between(float min, float max) => min + (max - min) * Random.Shared.NextSingle();
     }

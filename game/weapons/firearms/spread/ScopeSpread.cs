@@ -19,8 +19,10 @@ public class ScopeSpread(WeaponLogic weapon) : Spread(weapon)
     {
         base.OnLateFrame();
         _sightPoint.Reset(continuousShotTimer);
-        if (FirstShot) _shotCounter = 0;
+        if (FirstShot)
+            _shotCounter = 0;
     }
+
     public override void IncreaseOnShot()
     {
         base.IncreaseOnShot();
@@ -47,15 +49,19 @@ public sealed class SightPoint
 
     public void OnShot(float spread)
     {
-        if (!CameraController.IsScopeEnabled) return;
-        _canReset = true; _idle = false;
+        if (!CameraController.IsScopeEnabled)
+            return;
+        _canReset = true;
+        _idle = false;
         Vector3 offset = Space.RandomInBall() * spread;
         NextShotDirection = offset * Spread.ONE_DEGREE_VECTOR_MAGNITUDE;
         SightPointController.Instance?.Move(offset);
     }
+
     public void Reset(float timeLeft)
     {
-        if (timeLeft > 0 || !_canReset || _idle) return;
+        if (timeLeft > 0 || !_canReset || _idle)
+            return;
         _canReset = false;
         NextShotDirection = Vector3.Zero;
         SightPointController.Instance?.Reset();

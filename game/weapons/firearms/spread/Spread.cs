@@ -21,6 +21,7 @@ public abstract class Spread
     public float moveDec;
     public float moveMax;
     protected float valueInDegrees;
+
     /// <summary>What is left of the current stream of fire.</summary>
     protected float continuousShotTimer;
     protected readonly WeaponLogic _weaponLogic;
@@ -35,8 +36,12 @@ public abstract class Spread
     {
         _weaponLogic = weapon;
         WeaponLevel level = weapon.LevelData;
-        shotInc = level.SpreadPerShot; shotDec = level.SpreadPerShotCenterSpeed; shotMax = level.StandSpreadMax;
-        moveInc = level.SpreadOutSpeed; moveDec = level.SpreadCenterSpeed; moveMax = level.RunSpreadMin;
+        shotInc = level.SpreadPerShot;
+        shotDec = level.SpreadPerShotCenterSpeed;
+        shotMax = level.StandSpreadMax;
+        moveInc = level.SpreadOutSpeed;
+        moveDec = level.SpreadCenterSpeed;
+        moveMax = level.RunSpreadMin;
         _timeBetweenShots = level.FireRate * 1.5f;
         SetAccuracy(level.StandSpreadMin);
     }
@@ -46,19 +51,30 @@ public abstract class Spread
     public abstract float ValueInDegrees { get; }
     public float DirectionCoeff => ValueInDegrees * ONE_DEGREE_VECTOR_MAGNITUDE;
     public bool FirstShot => continuousShotTimer <= 0;
+
     /// <summary>A shot hit something else while an enemy was under the aim.</summary>
     public virtual void OnMiss() { }
+
     public virtual void OnHit() { }
 
     public virtual void OnLateFrame()
     {
-        if (_currentShotValue > _startValue) Change(ref _currentShotValue, -Math.Min(_currentShotValue - _startValue, shotDec * Clock.Delta * (FirstShot ? decreaseCoeff : 1)));
-        if (_isMove && _currentMoveValue < moveMax) Change(ref _currentMoveValue, Math.Min(moveMax - _currentMoveValue, moveInc * Clock.Delta));
-        if (!_isMove && _currentMoveValue > _startValue) Change(ref _currentMoveValue, -Math.Min(_currentMoveValue - _startValue, moveDec * Clock.Delta));
-        if (_isJumping && _currentJumpValue < JUMP_VALUE) Change(ref _currentJumpValue, Math.Min(JUMP_VALUE - _currentJumpValue, Clock.Delta * JUMP_VALUE));
-        if (!_isJumping && _currentJumpValue > JUMP_REST) Change(ref _currentJumpValue, -Math.Min(_currentJumpValue - JUMP_REST, Clock.Delta * JUMP_VALUE));
+        if (_currentShotValue > _startValue)
+            Change(
+                ref _currentShotValue,
+                -Math.Min(_currentShotValue - _startValue, shotDec * Clock.Delta * (FirstShot ? decreaseCoeff : 1))
+            );
+        if (_isMove && _currentMoveValue < moveMax)
+            Change(ref _currentMoveValue, Math.Min(moveMax - _currentMoveValue, moveInc * Clock.Delta));
+        if (!_isMove && _currentMoveValue > _startValue)
+            Change(ref _currentMoveValue, -Math.Min(_currentMoveValue - _startValue, moveDec * Clock.Delta));
+        if (_isJumping && _currentJumpValue < JUMP_VALUE)
+            Change(ref _currentJumpValue, Math.Min(JUMP_VALUE - _currentJumpValue, Clock.Delta * JUMP_VALUE));
+        if (!_isJumping && _currentJumpValue > JUMP_REST)
+            Change(ref _currentJumpValue, -Math.Min(_currentJumpValue - JUMP_REST, Clock.Delta * JUMP_VALUE));
         continuousShotTimer -= Clock.Delta;
     }
+
     private void Change(ref float part, float amount)
     {
         part += amount;
@@ -68,7 +84,8 @@ public abstract class Spread
     public virtual void IncreaseOnShot()
     {
         continuousShotTimer = _timeBetweenShots;
-        if (_currentShotValue < shotMax) Change(ref _currentShotValue, Math.Min(shotInc, shotMax - _currentShotValue));
+        if (_currentShotValue < shotMax)
+            Change(ref _currentShotValue, Math.Min(shotInc, shotMax - _currentShotValue));
     }
 
     // ---- movement
@@ -80,21 +97,35 @@ public abstract class Spread
         Reset();
         ReticleController.Instance?.SetSize(_startValue);
     }
+
     private IEnumerator Listen()
     {
         yield return Yielders.EndOfFrame;
         StopListening();
-        if (!_weaponLogic.IsAlive() || !_weaponLogic.IsRunning) yield break;
+        if (!_weaponLogic.IsAlive() || !_weaponLogic.IsRunning)
+            yield break;
         Events.OnPlayerMoveStateChange += OnMoveStateChange;
         _weaponLogic.Player.CharacterEvents.onPlayerJump += OnJump;
     }
+
     private void StopListening()
     {
         Events.OnPlayerMoveStateChange -= OnMoveStateChange;
         _weaponLogic.Player.CharacterEvents.onPlayerJump -= OnJump;
     }
-    private void OnMoveStateChange(MoveState state) { if (state != MoveState.Run) _isMove = state == MoveState.Go; }
-    private void OnJump() { if (_weaponLogic.Node.ActiveInScene) _jumping = _weaponLogic.StartRoutine(Jump()); }
+
+    private void OnMoveStateChange(MoveState state)
+    {
+        if (state != MoveState.Run)
+            _isMove = state == MoveState.Go;
+    }
+
+    private void OnJump()
+    {
+        if (_weaponLogic.Node.ActiveInScene)
+            _jumping = _weaponLogic.StartRoutine(Jump());
+    }
+
     private static IEnumerator Jump()
     {
         _isJumping = true;
@@ -107,12 +138,16 @@ public abstract class Spread
         Reset();
         StopListening();
     }
+
     public void Reset()
     {
         _jumping?.Stop();
-        _isJumping = false; _currentJumpValue = 0;
+        _isJumping = false;
+        _currentJumpValue = 0;
         SetAccuracy(_weaponLogic.LevelData.StandSpreadMin);
     }
+
     /// <summary>Overrides the spread until the next reset.</summary>
-    public void SetAccuracy(float value) => _startValue = _currentShotValue = _currentMoveValue = valueInDegrees = value;
+    public void SetAccuracy(float value) =>
+        _startValue = _currentShotValue = _currentMoveValue = valueInDegrees = value;
 }

@@ -19,13 +19,16 @@ public sealed class SpreadController
     }
 
     public void OnLateFrame() => Current.OnLateFrame();
+
     public void OnMiss() => Current.OnMiss();
+
     public void OnHit() => Current.OnHit();
 
     /// <summary>
     /// Subscribes to scope changes. Only the equipped weapon does, so no subscription outlives the battle.
     /// </summary>
     public void Enable() => Events.OnScopeChanged += OnScopeChanged;
+
     public void Disable()
     {
         Events.OnScopeChanged -= OnScopeChanged;
@@ -33,6 +36,7 @@ public sealed class SpreadController
         _scope.Disable();
         Current = _stand;
     }
+
     private void OnScopeChanged(bool state)
     {
         _stand.Reset();

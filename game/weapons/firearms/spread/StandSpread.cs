@@ -14,14 +14,18 @@ public sealed class StandSpread(WeaponLogic weapon) : Spread(weapon)
     public override void OnLateFrame()
     {
         base.OnLateFrame();
-        if (FirstShot) _hiddenSpreadCoeff = 1;
+        if (FirstShot)
+            _hiddenSpreadCoeff = 1;
         ReticleController.Instance?.SetSize(ValueInDegrees);
     }
+
     public override void IncreaseOnShot()
     {
         base.IncreaseOnShot();
         ReticleController.Instance?.SetSize(valueInDegrees);
     }
+
     public override void OnMiss() => _hiddenSpreadCoeff = Math.Clamp(_hiddenSpreadCoeff - _spreadMissReduce, 0, 1);
+
     public override void OnHit() => _hiddenSpreadCoeff = 1;
 }

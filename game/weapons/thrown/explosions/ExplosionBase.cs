@@ -5,9 +5,12 @@ public abstract class ExplosionBase : NetworkComponent
 {
     private const int MAX_TARGETS = 100;
 
-    [FromTemplate] private int _hitMask;
+    [FromTemplate]
+    private int _hitMask;
+
     /// <summary>What it does, in this order.</summary>
-    [FromTemplate] private List<Asset> _actions = [];
+    [FromTemplate]
+    private List<Asset> _actions = [];
     public Grenade? Data { get; protected set; }
     protected readonly List<int> alreadyAffectedPlayers = [];
     protected readonly Collider[] colliders = new Collider[MAX_TARGETS];
@@ -20,18 +23,25 @@ public abstract class ExplosionBase : NetworkComponent
         object?[] data = NetworkView.InstantiationData;
         Data = data is [short id, ..] ? DB.Grenades.GetItem(id) : null;
         PropManager.AddToPhotonMessageList(Node);
-        if (NetworkView.IsMine) AwakeIsMine(data); else AwakeIsClone(data);
+        if (NetworkView.IsMine)
+            AwakeIsMine(data);
+        else
+            AwakeIsClone(data);
     }
 
     public void Explode(bool needToDestroy) => Explode(needToDestroy, true);
+
     protected void Explode(bool needToDestroy, bool isSeen)
     {
-        if (!NetworkView.IsMine || Data is null) return;
+        if (!NetworkView.IsMine || Data is null)
+            return;
         int count = Physics.OverlapSphere(Node.Position, Data.Radius, colliders, _hitMask);
         ExecuteAllLocalActions(colliders, count);
-        if (isSeen) NetworkView.Call(nameof(ExecuteAllPhotonActions), To.All, Node.Position);
+        if (isSeen)
+            NetworkView.Call(nameof(ExecuteAllPhotonActions), To.All, Node.Position);
         Array.Clear(colliders, 0, count);
-        if (needToDestroy) Network.Destroy(Node);
+        if (needToDestroy)
+            Network.Destroy(Node);
     }
 
     /// <summary>
@@ -42,30 +52,37 @@ public abstract class ExplosionBase : NetworkComponent
         var targets = new List<TargetHelper>();
         for (int i = 0; i < count; i++)
         {
-            if (!DamageColliders.All.TryGetValue(found[i], out IDamageGetter? getter)) continue;
+            if (!DamageColliders.All.TryGetValue(found[i], out IDamageGetter? getter))
+                continue;
             if (getter is DamageGetterPlayer part)
             {
-                if (part.VirtualPlayer is not { } player || part.TargetType == GetterType.Head) continue;
-                if (alreadyAffectedPlayers.Contains(player.Id)) continue;
+                if (part.VirtualPlayer is not { } player || part.TargetType == GetterType.Head)
+                    continue;
+                if (alreadyAffectedPlayers.Contains(player.Id))
+                    continue;
                 alreadyAffectedPlayers.Add(player.Id);
             }
             targets.Add(new(found[i]));
         }
         SetOwner();
-        foreach (Asset action in _actions) (action as IExplosionAction)?.Execute(targets, this, NetworkView.IsMine);
+        foreach (Asset action in _actions)
+            (action as IExplosionAction)?.Execute(targets, this, NetworkView.IsMine);
     }
 
     [RemoteCall]
     public void ExecuteAllPhotonActions(Vector3 explosionPosition)
     {
-        if (!NetworkView.IsCallFromOwner) return;
+        if (!NetworkView.IsCallFromOwner)
+            return;
         SetOwner();
-        foreach (Asset action in _actions) (action as IExplosionPhotonAction)?.ExecutePhoton(explosionPosition);
+        foreach (Asset action in _actions)
+            (action as IExplosionPhotonAction)?.ExecutePhoton(explosionPosition);
     }
 
     private void SetOwner()
     {
         VirtualPlayer? owner = Players.GetPlayer(NetworkView.Owner?.ActorNumber ?? 0);
-        foreach (Asset action in _actions) (action as ITeamRelyAction)?.SetOwnerView(owner);
+        foreach (Asset action in _actions)
+            (action as ITeamRelyAction)?.SetOwnerView(owner);
     }
 }

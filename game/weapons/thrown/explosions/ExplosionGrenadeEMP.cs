@@ -8,8 +8,11 @@ public sealed class ExplosionGrenadeEMP : ExplosionBase
     private const int ITERATIONS = 3;
     private const int FRAMES_TO_STOP = 10;
 
-    [FromTemplate] private Body rigidBody;
-    [FromTemplate] private Trigger trigger;
+    [FromTemplate]
+    private Body rigidBody;
+
+    [FromTemplate]
+    private Trigger trigger;
     private int _framesCounter;
     private bool _exploded;
 
@@ -19,6 +22,7 @@ public sealed class ExplosionGrenadeEMP : ExplosionBase
         trigger.OnStay += Triggered;
         base.OnWake();
     }
+
     protected override void OnDestroy()
     {
         trigger.OnEnter -= Triggered;
@@ -26,18 +30,25 @@ public sealed class ExplosionGrenadeEMP : ExplosionBase
     }
 
     public override void AwakeIsMine(object?[] instantiationData) { }
+
     public override void AwakeIsClone(object?[] instantiationData) => this.BecomeCopy();
 
     private void Triggered(Collider obstacle)
     {
-        if (!NetworkView.IsMine || _exploded) return;
-        if (rigidBody.Velocity.LengthSquared() > VELOCITY_THRESHOLD || obstacle.Node == GlobalVariables.myPlayer) _framesCounter = 0;
-        else if (_framesCounter >= FRAMES_TO_STOP) StartRoutine(Pulses());
-        else _framesCounter++;
+        if (!NetworkView.IsMine || _exploded)
+            return;
+        if (rigidBody.Velocity.LengthSquared() > VELOCITY_THRESHOLD || obstacle.Node == GlobalVariables.myPlayer)
+            _framesCounter = 0;
+        else if (_framesCounter >= FRAMES_TO_STOP)
+            StartRoutine(Pulses());
+        else
+            _framesCounter++;
     }
+
     private IEnumerator Pulses()
     {
-        if (_exploded) yield break;
+        if (_exploded)
+            yield break;
         _exploded = true;
         for (int i = 0; i < ITERATIONS; i++)
         {

@@ -11,12 +11,21 @@ public sealed class SmokeGrenade : ExplosionBase
     private const int TICKS_INSIDE = 100;
     private const float TIME_AT_MAXIMUM = 4;
 
-    [FromTemplate] private Body? _rigidbody;
-    [FromTemplate] private NetworkView _photonView;
-    [FromTemplate] private SphereCollider _hitCollider;
+    [FromTemplate]
+    private Body? _rigidbody;
+
+    [FromTemplate]
+    private NetworkView _photonView;
+
+    [FromTemplate]
+    private SphereCollider _hitCollider;
+
     /// <summary>Blocks aim assistance through the cloud.</summary>
-    [FromTemplate] private SphereCollider _aimObstacleCollider;
-    [FromTemplate] private AudioSource? _gasAudioSource;
+    [FromTemplate]
+    private SphereCollider _aimObstacleCollider;
+
+    [FromTemplate]
+    private AudioSource? _gasAudioSource;
     private RoomPlayer? _ourPlayer;
     private bool _exploded;
     private int _obstacleId = -1;
@@ -32,14 +41,17 @@ public sealed class SmokeGrenade : ExplosionBase
     private float _tickDuration;
     private int _tickCountOutOfFog;
 
-    private static float Parameter(string key) => DB.Characters.GetCharacterByName(Names.Viper)?.GetParameterValue(key) ?? 0;
-    public static Grenade GetGrenadeModel() => new()
-    {
-        Name = "Grenade_Smoke",
-        Icon = "Grenade_Smoke",
-        Radius = Parameter(ParameterNames.COMMON_ULTA_GRENADE_RADIUS),
-        DamageModifier = Parameter(ParameterNames.COMMON_ULTA_GRENADE_DAMAGE),
-    };
+    private static float Parameter(string key) =>
+        DB.Characters.GetCharacterByName(Names.Viper)?.GetParameterValue(key) ?? 0;
+
+    public static Grenade GetGrenadeModel() =>
+        new()
+        {
+            Name = "Grenade_Smoke",
+            Icon = "Grenade_Smoke",
+            Radius = Parameter(ParameterNames.COMMON_ULTA_GRENADE_RADIUS),
+            DamageModifier = Parameter(ParameterNames.COMMON_ULTA_GRENADE_DAMAGE),
+        };
 
     protected override void OnWake()
     {
@@ -55,40 +67,52 @@ public sealed class SmokeGrenade : ExplosionBase
         _tickCountOutOfFog = (int)Parameter("SmokeTickCountOutOfFog");
         Data ??= GetGrenadeModel();
     }
+
     public override void AwakeIsMine(object?[] instantiationData)
     {
         _ourPlayer = _photonView.Owner;
         Events.OnMatchStarted += DestroyGrenade;
     }
+
     public override void AwakeIsClone(object?[] instantiationData) => _rigidbody?.Destroy();
+
     protected override void OnDestroy()
     {
         Events.OnMatchStarted -= DestroyGrenade;
         RespawnObstacleController.RemoveObstacle(_obstacleId);
     }
+
     private void DestroyGrenade() => Network.Destroy(Node);
 
     protected override void OnFrame()
     {
-        if (!_photonView.IsMine) return;
+        if (!_photonView.IsMine)
+            return;
         if (_exploded)
         {
             _timeAfterExplode -= Clock.Delta;
-            if (_timeAfterExplode <= 0) DestroyGrenade();
+            if (_timeAfterExplode <= 0)
+                DestroyGrenade();
             return;
         }
         _timeBeforeExplode -= Clock.Delta;
-        if (_timeBeforeExplode <= 0 && (!_rigidbody.IsAlive() || _rigidbody.Velocity.Length() <= SPEED_TO_EXPLODE)) Open();
+        if (_timeBeforeExplode <= 0 && (!_rigidbody.IsAlive() || _rigidbody.Velocity.Length() <= SPEED_TO_EXPLODE))
+            Open();
     }
+
     private void Open()
     {
         _rigidbody?.Destroy();
         _exploded = true;
         Explode(false);
-        _obstacleId = RespawnObstacleController.AddObstacle(PropManager.GetPlayerProp<int>(_ourPlayer, PhotonKeys.PLAYER_TEAM), Node.Position);
+        _obstacleId = RespawnObstacleController.AddObstacle(
+            PropManager.GetPlayerProp<int>(_ourPlayer, PhotonKeys.PLAYER_TEAM),
+            Node.Position
+        );
         StartRoutine(Grow());
         _gasAudioSource?.Play();
     }
+
     private IEnumerator Grow()
     {
         float step = (_maxRadius - _minRadius) / STEPS;
@@ -106,25 +130,48 @@ public sealed class SmokeGrenade : ExplosionBase
         }
         SetRadius(_minRadius);
     }
+
     private void SetRadius(float radius) => _hitCollider.Radius = _aimObstacleCollider.Radius = radius;
 
     // ---- who breathes it
 
     protected override void OnTriggerEnter(Collider other) => Touch(other, isInside: true);
+
     protected override void OnTriggerExit(Collider other) => Touch(other, isInside: false);
+
     private void Touch(Collider other, bool isInside)
     {
-        if (!_photonView.IsMine || !_exploded || !DamageColliders.IsEnemy(other)) return;
-        if (DamageColliders.All[other] is not DamageGetterPlayer { VirtualPlayer: { } victim }) return;
-        (List<int> to, List<int> from) = isInside ? (_playersEnteredSphere, _playersLeavesSphere) : (_playersLeavesSphere, _playersEnteredSphere);
+        if (!_photonView.IsMine || !_exploded || !DamageColliders.IsEnemy(other))
+            return;
+        if (DamageColliders.All[other] is not DamageGetterPlayer { VirtualPlayer: { } victim })
+            return;
+        (List<int> to, List<int> from) = isInside
+            ? (_playersEnteredSphere, _playersLeavesSphere)
+            : (_playersLeavesSphere, _playersEnteredSphere);
         from.Remove(victim.Id);
-        if (to.Contains(victim.Id)) return;
+        if (to.Contains(victim.Id))
+            return;
         to.Add(victim.Id);
 
         float divisor = isInside ? _damageInFog : _damageOutOfFog;
-        if (divisor <= 0 || victim.PlayerController.Alive() is not { } body) return;
-        if (other.Node.GetAbove<DamageOverTimeController>() is not { } poison) return;
-        var info = new DamageInfo(body.Health.MaximumHP / divisor, DamageType.SmokeDOT, body.Node.Position, GetterType.Common, _photonView.Owner?.ActorNumber ?? 0, Data!.Id, 0);
-        poison.TakeDamageOverTime(info, _tickDuration, new RayHit { Point = other.Node.Position, Collider = other }, isInside ? TICKS_INSIDE : _tickCountOutOfFog);
+        if (divisor <= 0 || victim.PlayerController.Alive() is not { } body)
+            return;
+        if (other.Node.GetAbove<DamageOverTimeController>() is not { } poison)
+            return;
+        var info = new DamageInfo(
+            body.Health.MaximumHP / divisor,
+            DamageType.SmokeDOT,
+            body.Node.Position,
+            GetterType.Common,
+            _photonView.Owner?.ActorNumber ?? 0,
+            Data!.Id,
+            0
+        );
+        poison.TakeDamageOverTime(
+            info,
+            _tickDuration,
+            new RayHit { Point = other.Node.Position, Collider = other },
+            isInside ? TICKS_INSIDE : _tickCountOutOfFog
+        );
     }
 }
