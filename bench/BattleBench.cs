@@ -62,7 +62,8 @@ internal static class BattleBench
         }
         double seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
         Print("battle.rules", (PictureBench.Processor(game).Own - own) / frames, "ms");
-        Print("battle.garbage", garbage.Order().ElementAt(frames / 2), "bytes/frame"); // a frame with a new second or a report leaves some
+        // a frame with a new second or a report leaves some
+        Print("battle.garbage", garbage.Order().ElementAt(frames / 2), "bytes/frame");
         Print("headless.speed", frames * Clock.FixedStep / seconds, "times");
     }
 

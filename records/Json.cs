@@ -18,7 +18,9 @@ public static class Json
 
     public static T? Read<T>(string text) => JsonSerializer.Deserialize<T>(text, Options);
 
-    /// <summary>Learns a record and all below it, which takes longer than to read them. On any thread, before the text comes.</summary>
+    /// <summary>
+    /// Learns a record and all below it, which takes longer than to read them. On any thread, before the text comes.
+    /// </summary>
     public static void Prepare(Type type)
     {
         var known = new HashSet<Type>();

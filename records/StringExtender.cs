@@ -4,7 +4,9 @@ namespace Records;
 
 public static partial class StringExtender
 {
-    /// <summary>What a player wrote, fit to be shown to others: single spaces, no tags, no symbols beyond the basic plane.</summary>
+    /// <summary>
+    /// What a player wrote, fit to be shown to others: single spaces, no tags, no symbols beyond the basic plane.
+    /// </summary>
     public static string PrepareForPublication(this string text)
     {
         if (string.IsNullOrWhiteSpace(text))

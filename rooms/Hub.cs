@@ -36,7 +36,9 @@ public sealed class Hub(
         _lobby.Remove(guest);
     }
 
-    /// <summary>A message that makes no sense costs its sender the connection; one that comes too late is passed over.</summary>
+    /// <summary>
+    /// A message that makes no sense costs its sender the connection; one that comes too late is passed over.
+    /// </summary>
     internal void Receive(Guest guest, byte[] bytes, int start, int length)
     {
         try

@@ -1,6 +1,8 @@
 namespace Rooms;
 
-/// <summary>The game object behind a <see cref="View"/>: receives its remote calls and writes and reads its state.</summary>
+/// <summary>
+/// The game object behind a <see cref="View"/>: receives its remote calls and writes and reads its state.
+/// </summary>
 public interface INetworkObject
 {
     void OnCall(string name, object?[] arguments, RoomPlayer sender);

@@ -32,7 +32,10 @@ public sealed partial class RoomClient
         link.Open(this, version, UserId);
     }
 
-    /// <summary>Ends the connection or the offline room. From another thread the server hears of it at once, the game with its next frame.</summary>
+    /// <summary>
+    /// Ends the connection or the offline room. From another thread the server hears of it at once, the game with its
+    /// next frame.
+    /// </summary>
     public void Disconnect()
     {
         if (Environment.CurrentManagedThreadId != _mainThread)

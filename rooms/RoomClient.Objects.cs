@@ -18,7 +18,9 @@ public sealed partial class RoomClient
             data
         )!;
 
-    /// <summary>An object of the room, which outlives its maker. Only the master makes them, others get nothing.</summary>
+    /// <summary>
+    /// An object of the room, which outlives its maker. Only the master makes them, others get nothing.
+    /// </summary>
     public View? InstantiateRoomObject(string template, Vector3 position, Quaternion rotation, params object?[] data) =>
         IsMaster ? Make(NextFree(ref _lastRoomView, 0), template, position, rotation, data) : null;
 

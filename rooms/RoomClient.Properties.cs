@@ -3,7 +3,9 @@ namespace Rooms;
 // Writing the properties of the room and its players.
 public sealed partial class RoomClient
 {
-    /// <summary>Anybody in a room may write anybody's; the local player's are kept for the next room outside one.</summary>
+    /// <summary>
+    /// Anybody in a room may write anybody's; the local player's are kept for the next room outside one.
+    /// </summary>
     public void SetProperties(RoomPlayer player, Dictionary<string, object> changes)
     {
         changes = Checked(changes, _playerProperties);

@@ -23,7 +23,9 @@ public sealed partial class RoomClient
     private readonly List<RoomPlayer> _others = [];
     private readonly Dictionary<int, View> _views = [];
     private readonly List<RoomInfo> _roomList = [];
-    private readonly Queue<(byte[] Bytes, int Length)> _inbox = []; // also the lock of the fields below, which the link's thread writes
+
+    // also the lock of the fields below, which the link's thread writes
+    private readonly Queue<(byte[] Bytes, int Length)> _inbox = [];
     private int? _lost;
     private List<Action> _ownNotices = [];
     private Link? _link;
@@ -55,7 +57,10 @@ public sealed partial class RoomClient
     public string Host { get; set; } = "127.0.0.1";
     public int Port { get; set; } = 5551;
 
-    /// <summary>Makes the object of a view: sets <see cref="View.Object"/>, then wakes it. Leaves it empty when there is no such template.</summary>
+    /// <summary>
+    /// Makes the object of a view: sets <see cref="View.Object"/>, then wakes it. Leaves it empty when there is no such
+    /// template.
+    /// </summary>
     public Action<View> Create { get; set; } = _ => { };
 
     /// <summary>Asked anew for each notice.</summary>
@@ -105,7 +110,10 @@ public sealed partial class RoomClient
 
     public View? FindView(int id) => _views.GetValueOrDefault(id);
 
-    /// <summary>Off: what others send waits, in order; the picture of the room stays as it is. Own actions work. Leaving a room switches it on.</summary>
+    /// <summary>
+    /// Off: what others send waits, in order; the picture of the room stays as it is. Own actions work. Leaving a room
+    /// switches it on.
+    /// </summary>
     public bool Dispatch { get; set; } = true;
 
     /// <summary>Without a server: a room of one, in this program. Switching it on ends a connection.</summary>

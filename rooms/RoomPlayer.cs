@@ -1,6 +1,8 @@
 namespace Rooms;
 
-/// <summary>A player in a room. Actor numbers count from 1 in each room and are never reused; 0 means no player.</summary>
+/// <summary>
+/// A player in a room. Actor numbers count from 1 in each room and are never reused; 0 means no player.
+/// </summary>
 public sealed class RoomPlayer
 {
     private readonly RoomClient _client;

@@ -14,7 +14,9 @@ public sealed class RoomServer(
     private const int MaxGuests = 10_000;
     private const int MaxWaiting = 5000;
 
-    /// <summary>Discards the network library's log: it logs every bad packet, so any stranger could fill the disk.</summary>
+    /// <summary>
+    /// Discards the network library's log: it logs every bad packet, so any stranger could fill the disk.
+    /// </summary>
     private sealed class Silence : INetLogger
     {
         public void WriteNet(NetLogLevel level, string text, params object[] arguments) { }

@@ -27,7 +27,9 @@ sealed class SharedTable
             Show(key);
     }
 
-    /// <summary>What the server says. Its answer to an own write that it refuses is empty, and the write is undone.</summary>
+    /// <summary>
+    /// What the server says. Its answer to an own write that it refuses is empty, and the write is undone.
+    /// </summary>
     public void Confirm(Dictionary<string, object> changes, bool own)
     {
         IEnumerable<string> touched = changes.Keys;

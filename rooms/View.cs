@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Rooms;
 
-/// <summary>An object replicated to every client in the room. Room objects are controlled by the current master.</summary>
+/// <summary>
+/// An object replicated to every client in the room. Room objects are controlled by the current master.
+/// </summary>
 public sealed class View
 {
     private readonly RoomClient _client;
@@ -27,7 +29,10 @@ public sealed class View
 
     internal (int Sender, ushort Number) LastState;
 
-    /// <summary>Calls a method of this object on other machines; where the target includes this one, it runs before the call returns.</summary>
+    /// <summary>
+    /// Calls a method of this object on other machines; where the target includes this one, it runs before the call
+    /// returns.
+    /// </summary>
     public void Call(string name, To target, params object?[] arguments) => _client.Call(this, name, target, arguments);
 
     public void Call(string name, RoomPlayer target, params object?[] arguments) =>

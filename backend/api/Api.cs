@@ -108,7 +108,8 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
         catch (Microsoft.Data.Sqlite.SqliteException e)
         {
             log.LogError(e, "{Route}: the data can't be written", path);
-            http.Response.StatusCode = StatusCodes.Status503ServiceUnavailable; // nothing has changed, so the game may well try again
+            // nothing has changed, so the game may well try again
+            http.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
             return;
         }
         catch (Exception e) when (e is not (OperationCanceledException or IOException))

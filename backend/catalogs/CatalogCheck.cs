@@ -262,7 +262,8 @@ public sealed class CatalogCheck(CatalogsAllResponse all, Action<object, string>
             foreach (WeaponLevel level in weapon.Levels)
                 Weapon(weapon, level);
         }
-        // bots carry what four levels up to the player's unlock, but no shotguns nor sniper rifles; without any they would take Weapon_7 at its best
+        // bots carry what four levels up to the player's unlock, but no shotguns nor sniper rifles; without any they
+        // would take Weapon_7 at its best
         for (int top = 1; top <= TopLevel; top++)
             foreach (SlotType slot in (SlotType[])[SlotType.WeaponPrimary, SlotType.WeaponSecondary])
                 Expect(

@@ -3,7 +3,9 @@ using System.Reflection.Emit;
 
 namespace Engine;
 
-/// <summary>Reads the instructions of compiled methods, so that the content check knows what code sets and makes.</summary>
+/// <summary>
+/// Reads the instructions of compiled methods, so that the content check knows what code sets and makes.
+/// </summary>
 internal static class CompiledCode
 {
     private static readonly OpCode[] OneByte = new OpCode[256];
@@ -30,7 +32,9 @@ internal static class CompiledCode
         return type.GetMethods(all).Concat<MethodBase>(type.GetConstructors(all));
     }
 
-    /// <summary>The fields, methods and constructors that the method names in instructions of the given kinds.</summary>
+    /// <summary>
+    /// The fields, methods and constructors that the method names in instructions of the given kinds.
+    /// </summary>
     public static IEnumerable<MemberInfo> Operands(MethodBase method, params OpCode[] operations)
     {
         byte[] code = method.GetMethodBody()?.GetILAsByteArray() ?? [];

@@ -80,7 +80,9 @@ public static class ContentCheck
     private static IEnumerable<Type> ComponentsIn(ContentFile file) =>
         TemplateReader.Read(file).Nodes.SelectMany(node => node.Components).Select(component => component.Type);
 
-    /// <summary>What a method makes with <c>new</c>, or hands to generic code that does, such as <c>Node.Add</c> or a singleton.</summary>
+    /// <summary>
+    /// What a method makes with <c>new</c>, or hands to generic code that does, such as <c>Node.Add</c> or a singleton.
+    /// </summary>
     private static IEnumerable<Type> TypesMadeBy(MethodBase method)
     {
         foreach (MemberInfo constructor in CompiledCode.Operands(method, OpCodes.Newobj))

@@ -392,10 +392,10 @@ internal sealed partial class TemplateReader
                                     .Concat(aimed ? [(n, null, Method(typeof(Node), name, given.Length, brings)!)] : [])
                             )
                             .FirstOrDefault(hit => hit.Item3 is not null);
+                        string arguments = given.Length == 0 ? "what the event brings" : $"{given.Length} arguments";
+                        string where = aimed ? $"on \"{match.Groups[1].Value}\"" : "on this object or above";
                         if (method is null)
-                            throw new FormatException(
-                                $"no method \"{name}\" with {(given.Length == 0 ? "what the event brings" : $"{given.Length} arguments")} {(aimed ? $"on \"{match.Groups[1].Value}\"" : "on this object or above")}"
-                            );
+                            throw new FormatException($"no method \"{name}\" with {arguments} {where}");
                         return new Handler.Call(
                             node.Index,
                             component,

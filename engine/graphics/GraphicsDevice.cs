@@ -468,7 +468,8 @@ internal static unsafe class GraphicsDevice
         }
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.Alpha);
-        glBlendFunc(0x302, blending == Blending.Add ? 1 : 0x303); // the library sets its mode only when it thinks that it is another
+        // the library sets its mode only when it thinks that it is another
+        glBlendFunc(0x302, blending == Blending.Add ? 1 : 0x303);
     }
 
     public static void KeepAlpha(bool keep) => Rlgl.ColorMask(true, true, true, !keep);

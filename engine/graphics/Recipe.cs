@@ -29,11 +29,12 @@ public abstract class Recipe
             ?? throw new FormatException(
                 $"no recipe \"{group}\"{TypeRegistry.Nearest(group, TypeRegistry.Names(typeof(Recipe)))}"
             );
+        IEnumerable<string> solids = type.GetMethods()
+            .Where(m => m.GetParameters() is [{ } only] && only.ParameterType == typeof(MeshBuilder))
+            .Select(m => m.Name);
         MethodInfo method =
             type.GetMethod(part, [typeof(MeshBuilder)])
-            ?? throw new FormatException(
-                $"{group} has no solid \"{part}\"{TypeRegistry.Nearest(part, type.GetMethods().Where(m => m.GetParameters() is [{ } only] && only.ParameterType == typeof(MeshBuilder)).Select(m => m.Name))}"
-            );
+            ?? throw new FormatException($"{group} has no solid \"{part}\"{TypeRegistry.Nearest(part, solids)}");
         var recipe = (Recipe)Activator.CreateInstance(type)!;
         Mesh mesh;
         try

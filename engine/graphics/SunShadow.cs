@@ -121,7 +121,8 @@ internal static class SunShadow
         float reach = sun.ShadowReach * (Screen.Quality + 1) / 4,
             texel = reach * 2 / MovingSize;
         Vector3 at = Vector3.Transform(eye + ahead * reach * 0.75f, _view);
-        at = new(MathF.Round(at.X / texel) * texel, MathF.Round(at.Y / texel) * texel, 0); // whole steps, or edges would swim
+        // whole steps, or edges would swim
+        at = new(MathF.Round(at.X / texel) * texel, MathF.Round(at.Y / texel) * texel, 0);
         Matrix4x4 matrix =
             _view
             * Matrix4x4.CreateTranslation(-at.X, -at.Y, Above - (_middle.Z - _size.Z / 2))

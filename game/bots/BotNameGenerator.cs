@@ -13,7 +13,8 @@ public static class BotNameGenerator
         if (UserData.PlayerProfile.TotalBattlesCount == 0 && !BattleController.IsInsanity)
             return Texts.Format("bot_name", ++_counter);
         string name = "";
-        for (int i = 0; i < Tries && !_given.Add(name = Random.Shared.Next(2) == 1 ? SecondWay() : FirstWay()); i++) { } // no two alike in a battle
+        // no two alike in a battle
+        for (int i = 0; i < Tries && !_given.Add(name = Random.Shared.Next(2) == 1 ? SecondWay() : FirstWay()); i++) { }
         return name;
     }
 

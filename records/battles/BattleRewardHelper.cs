@@ -1,6 +1,8 @@
 namespace Halcyon.Battles;
 
-/// <summary>Computes a battle's reward: experience by place, currency by share of the points, match points by division.</summary>
+/// <summary>
+/// Computes a battle's reward: experience by place, currency by share of the points, match points by division.
+/// </summary>
 public static class BattleRewardHelper
 {
     private static readonly int[] _soloExp = [0, 400, 320, 240, 220, 170, 120, 120, 110, 110, 110];

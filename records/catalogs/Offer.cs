@@ -1,6 +1,8 @@
 namespace Halcyon.Catalogs
 {
-    /// <summary>A time-limited purchase. Its name is both its product id in the app store and the key of its title.</summary>
+    /// <summary>
+    /// A time-limited purchase. Its name is both its product id in the app store and the key of its title.
+    /// </summary>
     public class Offer : CatalogModel, IEntity
     {
         public short PurchaseId { get; set; }

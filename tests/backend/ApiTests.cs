@@ -326,7 +326,8 @@ public class ApiTests
     {
         await using Served served = await Served.Start();
         Caller player = await new Caller(served).SignIn("climber");
-        ChangesProfileResponse first = await Fight(player, BattleModeType.TeamClassic); // the first battle pays no money but reaches level 2
+        // the first battle pays no money but reaches level 2
+        ChangesProfileResponse first = await Fight(player, BattleModeType.TeamClassic);
         Assert.Equal([(400, 0), (0, 1)], first.ProgressChanges.Select(row => (row.Exp, (int)row.Level)));
         var reward = Assert.Single(first.CurrencyChanges);
         Assert.Equal(PropertySource.Levelup, reward.Source);

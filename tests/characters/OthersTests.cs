@@ -40,7 +40,8 @@ public sealed class OthersTests
         void Died(VirtualPlayer who, VirtualPlayer? killer) => deaths.Add($"{killer?.Id}>{who.Id}");
         Events.OnBotDeath += Died;
         Part(bot, "ChestHit").TakeDamage(Hit(armour + 10, me), default);
-        Part(bot, "ChestHit").TakeDamage(Hit(500, TrainingYard.Bots[1].VirtualPlayer.Id), default); // friends do no harm
+        // friends do no harm
+        Part(bot, "ChestHit").TakeDamage(Hit(500, TrainingYard.Bots[1].VirtualPlayer.Id), default);
         Assert.Equal(full - 10, bot.Health.Value, 0.1);
         Vector3 stood = bot.Node.Position;
         Part(bot, "HeadHit")

@@ -56,7 +56,8 @@ public sealed class SingletonTests : IDisposable
             "ScriptableObject/Configuration",
             """<Configuration _configRefs="Settings/Loud, Settings/Quiet"/>"""
         );
-        Configuration parts = PrefabLoader.LoadObject<Configuration>("ScriptableObject/Configuration")!; // the game's own is kept for the whole run
+        // the game's own is kept for the whole run
+        Configuration parts = PrefabLoader.LoadObject<Configuration>("ScriptableObject/Configuration")!;
         Assert.Equal((9, 7), (parts.GetInternal<Sound>().Volume, parts.GetInternal<Picture>().Size));
     }
 }

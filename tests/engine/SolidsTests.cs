@@ -46,7 +46,8 @@ public sealed class SolidsTests
             figure = new(x, y, z),
             reach = new(0.9f);
         Assert.Equal(hidden, Occluder.From(container)!.Value.Hides(eye, figure - reach, figure + reach));
-        Assert.False(Occluder.From(container)!.Value.Hides(new(0, 1.6f, 5), figure - reach, figure + reach)); // nor from within it
+        // nor from within it
+        Assert.False(Occluder.From(container)!.Value.Hides(new(0, 1.6f, 5), figure - reach, figure + reach));
         Assert.Null(Occluder.From(container with { Size = new(6, 1, 2.4f) }));
     }
 

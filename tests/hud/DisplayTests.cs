@@ -55,7 +55,8 @@ public sealed class DisplayTests : IDisposable
         Loop.Run(1);
         Assert.Equal((1f, 0.2f), (Bar("Health"), Bar("More")));
         health.SetBar(50);
-        Assert.Equal((0.5f, 0f, 1f), (Bar("Health"), Bar("More"), Bar("Lost"))); // what was lost stays to be seen for a moment
+        // what was lost stays to be seen for a moment
+        Assert.Equal((0.5f, 0f, 1f), (Bar("Health"), Bar("More"), Bar("Lost")));
         Loop.Run(1);
         Assert.Equal(0.5f, Bar("Lost"));
     }
@@ -132,7 +133,7 @@ public sealed class DisplayTests : IDisposable
         foreach (BotController bot in TrainingYard.Bots)
         {
             bot.Node.Position =
-                me.Node.Position + me.PlayerCamera.Node.Forward with { Y = 0 } * 5 + me.PlayerCamera.Node.Right * 2; // in view, not under the aim
+                me.Node.Position + me.PlayerCamera.Node.Forward with { Y = 0 } * 5 + me.PlayerCamera.Node.Right * 2; // off the aim
             bot.objectTarget.Init(bot.VirtualPlayer, null);
         }
         Loop.Run(0.2f);

@@ -134,7 +134,9 @@ public sealed class RoomServerTests : IDisposable
         Assert.Equal("connection-lost disconnected", ann.Take());
     }
 
-    /// <summary>Simulates a bad connection: drops one packet in twenty and delays each other one by 60 to 140 ms.</summary>
+    /// <summary>
+    /// Simulates a bad connection: drops one packet in twenty and delays each other one by 60 to 140 ms.
+    /// </summary>
     private sealed class BadLine : IDisposable
     {
         private readonly UdpClient _front;

@@ -57,7 +57,8 @@ public sealed class Yard : IDisposable
                 root.Destroy();
         Loop.Frame(0);
         Players.ClearLists();
-        PropManager.SetPlayerProp(Network.Client.LocalPlayer, PhotonKeys.PLAYER_IS_DEAD, false); // as whoever enters a room does
+        // as whoever enters a room does
+        PropManager.SetPlayerProp(Network.Client.LocalPlayer, PhotonKeys.PLAYER_IS_DEAD, false);
         Network.Client.OfflineMode = false;
         Network.Client.Disconnect();
         BattleController.CurrentMode = BattleModeType.Undefined;

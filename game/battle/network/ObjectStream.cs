@@ -63,7 +63,9 @@ public static class ObjectStream
     {
         private readonly Dictionary<string, int> _libraries = [];
         private readonly Dictionary<RecordForm, int> _forms = [];
-        private readonly Queue<(int Id, object Type, Array Items)> _arrays = []; // follow after the record that refers to them
+
+        // follow after the record that refers to them
+        private readonly Queue<(int Id, object Type, Array Items)> _arrays = [];
         private int _lastId;
 
         public void WriteAll(RecordForm form, object?[] values)

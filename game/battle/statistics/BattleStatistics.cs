@@ -32,7 +32,8 @@ public sealed class BattleStatistics : Component
         _myVirtualPlayer = VirtualPlayer.GetMyVirtualPlayer()!;
         GetActivity(_myVirtualPlayer);
         GlobalVariables.MyPlayerController!.CharacterEvents.onWeaponChange += _weaponInfo.ChangeWeapon;
-        // the match counts a kill before it is judged: the first of the room is then the first, and its killer publishes the right number
+        // the match counts a kill before it is judged: the first of the room is then the first, and its killer
+        // publishes the right number
         while (BattleController.Controller is not { IsListening: true })
             yield return null;
         Events.OnMyKill += OnMyKill;

@@ -85,11 +85,9 @@ public static class AssetBundlesLoader
     private static async Task<byte[]> Download(AssetBundleData data)
     {
         string address = $"{DB.Config.GetValue("AssetBundlesURL", "")}{App.Version}/Android/{data.Name}";
-        string kept = Path.Combine(
-            App.DataFolder,
-            "bundles",
-            $"{Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(address)))[..32]}-{int.Parse(GameSettings.Settings.bundleVersion, CultureInfo.InvariantCulture)}"
-        );
+        string hash = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(address)))[..32];
+        int version = int.Parse(GameSettings.Settings.bundleVersion, CultureInfo.InvariantCulture);
+        string kept = Path.Combine(App.DataFolder, "bundles", $"{hash}-{version}");
         if (SafeFile.Read(kept, bytes => Verified(bytes, data)) is { } known)
             return known;
         Log.Info($"ASSET BUNDLES: Loading bundle {address}...");
