@@ -12,7 +12,12 @@ public class ContentTests
     [Fact]
     public void EveryComponentIsInUseOrSaysWhyNot()
     {
-        Type[] types = [.. typeof(Node).Assembly.GetTypes(), .. typeof(Grimwall.CommandLine).Assembly.GetTypes()];
+        Type[] types =
+        [
+            .. typeof(Node).Assembly.GetTypes(),
+            .. typeof(Figure).Assembly.GetTypes(),
+            .. typeof(CommandLine).Assembly.GetTypes(),
+        ];
         List<string> problems = ContentCheck.WiringProblems(types, IsShipped);
         Assert.True(problems.Count == 0, string.Join('\n', problems));
     }
