@@ -236,7 +236,11 @@ internal static class WorldRenderer
     private static readonly Vector4[] Places = new Vector4[3 * GraphicsDevice.MostBones];
 
     private static bool LookAlike(MeshRenderer a, MeshRenderer b) =>
-        a.Mesh == b.Mesh && a.IsSeenThroughWalls == b.IsSeenThroughWalls && a.Tint == b.Tint && a.Rim == b.Rim && a.SharedMaterials == b.SharedMaterials;
+        a.Mesh == b.Mesh
+        && a.IsSeenThroughWalls == b.IsSeenThroughWalls
+        && a.Tint == b.Tint
+        && a.Rim == b.Rim
+        && a.SharedMaterials == b.SharedMaterials;
 
     /// <summary>
     /// Collects the transforms of this renderer and of later ones that look the same, for one instanced draw.
