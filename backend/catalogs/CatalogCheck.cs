@@ -101,8 +101,10 @@ public sealed class CatalogCheck(CatalogsAllResponse all, Action<object, string>
                 mode,
                 mode.Type switch
                 {
-                    BattleModeType.TeamClassic or BattleModeType.TeamStandard or BattleModeType.TeamLastStand => mode.KillCount > 0,
-                    BattleModeType.Mayhem or BattleModeType.KillConfirm or BattleModeType.KingOfHill => mode.PointCount > 0,
+                    BattleModeType.TeamClassic or BattleModeType.TeamStandard or BattleModeType.TeamLastStand =>
+                        mode.KillCount > 0,
+                    BattleModeType.Mayhem or BattleModeType.KillConfirm or BattleModeType.KingOfHill => mode.PointCount
+                        > 0,
                     BattleModeType.PointCapture => mode.PointCapture > 0,
                     BattleModeType.Insanity => mode
                         is {
