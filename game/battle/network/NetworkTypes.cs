@@ -306,7 +306,9 @@ public static class NetworkTypes
         float.IsFinite((float)value!) ? (float)value : throw new InvalidDataException("not a finite number");
 
     private static float Coordinate(object? value) =>
-        Math.Abs((float)value!) <= Limits.Coordinate ? (float)value : throw new InvalidDataException("outside the world");
+        Math.Abs((float)value!) <= Limits.Coordinate
+            ? (float)value
+            : throw new InvalidDataException("outside the world");
 
     private static object?[] TakeWeapon(MainWeaponData weapon) =>
         [weapon.Mods.ToArray(), weapon.Rank, weapon.Id, weapon.ownerId];
