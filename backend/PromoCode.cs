@@ -17,7 +17,9 @@ public sealed record PromoCode(string Code, short RewardId, DateOnly LastDay)
     {
         string file = Path.Combine(settings.Data, "promo-codes.txt");
         string code = typed.Trim().ToUpperInvariant();
-        return File.Exists(file) ? File.ReadLines(file).Select(Read).FirstOrDefault(promo => promo?.Code == code) : null;
+        return File.Exists(file)
+            ? File.ReadLines(file).Select(Read).FirstOrDefault(promo => promo?.Code == code)
+            : null;
     }
 
     /// <summary>
@@ -29,7 +31,16 @@ public sealed record PromoCode(string Code, short RewardId, DateOnly LastDay)
         if (words.Length is not (2 or 3) || !short.TryParse(words[1], out short rewardId))
             return null;
         DateOnly lastDay = DateOnly.MaxValue;
-        if (words.Length == 3 && !DateOnly.TryParseExact(words[2], "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out lastDay))
+        if (
+            words.Length == 3
+            && !DateOnly.TryParseExact(
+                words[2],
+                "yyyy-MM-dd",
+                CultureInfo.InvariantCulture,
+                DateTimeStyles.None,
+                out lastDay
+            )
+        )
             return null;
         return new(words[0].ToUpperInvariant(), rewardId, lastDay);
     }

@@ -7,7 +7,10 @@ public sealed class ItemNotificationGUI : NotificationGUI
     public void Init(CatalogBase item)
     {
         if (item is Weapon weapon)
-            type = weapon.Slot == SlotType.WeaponPrimary ? NotificationType.PrimaryWeapon : NotificationType.SecondaryWeapon;
+            type =
+                weapon.Slot == SlotType.WeaponPrimary
+                    ? NotificationType.PrimaryWeapon
+                    : NotificationType.SecondaryWeapon;
         image.Enabled = NotificationManager.IsNew(item, type);
     }
 

@@ -24,7 +24,8 @@ public abstract class Notification
         NotificationManager.Count(sectionKey, unmarked.Count);
     }
 
-    protected List<CatalogBase> Unmarked(IEnumerable<CatalogBase> items) => [.. items.Where(item => !NotificationManager.IsNew(item, type))];
+    protected List<CatalogBase> Unmarked(IEnumerable<CatalogBase> items) =>
+        [.. items.Where(item => !NotificationManager.IsNew(item, type))];
 }
 
 public abstract class WeaponNotification(NotificationType kind) : Notification(kind)
@@ -61,25 +62,30 @@ public sealed class DeviceNotification() : Notification(NotificationType.Device)
 
 public sealed class ArmorNotification() : Notification(NotificationType.Armor)
 {
-    protected override void OnLevelUp(int level) => WriteToPrefs(DB.Armors.AllItems.Where(item => item.UnlockLevel == level));
+    protected override void OnLevelUp(int level) =>
+        WriteToPrefs(DB.Armors.AllItems.Where(item => item.UnlockLevel == level));
 }
 
 public sealed class GrenadeNotification() : Notification(NotificationType.Grenade)
 {
-    protected override void OnLevelUp(int level) => WriteToPrefs(DB.Grenades.AllItems.Where(item => item.UnlockLevel == level));
+    protected override void OnLevelUp(int level) =>
+        WriteToPrefs(DB.Grenades.AllItems.Where(item => item.UnlockLevel == level));
 }
 
 public sealed class MedkitNotification() : Notification(NotificationType.Medkit)
 {
-    protected override void OnLevelUp(int level) => WriteToPrefs(DB.MedKits.AllItems.Where(item => item.UnlockLevel == level));
+    protected override void OnLevelUp(int level) =>
+        WriteToPrefs(DB.MedKits.AllItems.Where(item => item.UnlockLevel == level));
 }
 
 public sealed class CharacterNotification() : Notification(NotificationType.Character)
 {
-    protected override void OnLevelUp(int level) => WriteToPrefs(DB.Characters.AllItems.Where(item => item.UnlockLevel == level));
+    protected override void OnLevelUp(int level) =>
+        WriteToPrefs(DB.Characters.AllItems.Where(item => item.UnlockLevel == level));
 }
 
 public sealed class ModeNotification() : Notification(NotificationType.Mode)
 {
-    protected override void OnLevelUp(int level) => WriteToPrefs(DB.BattleModes.AllItems.Where(item => item.UnlockLevel == level));
+    protected override void OnLevelUp(int level) =>
+        WriteToPrefs(DB.BattleModes.AllItems.Where(item => item.UnlockLevel == level));
 }

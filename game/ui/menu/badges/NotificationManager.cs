@@ -19,8 +19,7 @@ public static class NotificationManager
 
     /// <summary>Starts listening for level-ups; the first battle can bring one before any menu was seen.</summary>
     public static void Init() =>
-        _notifications ??=
-        [
+        _notifications ??= [
             new PrimaryWeaponNotification(),
             new SecondaryWeaponNotification(),
             new DeviceNotification(),
@@ -35,7 +34,8 @@ public static class NotificationManager
 
     public static string GetItemKey(short itemId, NotificationType type) => $"{itemId}{type}Notification";
 
-    public static bool IsNew(CatalogBase item, NotificationType type) => Preferences.Protected.Has(GetItemKey(item.Id, type));
+    public static bool IsNew(CatalogBase item, NotificationType type) =>
+        Preferences.Protected.Has(GetItemKey(item.Id, type));
 
     public static bool NeedTypeShow(NotificationType type) => Preferences.Protected.GetInt(GetSectionKey(type)) > 0;
 
