@@ -240,7 +240,8 @@ internal static class WorldRenderer
         && a.IsSeenThroughWalls == b.IsSeenThroughWalls
         && a.Tint == b.Tint
         && a.Rim == b.Rim
-        && a.SharedMaterials == b.SharedMaterials && a.Lamplight == b.Lamplight;
+        && a.SharedMaterials == b.SharedMaterials
+        && a.Lamplight == b.Lamplight;
 
     /// <summary>
     /// Collects the transforms of this renderer and of later ones that look the same, for one instanced draw.
