@@ -84,7 +84,11 @@ public static class BattleRoutes
             throw new Refusal(ErrorCode.BattleFinished);
         bool isPlausible = result is { Place: <= 10, Part: >= 0 and <= 1 } && Enum.IsDefined(result.Result);
         bool hasStarted = battle.State != BattleState.Starting;
-        if (!hasStarted || !isPlausible || !call.Catalogs.All.BattleModes.TryGetValue(battle.BattleModeId, out BattleMode? mode))
+        if (
+            !hasStarted
+            || !isPlausible
+            || !call.Catalogs.All.BattleModes.TryGetValue(battle.BattleModeId, out BattleMode? mode)
+        )
             throw new Refusal(ErrorCode.FakeBattleResult);
 
         User profile = call.Player.Profile;

@@ -49,11 +49,16 @@ public class ApiTests
             Part = part,
             Result = BattleResult.Win,
         };
-        return player.Post(RoutePath.Battle.FinishBattle, ("data", Json.Write(new FinishBattleRequest(battle, result))));
+        return player.Post(
+            RoutePath.Battle.FinishBattle,
+            ("data", Json.Write(new FinishBattleRequest(battle, result)))
+        );
     }
 
-    private static async Task<ChangesProfileResponse> Fight(Caller player, BattleModeType mode = BattleModeType.Mayhem) =>
-        Json.Read<FinishBattleResponse>(await Win(player, await Begin(player, mode)))!.ChangesProfile;
+    private static async Task<ChangesProfileResponse> Fight(
+        Caller player,
+        BattleModeType mode = BattleModeType.Mayhem
+    ) => Json.Read<FinishBattleResponse>(await Win(player, await Begin(player, mode)))!.ChangesProfile;
 
     [Fact]
     public async Task AResultClosesOnlyTheOwnPartAndOnlyAFewBattlesStayOpen()
