@@ -83,10 +83,17 @@ public static partial class Accounts
             throw new Refusal(ErrorCode.NicksTooLong);
         if (name.Length < ShortestName || name != name.PrepareForPublication() || name.Any(char.IsControl))
             throw new Refusal(ErrorCode.NicksNotCorrect);
+        if (!name.Any(IsVisible))
+            throw new Refusal(ErrorCode.NicksNotCorrect);
         call.Player.Profile.Name = name;
         call.Player.Profile.IsChangedName = true;
         return ErrorCode.NotError;
     }
+
+    /// <summary>The Hangul fillers and the empty Braille cell count as letter or symbol, but draw nothing.</summary>
+    private static bool IsVisible(char sign) =>
+        (char.IsLetterOrDigit(sign) || char.IsPunctuation(sign) || char.IsSymbol(sign))
+        && sign is not ('\u115F' or '\u1160' or '\u2800' or '\u3164' or '\uFFA0');
 
     [GeneratedRegex(@"^\d{1,5}(\.\d{1,5}){0,3}$")]
     private static partial Regex VersionText();

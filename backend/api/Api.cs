@@ -63,6 +63,8 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
         [RoutePath.Ammo.Device.EquipGroup] = new(Access.Changes, Arsenal.EquipDevices),
         [RoutePath.Ammo.Consumable.BuySome] = new(Access.Changes, Arsenal.BuyConsumable),
         [RoutePath.Ammo.Consumable.Spending] = new(Access.Changes, Arsenal.SpendConsumable),
+        [RoutePath.LootBoxes.Open] = new(Access.Changes, Gifts.OpenLootBox),
+        [RoutePath.Promo.GetPromo] = new(Access.Changes, Gifts.RedeemPromoCode),
 
         [RoutePath.Battle.CreateBattle] = new(Access.Changes, BattleRoutes.Create, RefusesBlank: true),
         [RoutePath.Battle.JoinBattle] = new(Access.Changes, BattleRoutes.Join),

@@ -88,12 +88,7 @@ public sealed class CatalogCheck(CatalogsAllResponse all, Action<object, string>
         {
             Expect(
                 mode,
-                mode.Type
-                    is BattleModeType.KillConfirm
-                        or BattleModeType.Mayhem
-                        or BattleModeType.TeamClassic
-                        or BattleModeType.PointCapture
-                        or BattleModeType.Insanity,
+                mode.Type is >= BattleModeType.KillConfirm and <= BattleModeType.Insanity,
                 $"the game has no battles of mode {mode.Id}"
             );
             Expect(
@@ -106,8 +101,10 @@ public sealed class CatalogCheck(CatalogsAllResponse all, Action<object, string>
                 mode,
                 mode.Type switch
                 {
-                    BattleModeType.TeamClassic => mode.KillCount > 0,
-                    BattleModeType.Mayhem or BattleModeType.KillConfirm => mode.PointCount > 0,
+                    BattleModeType.TeamClassic or BattleModeType.TeamStandard or BattleModeType.TeamLastStand =>
+                        mode.KillCount > 0,
+                    BattleModeType.Mayhem or BattleModeType.KillConfirm or BattleModeType.KingOfHill => mode.PointCount
+                        > 0,
                     BattleModeType.PointCapture => mode.PointCapture > 0,
                     BattleModeType.Insanity => mode
                         is {

@@ -23,6 +23,7 @@ public sealed class Player
     public List<UserConsumable> Consumables { get; set; } = [];
     public List<UserLootBox> LootBoxes { get; set; } = [];
     public List<UserShard> Shards { get; set; } = [];
+    public List<string> UsedPromoCodes { get; set; } = [];
     public UserEquipment Loadout { get; set; } = new();
 
     public List<UserCharacterStatistic> Statistics { get; set; } = [];

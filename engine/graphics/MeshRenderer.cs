@@ -25,6 +25,9 @@ public sealed class MeshRenderer : Renderer
     public Node[] Bones = [];
     public bool CastsShadow = true;
 
+    /// <summary>Draws the object in front of the walls and the smoke that would hide it.</summary>
+    public bool IsSeenThroughWalls;
+
     /// <summary>Marks the object as static: its shadow is drawn once instead of every frame.</summary>
     public bool Still
     {

@@ -142,7 +142,7 @@ internal static class WorldRenderer
                 if (!frustum.Sees(solid.Middle, solid.Radius))
                     continue;
                 solid.SeenIn = Clock.Frames; // it moves on and casts its shadow even behind a wall
-                if (IsHidden(solid, eye, blinds))
+                if (!solid.IsSeenThroughWalls && IsHidden(solid, eye, blinds))
                     continue;
                 See(Vector3.DistanceSquared(solid.Middle, eye), solid);
             }
@@ -165,8 +165,14 @@ internal static class WorldRenderer
         bool lamps = _lampA is not null;
         GraphicsDevice.Program moving = Begin(true, lamps, true, camera, matrix);
         for (int i = 0; i < _seenCount; i++)
-            if (_seen[i].Item is MeshRenderer solid && !IsGlass(solid))
+        {
+            if (_seen[i].Item is not MeshRenderer solid || IsGlass(solid))
+                continue;
+            if (solid.IsSeenThroughWalls && camera.Clear != CameraClear.Depth)
+                DrawThroughWalls(moving, solid, _seen[i].Distance);
+            else
                 Draw(moving, solid, _seen[i].Distance, Gather(i, solid));
+        }
         for (int i = 0; i < _seenCount; i++)
         {
             if (_seen[i].Item is not Mesh cell)
@@ -205,6 +211,14 @@ internal static class WorldRenderer
         }
     }
 
+    /// <summary>Squeezes the solid into depths that lie behind the own weapon and before all of the world.</summary>
+    private static void DrawThroughWalls(GraphicsDevice.Program program, MeshRenderer solid, float distance)
+    {
+        GraphicsDevice.DepthRange(0.05, 0.4);
+        Draw(program, solid, distance, solid.Rows());
+        GraphicsDevice.DepthRange(0.05, 1);
+    }
+
     private static bool IsHidden(MeshRenderer solid, Vector3 eye, Occluder[] blinds)
     {
         var reach = new Vector3(solid.Radius);
@@ -222,7 +236,11 @@ internal static class WorldRenderer
     private static readonly Vector4[] Places = new Vector4[3 * GraphicsDevice.MostBones];
 
     private static bool LookAlike(MeshRenderer a, MeshRenderer b) =>
-        a.Mesh == b.Mesh && a.Tint == b.Tint && a.Rim == b.Rim && a.SharedMaterials == b.SharedMaterials;
+        a.Mesh == b.Mesh
+        && a.IsSeenThroughWalls == b.IsSeenThroughWalls
+        && a.Tint == b.Tint
+        && a.Rim == b.Rim
+        && a.SharedMaterials == b.SharedMaterials;
 
     /// <summary>
     /// Collects the transforms of this renderer and of later ones that look the same, for one instanced draw.

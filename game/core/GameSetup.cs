@@ -10,5 +10,6 @@ public static class GameSetup
     {
         GameLayers.Register();
         TypeRegistry.Add(typeof(GameSetup).Assembly, typeof(Figure).Assembly);
+        NotificationManager.Init();
     }
 }

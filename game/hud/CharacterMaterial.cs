@@ -105,8 +105,13 @@ public class CharacterMaterial : Component
             indicator.Active = shown;
     }
 
-    /// <summary>Does nothing: the renderer has no occlusion culling to switch.</summary>
-    public void SetDynamicOccluded(bool state) { }
+    /// <summary>False shows the part through walls and smoke.</summary>
+    public void SetDynamicOccluded(bool state)
+    {
+        foreach (Renderer renderer in Existing)
+            if (renderer is MeshRenderer figure)
+                figure.IsSeenThroughWalls = !state;
+    }
 
     public void SetGoldColor()
     {

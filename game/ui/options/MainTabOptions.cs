@@ -74,6 +74,8 @@ public sealed class MainTabOptions : Component
     public void OpenAdsConsentWindow() => WindowsController.Show(WindowType.AdConsent);
 
     public void OnPromocodeApply() => _promokodes.Apply(_promokodeInput);
+
+    public void OnPromocodeSubmit(string code) => OnPromocodeApply();
 }
 
 /// <summary>Shows the player's nickname in the options, and opens the pop-up that changes it.</summary>

@@ -22,6 +22,9 @@ public sealed class WindowsController : Component
     public static bool IsOpenAny => _windowsHistory.WindowsCount > 0;
     public static bool IsActiveLobbyWindow => ActiveWindow?.Type == WindowType.Lobby;
 
+    /// <summary>Whether a window waits for the fade to be shown or closed.</summary>
+    public static bool IsChanging => _instance.IsAlive() && _instance._fader.IsDarkening;
+
     public static bool Exists(WindowType type) => _settings?.GetWindowSettings(type) is not null;
 
     public static bool IsWindowOpened(WindowType type) => _windowsHistory.IsWindowExist(type);

@@ -9,8 +9,10 @@ public sealed class WindowsFader : Component
     [FromTemplate]
     private Group _canvasGroup;
     private readonly Queue<(Action OnFaded, Action? OnFinish)> _waiting = new();
-    private bool _isDarkening;
     private Tweening? _tween;
+
+    /// <summary>Whether an action still waits for the screen to get dark.</summary>
+    public bool IsDarkening { get; private set; }
 
     /// <summary>
     /// Fades to dark, runs the action and fades back. Actions queued during the fade run together, in order.
@@ -18,9 +20,9 @@ public sealed class WindowsFader : Component
     public void Fade(Action onFaded, Action? onFinish = null)
     {
         _waiting.Enqueue((onFaded, onFinish));
-        if (_isDarkening)
+        if (IsDarkening)
             return;
-        _isDarkening = true;
+        IsDarkening = true;
         Block(true);
         _tween?.StopTweening();
         _tween = this.TweenFloat(0, FADE_IN, _canvasGroup.Alpha, 1, false, SetAlpha, _ => Change());
@@ -41,7 +43,7 @@ public sealed class WindowsFader : Component
             } // the screen must get light again
             finish += next.OnFinish;
         }
-        _isDarkening = false;
+        IsDarkening = false;
         _tween = this.TweenFloat(0, FADE_OUT, 1, 0, false, SetAlpha);
         Block(false);
         finish?.Invoke();

@@ -27,9 +27,9 @@ public sealed class WindowsHeader : Component
     private HeaderTab? _currentTab;
     private List<HeaderTab>? _tabs;
 
-    protected override void OnEnable() => Events.OnWindowOpen += OnWindowOpen;
+    protected override void OnEnable() => Events.OnWindowActive += OnWindowActive;
 
-    protected override void OnDisable() => Events.OnWindowOpen -= OnWindowOpen;
+    protected override void OnDisable() => Events.OnWindowActive -= OnWindowActive;
 
     protected override void OnStart()
     {
@@ -38,7 +38,11 @@ public sealed class WindowsHeader : Component
             _defaultTab.ShowWindow();
     }
 
-    private void OnWindowOpen(WindowBase window) => OnTabClick(window.Type);
+    private void OnWindowActive(WindowBase? window)
+    {
+        if (window is not null)
+            OnTabClick(window.Type);
+    }
 
     public void SetHeaderType(HeaderType type)
     {
@@ -81,5 +85,11 @@ public sealed class HeaderTab : Component
 
     public void Select(bool selected) => _colorChanger.Change(selected ? 1 : 0);
 
-    public void ShowWindow() => WindowsController.Show(_windowType);
+    public void ShowWindow()
+    {
+        // the lobby lies under all windows: lifting it above them would leave them open
+        if (_windowType == WindowType.Lobby && WindowsController.IsWindowOpened(_windowType))
+            WindowsController.CloseAll();
+        WindowsController.Show(_windowType);
+    }
 }
