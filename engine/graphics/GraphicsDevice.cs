@@ -103,6 +103,7 @@ internal static unsafe class GraphicsDevice
         Attribute(1, 4, Byte, true, sizeof(Vertex), 12);
         Attribute(2, 4, UByte, true, sizeof(Vertex), 16);
         Attribute(3, 4, UByte, false, sizeof(Vertex), 20);
+        Attribute(5, 3, UByte, true, sizeof(Vertex), 24);
         if (mesh.Moves is { } shapes)
         {
             fixed (Vector4* data = shapes)

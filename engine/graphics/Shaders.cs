@@ -13,7 +13,9 @@ internal static class Shaders
         uniform mat4 viewProjection, sunlight; uniform vec3 eye, skyLight, groundLight, bounceLight; uniform float fog;
         out vec3 facing, place, inSun, ambient, look; out vec4 color;
         #ifdef MOVING
-        uniform vec4 bones[96], tints[8]; uniform float shapes[8];
+        uniform vec4 bones[96], tints[8]; uniform float shapes[8]; uniform vec3 lamplight; out float afar;
+        #else
+        layout(location=5) in vec3 baked;
         #endif
         void main() {
           vec3 rgb = paint.rgb; float shade = paint.a;
@@ -23,12 +25,16 @@ internal static class Shaders
           place = vec3(dot(bones[bone], p), dot(bones[bone + 1], p), dot(bones[bone + 2], p));
           facing = normalize(vec3(dot(bones[bone].xyz, normal.xyz), dot(bones[bone + 1].xyz, normal.xyz), dot(bones[bone + 2].xyz, normal.xyz)));
           rgb *= tints[int(surface.w)].rgb;
+          vec3 lamps = lamplight * (.55 + .3 * facing.y);
+          afar = clamp(distance(place, eye) / 19 - .25, 0, 1);
         #else
           place = position; facing = normal.xyz;
+          vec3 lamps = baked * baked * 6;
+          shade = .3 + .7 * shade;       // the deepest shade still shows its paint
         #endif
           inSun = (sunlight * vec4(place + facing * .07, 1)).xyz * .5 + .5;
           color = vec4(rgb * rgb * mix(vec3(.80, .62, .66), vec3(1), shade), shade);
-          ambient = (mix(groundLight, skyLight, facing.y * .5 + .5) + bounceLight * (1 - abs(facing.y))) * shade;
+          ambient = (mix(groundLight, skyLight, facing.y * .5 + .5) + bounceLight * (1 - abs(facing.y)) + lamps) * shade;
           look = vec3(surface.x / 255., surface.y / 255., (1 - exp(-distance(place, eye) * fog)) * exp(-max(place.y - 4, 0) * .012));
           gl_Position = viewProjection * vec4(place, 1);
         }
@@ -40,6 +46,8 @@ internal static class Shaders
         uniform vec3 eye, sun, sunColor, skyLight, horizon; uniform vec4 rim, lampA, lampB; uniform vec3 lampAColor, lampBColor;
         #ifndef MOVING
         uniform sampler2D brush;
+        #else
+        in float afar;
         #endif
         vec3 Lamp(vec4 lamp, vec3 light, vec3 n) { vec3 way = lamp.xyz - place; float far = dot(way, way); return light * (max(dot(n, way) * inversesqrt(far), 0) / (1 + far * lamp.w)); }
         void main() {
@@ -63,11 +71,11 @@ internal static class Shaders
           float edge = 1 - max(dot(n, v), 0); edge *= edge; edge *= edge;
           float shine = max(dot(n, normalize(v + sun)), 0); shine *= shine; shine *= shine; shine *= shine; shine *= shine;
           c += sunColor * (shine * shine * direct * look.x * .30) + skyLight * (edge * look.x * .42 * color.a);
-        #ifdef MOVING
-          float far = clamp(look.z * 7 - .3, 0, 1), side = 1 - max(dot(n, v), 0);       // from afar the rim is all that tells whose figure it is
-          c = mix(c, rim.rgb * rim.rgb * 1.5, rim.a * min(side * side * (.2 + side + far) * (.65 + .35 * far + .3 * max(n.y, 0)) + .16 * far, .9));
-        #endif
           c = mix(c, horizon, look.z); c = sqrt(1 - exp(-c * 1.05)); c = mix(c, sqrt(color.rgb), look.y);
+        #ifdef MOVING
+          float side = 1 - max(dot(n, v), 0);       // from afar the rim is all that tells whose figure it is, so neither fog nor shade dims it
+          c = mix(c, rim.rgb * mix(vec3(1), rim.rgb, min(.3 + afar, .9)), rim.a * min(side * side * (.3 + side + afar) * (.7 + .3 * afar + .3 * max(n.y, 0)) + .5 * afar, .92));
+        #endif
           result = vec4(c, opacity < 1 ? opacity : max(dot(c, vec3(.3, .59, .11)), .008));
         }
         """;
@@ -116,10 +124,10 @@ internal static class Shaders
             Everywhere,
             Version
                 + """
-                in vec2 at; out vec4 result; uniform vec3 ahead, right, up, sun, zenith, horizon;
+                in vec2 at; out vec4 result; uniform vec3 ahead, right, up, sun, zenith, horizon, halo;
                 void main() {
                   vec3 way = normalize(ahead + right * at.x + up * at.y), c = mix(horizon, zenith, 1 - exp(-max(way.y, 0) * 3.4));
-                  float glow = max(dot(way, sun), 0); glow *= glow; c += vec3(1, .72, .36) * (glow * glow * glow * .22);
+                  float glow = max(dot(way, sun), 0); glow *= glow; c += halo * (glow * glow * glow);
                   c = sqrt(1 - exp(-c * 1.05)); result = vec4(c, dot(c, vec3(.3, .59, .11)));
                 }
                 """

@@ -240,7 +240,8 @@ internal static class WorldRenderer
         && a.IsSeenThroughWalls == b.IsSeenThroughWalls
         && a.Tint == b.Tint
         && a.Rim == b.Rim
-        && a.SharedMaterials == b.SharedMaterials;
+        && a.SharedMaterials == b.SharedMaterials
+        && a.Lamplight == b.Lamplight;
 
     /// <summary>
     /// Collects the transforms of this renderer and of later ones that look the same, for one instanced draw.
@@ -296,6 +297,7 @@ internal static class WorldRenderer
         }
         program.Set("tints", Tints);
         program.Set("rim", solid.Rim);
+        program.Set("lamplight", solid.Lamplight);
         program.Set("bones", places);
         if (mesh.Moves is not null)
             program.Set("shapes", solid.Weights);
@@ -391,6 +393,7 @@ internal static class WorldRenderer
         _sky.Set("right", camera.Node.Right * half * camera.PixelWidth / camera.PixelHeight);
         _sky.Set("up", camera.Node.Up * half);
         _sky.Set("sun", _sun is null ? Vector3.UnitY : -_sun.Node.Forward);
+        _sky.Set("halo", air.Halo);
         _sky.Set("zenith", air.Zenith);
         _sky.Set("horizon", air.Horizon);
         GraphicsDevice.Cull(false);
