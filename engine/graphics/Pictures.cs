@@ -39,5 +39,4 @@ public sealed class Decal : EffectRenderer
 /// </summary>
 public sealed class ScreenEffect : Renderer
 {
-    internal static readonly string[] Pictures = ["_MainTex", "_MaskTex"];
 }
