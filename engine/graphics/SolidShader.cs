@@ -35,7 +35,7 @@ internal static class SolidShader
     }
 
     private const string Varyings = """
-        varying vec3 inSun;     // the place in the shadow map
+        varying vec4 inSun;     // the place in the shadow map, and how far to either side of it the two look-ups lie
         varying vec3 shaded;    // the paint's colour in shade
         varying vec3 sunlit;    // what the sun adds to it
         varying vec3 haze;      // fog and the sky's sheen, which lie over the paint
@@ -68,7 +68,7 @@ internal static class SolidShader
         layout(location=5) in vec3 baked;
         uniform mat4 viewProjection, sunlight;
         uniform vec3 eye, sun, sunColor, skyLight, groundLight, bounceLight, horizon;
-        uniform float fog, shadowBias;
+        uniform float fog, shadowBias, shadowTexel;
         #ifdef MOVING
         uniform vec4 bones[96], tints[8], rimColor;
         uniform float shapes[8], opacity;
@@ -116,7 +116,7 @@ internal static class SolidShader
           vec3 shine = direct * (gloss * .3 * (1 - fogged));
           float sheen = turnedAway * turnedAway * turnedAway * turnedAway * gloss * .42 * shade;
 
-          inSun = (sunlight * vec4(at + n * .07, 1)).xyz * .5 + .5;
+          inSun = vec4((sunlight * vec4(at + n * .07, 1)).xyz * .5 + .5, shadowTexel * .9);
           inSun.z -= shadowBias * (2 - toSun);
           shaded = seenPaint * ambient * shade;
           sunlit = seenPaint * direct;
@@ -166,7 +166,8 @@ internal static class SolidShader
         out vec4 result;
 
         void main() {
-          float lit = texture(shadow, inSun);
+          vec3 aside = vec3(1, .4, 0) * inSun.w;
+          float lit = .5 * (texture(shadow, inSun.xyz - aside) + texture(shadow, inSun.xyz + aside));
           vec3 c = shaded + sunlit * lit;
         #if defined(LAMPS) && !defined(MOVING)
           c += litByA * Falloff(toLampA) + litByB * Falloff(toLampB);

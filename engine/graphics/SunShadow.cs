@@ -198,6 +198,7 @@ internal static class SunShadow
     {
         program.Set("sunlight", _matrix);
         program.Set("shadowBias", Bias / MathF.Max(_extent.Z, Above));
+        program.Set("shadowTexel", 1f / (_map?.Size ?? LargestSize));
         program.SetTexture("shadow", 10, _map?.Texture ?? 0);
     }
 }
