@@ -461,7 +461,17 @@ internal static unsafe class GraphicsDevice
         {
             Rlgl.BindFramebuffer(Gl.ReadFramebuffer, Buffer);
             Rlgl.BindFramebuffer(Gl.DrawFramebuffer, other.Buffer);
-            Gl.BlitFramebuffer(from.X, from.Y, from.X + side, from.Y + side, to.X, to.Y, to.X + side, to.Y + side, Gl.DepthBufferBit);
+            Gl.BlitFramebuffer(
+                from.X,
+                from.Y,
+                from.X + side,
+                from.Y + side,
+                to.X,
+                to.Y,
+                to.X + side,
+                to.Y + side,
+                Gl.DepthBufferBit
+            );
         }
 
         public void Release()

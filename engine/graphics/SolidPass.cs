@@ -169,7 +169,9 @@ internal static class SolidPass
 
     private static void Draw(MeshRenderer solid, float distance, float opacity)
     {
-        GraphicsDevice.Program program = Use(_lampA is null ? SolidFeatures.Moving : SolidFeatures.Moving | SolidFeatures.Lamps);
+        GraphicsDevice.Program program = Use(
+            _lampA is null ? SolidFeatures.Moving : SolidFeatures.Moving | SolidFeatures.Lamps
+        );
         for (int slot = 0; slot < Tints.Length; slot++)
         {
             Color tint = solid.Tint * SlotColor(solid.SharedMaterials, slot);

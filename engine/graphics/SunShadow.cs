@@ -35,7 +35,12 @@ internal static class SunShadow
     private static Vector3 _extent;
     private static float _ground;
 
-    private static readonly List<(MeshRenderer Caster, (int X, int Y) InMap, (int X, int Y) InStash, int Side)> Stashed = [];
+    private static readonly List<(
+        MeshRenderer Caster,
+        (int X, int Y) InMap,
+        (int X, int Y) InStash,
+        int Side
+    )> Stashed = [];
 
     public static void Draw(Light sun, Camera camera)
     {

@@ -202,7 +202,8 @@ internal static class WorldRenderer
     private static void Finish(Camera camera, GraphicsDevice.Surface surface)
     {
         bool cutOut = camera.Target is not null && camera.Clear == CameraClear.Color && camera.Background.A < 1;
-        GraphicsDevice.Program program = cutOut ? _cutOut ??= Shaders.Finish(smooths: true, cutOut: true)
+        GraphicsDevice.Program program =
+            cutOut ? _cutOut ??= Shaders.Finish(smooths: true, cutOut: true)
             : Screen.Quality > 0 ? _finish ??= Shaders.Finish(smooths: true, cutOut: false)
             : _roughFinish ??= Shaders.Finish(smooths: false, cutOut: false);
         if (camera.Target is { } target)
