@@ -108,6 +108,5 @@ Screen.Run(
         show.Run(args[1..]);
         Console.WriteLine("Ready");
     },
-    size[0],
-    size[1]
+    (size[0], size[1])
 );
