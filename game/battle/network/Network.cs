@@ -47,6 +47,9 @@ public static class Network
 
     private static void Create(View view)
     {
+        bool isOwn = view.CreatorNumber == Client.LocalPlayer.ActorNumber;
+        if (!isOwn && !NetworkTemplates.Allows(view))
+            return;
         Template? template = Templates.GetValueOrDefault(view.Template) ?? Content.Load<Template>(view.Template);
         template?.Instantiate(
             view.Position,
@@ -57,7 +60,7 @@ public static class Network
                 if (node.Get<NetworkView>() is { } made)
                     made.Bind(view);
                 else
-                    node.Destroy(); // anybody in the room can name any template
+                    node.Destroy();
             }
         );
     }
@@ -75,6 +78,9 @@ public static class Network
             Tasks.BeginOutside();
             Wait();
         }
+
+        /// <summary>Without a goodbye the others would wait ten seconds for a player who has gone.</summary>
+        protected override void OnQuit() => Client.Disconnect();
 
         private static bool IsUnderWay =>
             Client.State is RoomState.Connecting or RoomState.Entering or RoomState.Leaving;

@@ -60,13 +60,14 @@ public sealed class CacheInsanity : ICacheChangeItem
         Action<ChangesProfileResponse> onReply
     )
     {
-        int max = TodaysMaximum;
-        IResponseHandler<ChangesProfileResponse> reply = BattlesApi
-            .Battles.SendCollectedPoints(new(points, max))
-            .Subscribe(onReply);
-        if (points.Max() > max)
-            TodaysMaximum = points.Max();
-        return reply;
+        // raised only by a reply: points that have to be sent again must not count as reported
+        return BattlesApi
+            .Battles.SendCollectedPoints(new(points, TodaysMaximum))
+            .Subscribe(changes =>
+            {
+                TodaysMaximum = Math.Max(TodaysMaximum, points.Max());
+                onReply(changes);
+            });
     }
 
     private static int TodaysMaximum
