@@ -81,25 +81,14 @@ public sealed class AdvertisingViewer : Component
 
         async Task ShowIfAllowed(AdsRule rule)
         {
-            if (await IsAllowedNow(rule))
+            IResponseHandler<DateTime> nextTime = AdsApi
+                .GetNextTime(rule.Id)
+                .Catch(failure => ZQDebug.LogError($"AdvertisingViewer Catch erorr: {failure}", LogContext.Ads));
+            if (await LoadingMenu.WaitFor(nextTime) && nextTime.Result <= ServerDateTime.UTCTime)
                 ShowWithoutRules(adType, onSuccess, onClose, adsCallPlace);
             else
                 onClose?.Invoke();
         }
-    }
-
-    /// <summary>A server that is away is asked for minutes, so the player may give up waiting.</summary>
-    private static async Task<bool> IsAllowedNow(AdsRule rule)
-    {
-        bool gaveUp = false;
-        LoadingMenu.Show(() => gaveUp = true);
-        IResponseHandler<DateTime> request = AdsApi
-            .GetNextTime(rule.Id)
-            .Catch(failure => ZQDebug.LogError($"AdvertisingViewer Catch erorr: {failure}", LogContext.Ads));
-        await Tasks.Until(() => request.IsDone || gaveUp);
-        LoadingMenu.Hide();
-        bool isAnswered = request is { IsDone: true, Exception: null, Error: ErrorCode.NotError };
-        return isAnswered && !gaveUp && request.Result <= ServerDateTime.UTCTime;
     }
 
     /// <summary>Claims the reward of the advert that was just watched under the server's rules.</summary>

@@ -10,7 +10,7 @@ public sealed class EngineAdAdapter : AdAdapter
 
     public override string Name => "Adverts on demand";
 
-    public override bool IsSupportAndReady(AdType adType) => _isInited && adType is AdType.Rewarded or AdType.Skippable;
+    public override bool IsSupportAndReady(AdType adType) => _isInited && adType != AdType.Offerwall;
 
     public override void Init()
     {
