@@ -27,6 +27,12 @@ public static class OfferwallRoutes
             OfferwallGoal.SignIn => (player.HasAccount ? 1 : 0, 1),
             _ => (Math.Min(player.Profile.WinBattlesCount, WinsWanted), WinsWanted),
         };
-        return new(goal, progress, target, call.Catalogs.Number("OfferwallTaskGold"), player.OfferwallPaid.Contains(goal));
+        return new(
+            goal,
+            progress,
+            target,
+            call.Catalogs.Number("OfferwallTaskGold"),
+            player.OfferwallPaid.Contains(goal)
+        );
     }
 }

@@ -95,7 +95,8 @@ public sealed class AdvertPlayer : Overlay
         if (seconds == _secondsShown)
             return;
         _secondsShown = seconds;
-        _countdown.Text = seconds == 0 ? "" : Texts.Format(isRewarded ? "advert_reward_in" : "advert_close_in", seconds);
+        _countdown.Text =
+            seconds == 0 ? "" : Texts.Format(isRewarded ? "advert_reward_in" : "advert_close_in", seconds);
     }
 
     public override void BackBehaviour()

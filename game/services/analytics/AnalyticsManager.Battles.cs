@@ -113,7 +113,15 @@ public static partial class AnalyticsManager
     }
 
     public static void BattleLeaveTimer(string indicator) =>
-        AnalyticsLog.Write("LeaveTime", MapName, ExactTime, RoundedTime, ("Collapse", indicator), ModeName, MatchNumber);
+        AnalyticsLog.Write(
+            "LeaveTime",
+            MapName,
+            ExactTime,
+            RoundedTime,
+            ("Collapse", indicator),
+            ModeName,
+            MatchNumber
+        );
 
     public static void FirstMatchTime()
     {

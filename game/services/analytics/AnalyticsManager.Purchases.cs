@@ -33,7 +33,13 @@ public static partial class AnalyticsManager
             .Subscribe(purchases =>
             {
                 if (_firstPurchaseEvents.ElementAtOrDefault(purchases.Length - 1) is { } name)
-                    LogEvent(name, ("ItemID", productName), DayNumber, PlayingDay, ("PlayerLVL", GameParams.Level.Value));
+                    LogEvent(
+                        name,
+                        ("ItemID", productName),
+                        DayNumber,
+                        PlayingDay,
+                        ("PlayerLVL", GameParams.Level.Value)
+                    );
             });
 
     public static void BuyOffer(UserOffer offer) =>
@@ -48,7 +54,8 @@ public static partial class AnalyticsManager
     public static void EventOpenInterstialAD(AdsCallPlace adType) =>
         LogEvent("OpenInterstialAD", "Placement", adType.ToString());
 
-    public static void EventOpenRewardAD(AdsCallPlace adType) => LogEvent("OpenRewardAD", "Placement", adType.ToString());
+    public static void EventOpenRewardAD(AdsCallPlace adType) =>
+        LogEvent("OpenRewardAD", "Placement", adType.ToString());
 
     public static void EventRewardAD(AdsCallPlace adType, string indicator) =>
         LogEvent("RewardAD", ("Placement", adType.ToString()), ("EndMode", indicator));

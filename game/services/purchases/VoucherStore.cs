@@ -74,7 +74,9 @@ public sealed class VoucherStore(EnginePurchaser listener)
         if (payment.Result is not { } receipt)
         {
             bool isLost = payment.Exception is not null;
-            GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get(isLost ? "store_lost" : "store_declined"), MESSAGE_TIME);
+            GlobalMessage
+                .instance.Alive()
+                ?.ShowRefusal(Texts.Get(isLost ? "store_lost" : "store_declined"), MESSAGE_TIME);
             RefreshBalance();
             listener.OnPurchaseFailed(
                 product,
