@@ -362,14 +362,9 @@ public sealed class CapturePoint : NetworkComponent, INetworkState, IRoomListene
     {
         foreach (TeamInfo team in Teams.Values)
         {
-            float capture = state.ReadFloat();
-            float retention = state.ReadFloat();
-            int invaders = state.ReadInt();
-            if (!float.IsFinite(capture) || !float.IsFinite(retention))
-                continue;
-            team.captureProgress = capture;
-            team.retentionProgress = retention;
-            team.invadersCounter = invaders;
+            team.captureProgress = state.ReadSingle();
+            team.retentionProgress = state.ReadSingle();
+            team.invadersCounter = state.ReadInt32();
         }
     }
 }

@@ -95,7 +95,7 @@ public sealed class Token : NetworkComponent
         bool isTeammate = taker.team == _victimTeam;
         Medal medal = (isTeammate ? BattleActivity.DontLeaveMedal : BattleActivity.KillConfirm)!;
         taker.IncreaseScore(medal.PointsCount);
-        Events.PlayerScoreChange(taker);
+        Events.PlayerScoreChanged(taker);
         if (taker.IsMyPlayer)
         {
             InterfaceSoundController.Instance?.PlaySound(_pickupSound, 1);

@@ -55,7 +55,7 @@ public sealed class Pickups : NetworkComponent
     public void Picked(float newTime, string nextPrefab)
     {
         if (currentPickup?.Get<AudioSource>()?.Clip is { } sound)
-            Get<AudioSource>()!.PlayOnce(sound);
+            Get<AudioSource>()!.PlayOneShot(sound);
         Get<Collider>()!.Enabled = false;
         PropManager.ActivateChildrens(Node, false);
         SceneObjectPlacer.listPickups.Remove(this);

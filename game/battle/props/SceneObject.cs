@@ -102,7 +102,7 @@ public sealed class SceneObject : Component, IDamageGetter
         parts.Position = Node.Position;
         parts.Rotation = Node.Rotation;
         if (parts.Find("Particles") is { } dust && direction != Vector3.Zero)
-            dust.Rotation = Space.Look(-direction);
+            dust.Rotation = Space.LookRotation(-direction);
         parts.Active = true;
         foreach (Body part in parts.GetAllBelow<Body>())
             part.AddImpulse(-direction * DEBRIS_FORCE * Clock.FixedStep, point);

@@ -39,8 +39,6 @@ public sealed class SceneObjectSynchronizator : NetworkComponent
     [RemoteCall]
     public void DestroyObjectOthers(int id, Vector3 point, Vector3 direction)
     {
-        if (!float.IsFinite(point.LengthSquared() + direction.LengthSquared()))
-            return;
         if (SceneObjectsController.Instance is { } props)
             props.DestroyObjectOthers(id, point, Space.Normal(direction));
         else if (_objectsToDestroy.Count < MOST_PROPS)

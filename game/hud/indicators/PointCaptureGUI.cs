@@ -27,7 +27,7 @@ public sealed class PointCaptureGUI : Component
     protected override void OnWake()
     {
         Instance ??= this;
-        _myProgress.Max = CapturePoint.FULL_PROGRESS;
+        _myProgress.MaxValue = CapturePoint.FULL_PROGRESS;
     }
 
     protected override void OnLateFrame() => EnableMyProgress(_progressShownIn == Clock.Frames);
