@@ -72,7 +72,9 @@ public sealed class SceneObject : Component, IDamageGetter
 
     public void SpawnParts()
     {
-        _parts = Content.Load<Template>($"Destroyable/{_prefabName}_Parts")?.Instantiate(Node.Position, Node.Rotation, Node, parts => parts.Active = false);
+        _parts = Content
+            .Load<Template>($"Destroyable/{_prefabName}_Parts")
+            ?.Instantiate(Node.Position, Node.Rotation, Node, parts => parts.Active = false);
     }
 
     public void TakeDamage(DamageInfo damageInfo, RayHit hit) => SendDamage(damageInfo, hit);
