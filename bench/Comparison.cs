@@ -38,7 +38,9 @@ internal static class Comparison
         {
             double? was = Median(figuresBefore, key);
             double? present = Median(figuresNow, key);
-            Console.WriteLine(FormattableString.Invariant($"{key, -24} {was, 9:0.##} {present, 9:0.##} {present / was, 6:0.00}"));
+            Console.WriteLine(
+                FormattableString.Invariant($"{key, -24} {was, 9:0.##} {present, 9:0.##} {present / was, 6:0.00}")
+            );
         }
     }
 
@@ -46,7 +48,15 @@ internal static class Comparison
     private static string Build(string checkout)
     {
         bool compilesAhead = File.ReadAllText(Path.Combine(checkout, "play")).Contains("ReadyToRun");
-        Call(checkout, "dotnet", "publish", "bench", "-o", "bench/bin/compare", $"-p:PublishReadyToRun={compilesAhead}");
+        Call(
+            checkout,
+            "dotnet",
+            "publish",
+            "bench",
+            "-o",
+            "bench/bin/compare",
+            $"-p:PublishReadyToRun={compilesAhead}"
+        );
         return "bench/bin/compare/bench.dll";
     }
 
@@ -64,13 +74,19 @@ internal static class Comparison
 
     private static string Call(string folder, string program, params string[] arguments)
     {
-        var order = new ProcessStartInfo(program, arguments) { WorkingDirectory = folder, RedirectStandardOutput = true };
+        var order = new ProcessStartInfo(program, arguments)
+        {
+            WorkingDirectory = folder,
+            RedirectStandardOutput = true,
+        };
         // as after an installation: nothing that the driver compiled earlier is at hand
         if (arguments[^1] == "picture")
             order.Environment["MESA_SHADER_CACHE_DISABLE"] = "true";
         using Process run = Process.Start(order)!;
         string printed = run.StandardOutput.ReadToEnd();
         run.WaitForExit();
-        return run.ExitCode == 0 ? printed : throw new InvalidOperationException($"{program} {arguments[0]} failed:\n{printed}");
+        return run.ExitCode == 0
+            ? printed
+            : throw new InvalidOperationException($"{program} {arguments[0]} failed:\n{printed}");
     }
 }

@@ -26,7 +26,10 @@ public sealed class BotWatch : Component
         await StraightToBattle.Begin(mode);
         Screen.FrameRate = 0; // after the options, which set their own limit
         CoroutineContainer.WaitMainPlayer(() => new Node("BotWatch").Add<BotWatch>());
-        await Tasks.Until(() => BattleController.IsBattleActive && Players.CurrentPlayers.Exists(player => player.PlayerController is BotController));
+        await Tasks.Until(() =>
+            BattleController.IsBattleActive
+            && Players.CurrentPlayers.Exists(player => player.PlayerController is BotController)
+        );
         Console.WriteLine("Ready");
     }
 

@@ -45,7 +45,10 @@ internal static class WindowPlacement
             return;
         Raylib.SetWindowSize(width, height);
         var corner = Raylib.GetMonitorPosition(monitor);
-        Raylib.SetWindowPosition((int)corner.X + (monitorWidth - width) / 2, (int)corner.Y + (monitorHeight - height) / 2);
+        Raylib.SetWindowPosition(
+            (int)corner.X + (monitorWidth - width) / 2,
+            (int)corner.Y + (monitorHeight - height) / 2
+        );
     }
 
     /// <summary>Switches the full screen at F11 and Alt+Enter. True if the key did, and so is not for the game.</summary>

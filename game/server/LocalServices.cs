@@ -174,7 +174,9 @@ public static class LocalServices
         string published = Path.Combine(AppContext.BaseDirectory, "Grimwall-services" + ending);
         if (File.Exists(published))
             return [published];
-        string dotnet = Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "../../..", "dotnet" + ending));
+        string dotnet = Path.GetFullPath(
+            Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "../../..", "dotnet" + ending)
+        );
         return [dotnet, Path.Combine(AppContext.BaseDirectory, "services", "backend.dll")];
     }
 
