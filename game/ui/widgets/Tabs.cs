@@ -67,10 +67,9 @@ public enum CategoryMods
 [Dormant("Not built yet: the tabs of the mode window.")]
 public sealed class TabGameModeSelect : TabBase<CategoryMods>;
 
-[Dormant("Not built yet: the arsenal's windows.")]
 public sealed class TabCustomizeWeapon : TabBase<WeaponType>;
 
-[Dormant("Not built yet: the arsenal's windows.")]
+[Dormant("The arsenal's lists of this kind are too short for tabs.")]
 public sealed class TabCustomizeDevices : TabBase<WeaponDeviceSlot>;
 
 public enum GrenadeType
@@ -78,7 +77,7 @@ public enum GrenadeType
     BASE = 0,
 }
 
-[Dormant("Not built yet: the arsenal's windows.")]
+[Dormant("The arsenal's lists of this kind are too short for tabs.")]
 public sealed class TabCustomizeGrenade : TabBase<GrenadeType>;
 
 public enum MedkitType
@@ -86,5 +85,5 @@ public enum MedkitType
     BASE = 0,
 }
 
-[Dormant("Not built yet: the arsenal's windows.")]
+[Dormant("The arsenal's lists of this kind are too short for tabs.")]
 public sealed class TabCustomizeMedkit : TabBase<MedkitType>;
