@@ -22,12 +22,14 @@ internal sealed class ShopGallery(string folder)
         await Tasks.Seconds(2);
         Directory.CreateDirectory(folder);
         var gallery = new ShopGallery(folder);
-        await (what switch
-        {
-            "items" => gallery.Items(),
-            "chests" => gallery.Chests(),
-            _ => gallery.Windows(),
-        });
+        await (
+            what switch
+            {
+                "items" => gallery.Items(),
+                "chests" => gallery.Chests(),
+                _ => gallery.Windows(),
+            }
+        );
         Console.WriteLine($"Shown with {Log.Errors} errors");
         App.Quit();
     }
@@ -71,10 +73,15 @@ internal sealed class ShopGallery(string folder)
                 DB.Weapons.AddUserItem(weapon, PropertySource.Undefined);
             await Open(() => WindowsController.Show(WindowType.CustomizeWeapon, ParametersCustomizeWeapon.Of(weapon)));
             // each device once, on the first weapon that it fits
-            IEnumerable<Device> devices = DB.Devices.GetWeaponDevices(weapon.Id).Where(device => device.Weapons[0].WeaponId == weapon.Id);
+            IEnumerable<Device> devices = DB
+                .Devices.GetWeaponDevices(weapon.Id)
+                .Where(device => device.Weapons[0].WeaponId == weapon.Id);
             foreach (IGrouping<WeaponDeviceSlot, Device> slot in devices.GroupBy(device => device.Slot))
             {
-                await Press(Top.GetAllBelow<DeviceTypeButton>().Find(button => button.Slot == slot.Key)!.Node.Name, picture: false);
+                await Press(
+                    Top.GetAllBelow<DeviceTypeButton>().Find(button => button.Slot == slot.Key)!.Node.Name,
+                    picture: false
+                );
                 foreach (Device device in slot)
                     await Press(device.Name);
             }
@@ -82,15 +89,23 @@ internal sealed class ShopGallery(string folder)
         await Each(() => WindowCustomize.Open(SlotType.Armor), DB.Armors.AllItems);
         await Each(() => WindowCustomize.Open(SlotType.Grenade), DB.Grenades.AllItems);
         await Each(() => WindowCustomize.Open(SlotType.MedKit), DB.MedKits.AllItems);
-        await Each(() => WindowsController.Show(WindowType.CharacterShop), DB.Characters.AllItems.Where(character => character.Playable));
+        await Each(
+            () => WindowsController.Show(WindowType.CharacterShop),
+            DB.Characters.AllItems.Where(character => character.Playable)
+        );
     }
 
     private async Task Chests()
     {
         foreach (Reward box in DB.RewardInfo.AllItems.Where(reward => reward.LootType is not null))
         {
-            List<GameItem> items = [.. DB.RewardItems[box.Id].Select(item => GameItem.Get(item.Type, item.ItemId ?? 0, item.Count ?? 1)!)];
-            await Open(() => WindowsController.Show(WindowType.ChestOpened, new ChestOpenedParams(items, "", box.LootType!.Value)));
+            List<GameItem> items =
+            [
+                .. DB.RewardItems[box.Id].Select(item => GameItem.Get(item.Type, item.ItemId ?? 0, item.Count ?? 1)!),
+            ];
+            await Open(() =>
+                WindowsController.Show(WindowType.ChestOpened, new ChestOpenedParams(items, "", box.LootType!.Value))
+            );
             await Tasks.Seconds(0.6f);
             await Picture("opens");
             await Tasks.Seconds(1.5f);
@@ -125,7 +140,9 @@ internal sealed class ShopGallery(string folder)
             watch.Restart();
         }
         await Tasks.Frames(5);
-        Console.WriteLine($"{WindowsController.ActiveWindow!.Type}: longest frame {longest} ms, then {watch.ElapsedMilliseconds / 5} ms each");
+        Console.WriteLine(
+            $"{WindowsController.ActiveWindow!.Type}: longest frame {longest} ms, then {watch.ElapsedMilliseconds / 5} ms each"
+        );
         await Picture($"{WindowsController.ActiveWindow.Type}");
     }
 

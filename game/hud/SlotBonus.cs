@@ -26,7 +26,11 @@ public sealed class SlotBonus : Component
             return;
         _image.Sprite = PrefabLoader.GetUserWeaponIcon(_weapon);
         Color comparison = WeaponDPS.GetColor(bonus.BonusInfo.WeaponData!);
-        ActivateState(comparison == WeaponDPS.BetterColor ? State.Higher : comparison == WeaponDPS.WorseColor ? State.Lower : State.Same);
+        ActivateState(
+            comparison == WeaponDPS.BetterColor ? State.Higher
+            : comparison == WeaponDPS.WorseColor ? State.Lower
+            : State.Same
+        );
     }
 
     public bool Equals(int id) => _bonus.IsAlive() && _bonus.BonusInfo.Id == id;

@@ -8,10 +8,13 @@ public abstract class TweenerBase : Component
 
     /// <summary>Seconds.</summary>
     private float _startDelay;
+
     [FromTemplate]
     private float _forwardTime;
+
     [FromTemplate]
     private float _backwardTime;
+
     [FromTemplate]
     private bool _smooth;
     private Action? _onFinish;

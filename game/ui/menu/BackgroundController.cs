@@ -12,6 +12,7 @@ public sealed class BackgroundController : Component
 {
     [FromTemplate]
     private List<Node> _default = [];
+
     [FromTemplate]
     private List<BackgroundState> _states = [];
 

@@ -34,7 +34,12 @@ public static class Checkout
     /// <summary>
     /// Sends the request if the player can pay. When it has ended, <c>done</c> hears whether it succeeded.
     /// </summary>
-    public static void Buy(Price price, GameItem? item, Func<IResponseHandler<ChangesProfileResponse>> send, Action<bool> done)
+    public static void Buy(
+        Price price,
+        GameItem? item,
+        Func<IResponseHandler<ChangesProfileResponse>> send,
+        Action<bool> done
+    )
     {
         if (IsBusy || !IsReachable || !Price.CheckCanBuy(price, openShopIfNot: true, item))
         {
@@ -60,7 +65,12 @@ public static class Checkout
     }
 
     /// <summary>Offline the item is equipped at once, and the server hears of it later.</summary>
-    public static void Equip<TItem, TCache>(Equipment<TItem> slot, CacheAmmunitionEquipment<TCache> change, short id, Action? done = null)
+    public static void Equip<TItem, TCache>(
+        Equipment<TItem> slot,
+        CacheAmmunitionEquipment<TCache> change,
+        short id,
+        Action? done = null
+    )
         where TItem : CatalogBase
     {
         if (Offline.Settings.IsOffline)
@@ -71,7 +81,8 @@ public static class Checkout
             {
                 slot.Equip(error, id);
                 done?.Invoke();
-            });
+            }
+        );
     }
 
     /// <summary>Hands the server's answer to <c>apply</c>. Offline nothing is sent, and the answer is yes.</summary>

@@ -4,7 +4,12 @@ namespace Grimwall;
 internal static class ElementList
 {
     /// <summary>Shows a row for each item, in their order, and hides the others. Returns the shown rows.</summary>
-    public static List<TElement> ShowRows<TElement>(this List<TElement> loaded, IEnumerable<CatalogBase> items, TElement template, Scroll scroll)
+    public static List<TElement> ShowRows<TElement>(
+        this List<TElement> loaded,
+        IEnumerable<CatalogBase> items,
+        TElement template,
+        Scroll scroll
+    )
         where TElement : Component
     {
         scroll.StopMoving();

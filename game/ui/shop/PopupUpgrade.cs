@@ -5,7 +5,12 @@ namespace Grimwall;
 /// <summary>
 /// <c>Upgrade</c> is the caller's upgrade; it runs the action that it is given when it has succeeded.
 /// </summary>
-public readonly record struct ParametersUpgrade(short ItemId, ItemType Type, Action<Action> Upgrade, Price UpgradePrice);
+public readonly record struct ParametersUpgrade(
+    short ItemId,
+    ItemType Type,
+    Action<Action> Upgrade,
+    Price UpgradePrice
+);
 
 /// <summary>Shows a weapon's or an armour's level beside the next one, and asks whether to upgrade.</summary>
 public sealed class PopupUpgrade : WindowBaseWithParameters<ParametersUpgrade>
@@ -65,7 +70,11 @@ public sealed class PopupUpgrade : WindowBaseWithParameters<ParametersUpgrade>
         _armorParameters.Node.Active = item.Type == ItemType.Armor;
         base.ShowWithParameters(parameters);
         _gameItemUI.Setup(item);
-        _upgradePrice.Text = Price.GetPriceString(parameters.UpgradePrice.Value, parameters.UpgradePrice.Currency, item);
+        _upgradePrice.Text = Price.GetPriceString(
+            parameters.UpgradePrice.Value,
+            parameters.UpgradePrice.Currency,
+            item
+        );
         if (item.Type == ItemType.Armor)
             SetupArmor(parameters);
         else if (item.Type == ItemType.Weapon)
@@ -78,7 +87,10 @@ public sealed class PopupUpgrade : WindowBaseWithParameters<ParametersUpgrade>
         Weapon weapon = DB.Weapons.GetItem(parameters.ItemId)!;
         WeaponLevel current = DB.Weapons.GetUserItemLevel(weapon.Id);
         WeaponLevel next = DB.Weapons.GetNextUserLevel(weapon.Id);
-        _weaponParameters.ResetWeaponInfo(WeaponDPS.GetWeaponParameters(current), weapon.Levels.MaxBy(level => level.Number)!.Power);
+        _weaponParameters.ResetWeaponInfo(
+            WeaponDPS.GetWeaponParameters(current),
+            weapon.Levels.MaxBy(level => level.Number)!.Power
+        );
         _weaponParameters.ShowDifferences(WeaponDPS.GetWeaponParameters(next));
         SetRanks(current.Number, next.Number);
         _rarity.SetRarity((int)weapon.Rarity);

@@ -47,7 +47,10 @@ public abstract class SubWindowCustomize<TElement, TItem, TParameters> : WindowB
         List<TElement> rows = _loadedElements.ShowRows(items, _template, _elementScroll);
         foreach ((TElement row, TItem item) in rows.Zip(items))
             row.SetItem(item);
-        TElement? selected = rows.Find(row => IsSelected(row.Item, items)) ?? rows.Find(row => row == SelectedItem) ?? rows.FirstOrDefault();
+        TElement? selected =
+            rows.Find(row => IsSelected(row.Item, items))
+            ?? rows.Find(row => row == SelectedItem)
+            ?? rows.FirstOrDefault();
         if (selected is not null)
             OnItemSelect(selected);
     }

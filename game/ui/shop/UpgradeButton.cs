@@ -42,7 +42,10 @@ public abstract class UpgradeButton<T> : Component
     public void OnUpgradeClick()
     {
         if (Price.CheckCanBuy(UpgradePrice, openShopIfNot: true, Item))
-            WindowsController.Show(WindowType.UpgradeEquipment, new ParametersUpgrade(_itemId, GetItemType, DoItemUpgrade, UpgradePrice));
+            WindowsController.Show(
+                WindowType.UpgradeEquipment,
+                new ParametersUpgrade(_itemId, GetItemType, DoItemUpgrade, UpgradePrice)
+            );
     }
 }
 
@@ -57,11 +60,16 @@ public sealed class UpgradeWeaponButton : UpgradeButton<WeaponLevel>
     protected override int GetMaxLevel(short itemId) => DB.Weapons.GetMaxItemLevel(itemId);
 
     protected override void DoItemUpgrade(Action? onSuccess) =>
-        Checkout.Buy(UpgradePrice, Item, Send, isUpgraded =>
-        {
-            if (isUpgraded)
-                onSuccess?.Invoke();
-        });
+        Checkout.Buy(
+            UpgradePrice,
+            Item,
+            Send,
+            isUpgraded =>
+            {
+                if (isUpgraded)
+                    onSuccess?.Invoke();
+            }
+        );
 
     private IResponseHandler<ChangesProfileResponse> Send() =>
         // subscribed first, because the profile update that follows logs the upgrade
@@ -79,11 +87,16 @@ public sealed class UpgradeArmorButton : UpgradeButton<ArmorLevel>
     protected override int GetMaxLevel(short itemId) => DB.Armors.GetMaxItemLevel(itemId);
 
     protected override void DoItemUpgrade(Action? onSuccess) =>
-        Checkout.Buy(UpgradePrice, Item, () => ArmorsApi.Upgrade(nextUserLevelId), isUpgraded =>
-        {
-            if (!isUpgraded)
-                return;
-            onSuccess?.Invoke();
-            Events.OnArmorUpgraded();
-        });
+        Checkout.Buy(
+            UpgradePrice,
+            Item,
+            () => ArmorsApi.Upgrade(nextUserLevelId),
+            isUpgraded =>
+            {
+                if (!isUpgraded)
+                    return;
+                onSuccess?.Invoke();
+                Events.OnArmorUpgraded();
+            }
+        );
 }

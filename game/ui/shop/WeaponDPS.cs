@@ -20,14 +20,29 @@ public static class WeaponDPS
     public static WeaponShopParameters HighestShopParamsInPercent => TransformParamsToPercent(HighestShopParams);
 
     /// <summary>A new device that changes nothing.</summary>
-    public static Device DefaultDevice => new() { StandSpreadMin = 1, StandSpreadMax = 1, RunSpreadMin = 1, AdsSpread = 1 };
+    public static Device DefaultDevice =>
+        new()
+        {
+            StandSpreadMin = 1,
+            StandSpreadMax = 1,
+            RunSpreadMin = 1,
+            AdsSpread = 1,
+        };
 
     /// <summary>The figures of a level with the devices that the player has mounted on its weapon.</summary>
     public static WeaponShopParameters GetWeaponParameters(WeaponLevel level) =>
         GetWeaponShopParameters(level, DB.Devices.GetEquippedDevices(level.WeaponId));
 
     public static WeaponShopParameters GetWeaponShopParameters(WeaponLevel level, List<Device> devices) =>
-        new(CalculateDamage(level), CalculateAccuracy(level, GetDevicesImpact(devices)), level.Distance, CalculateFireRate(level), CalculateMobility(level), CalculateControl(level), level.Power);
+        new(
+            CalculateDamage(level),
+            CalculateAccuracy(level, GetDevicesImpact(devices)),
+            level.Distance,
+            CalculateFireRate(level),
+            CalculateMobility(level),
+            CalculateControl(level),
+            level.Power
+        );
 
     public static WeaponShopParameters GetParamsWithNewDevice(WeaponLevel level, Device device)
     {
@@ -42,13 +57,15 @@ public static class WeaponDPS
 
     /// <summary>The damage stays as it is; the other figures become percentages of the catalog's best.</summary>
     public static WeaponShopParameters TransformParamsToPercent(WeaponShopParameters figures) =>
-        new(figures.Damage,
+        new(
+            figures.Damage,
             ValueToPercent(figures.Accuracy, HighestShopParams.Accuracy),
             ValueToPercent(figures.Distance, HighestShopParams.Distance),
             ValueToPercent(figures.FireRate, HighestShopParams.FireRate),
             ValueToPercent(figures.Mobility, HighestShopParams.Mobility),
             ValueToPercent(figures.Control, HighestShopParams.Control),
-            Power: 0);
+            Power: 0
+        );
 
     /// <summary>The power at the weapon's own rank, with which it fires whoever picks it up.</summary>
     public static float CalculatePower(MainWeaponData weapon) =>
@@ -58,11 +75,17 @@ public static class WeaponDPS
     public static Color GetColor(MainWeaponData candidate)
     {
         PlayerWeaponData? loadout = GlobalVariables.MyWeaponController?.CurrentWeaponData;
-        if (loadout is null || !GlobalVariables.myPlayerExists || !DB.Weapons.TryGetItem(candidate.Id, out Weapon? weapon))
+        if (
+            loadout is null
+            || !GlobalVariables.myPlayerExists
+            || !DB.Weapons.TryGetItem(candidate.Id, out Weapon? weapon)
+        )
             return NormalColor;
         float held = CalculatePower(weapon.Slot == SlotType.WeaponPrimary ? loadout.Primary : loadout.Secondary);
         float found = CalculatePower(candidate);
-        return found > held ? BetterColor : found < held ? WorseColor : NormalColor;
+        return found > held ? BetterColor
+            : found < held ? WorseColor
+            : NormalColor;
     }
 
     /// <summary>
@@ -119,13 +142,18 @@ public static class WeaponDPS
             Highest(weapon => CalculateFireRate(weapon.Levels[^1])),
             Highest(weapon => CalculateMobility(weapon.Levels[^1])),
             Highest(weapon => CalculateControl(weapon.Levels[^1])),
-            Power: 0);
+            Power: 0
+        );
 
-        float Highest(Func<Weapon, float> figure) => weapons.Select(figure).Append(float.MinValue).Max() * PERCENT_COEFF;
+        float Highest(Func<Weapon, float> figure) =>
+            weapons.Select(figure).Append(float.MinValue).Max() * PERCENT_COEFF;
     }
 
     private static float CalculateBestAccuracy(Weapon weapon) =>
-        GetDeviceCombinations(weapon).Select(impact => CalculateAccuracy(weapon.Levels[^1], impact)).DefaultIfEmpty().Max();
+        GetDeviceCombinations(weapon)
+            .Select(impact => CalculateAccuracy(weapon.Levels[^1], impact))
+            .DefaultIfEmpty()
+            .Max();
 
     public static float CalculateDamage(WeaponLevel level) =>
         Average([level.Damage0, level.Damage10, level.Damage20, level.Damage30, level.Damage40]);
@@ -144,13 +172,22 @@ public static class WeaponDPS
     public static float CalculateFireRate(WeaponLevel level)
     {
         bool firesBursts = DB.Weapons.GetItem(level.WeaponId) is { HasBurstMode: true };
-        float interval = firesBursts ? (level.Burst + level.FireRate * level.ShotsPerBurst) / level.ShotsPerBurst : level.FireRate;
+        float interval = firesBursts
+            ? (level.Burst + level.FireRate * level.ShotsPerBurst) / level.ShotsPerBurst
+            : level.FireRate;
         return 60 / interval;
     }
 
     public static float CalculateMobility(WeaponLevel level) =>
-        1 / level.SprintOut + level.Run + 6 / level.AdsRun + 12 / level.ReloadEmpty + 5 / (level.Rise + level.Drop) + 3 / (level.AdsTime + level.AdsOutTime);
+        1 / level.SprintOut
+        + level.Run
+        + 6 / level.AdsRun
+        + 12 / level.ReloadEmpty
+        + 5 / (level.Rise + level.Drop)
+        + 3 / (level.AdsTime + level.AdsOutTime);
 
     public static float CalculateControl(WeaponLevel level) =>
-        30 / MathF.Abs(Average([level.PitchMin, level.PitchMax])) + 30 / MathF.Abs(Average([level.YawMin, level.YawMax])) + 20;
+        30 / MathF.Abs(Average([level.PitchMin, level.PitchMax]))
+        + 30 / MathF.Abs(Average([level.YawMin, level.YawMax]))
+        + 20;
 }

@@ -81,7 +81,12 @@ public sealed class WindowCustomize : WindowBaseWithParameters<ParametersCustomi
     }
 
     public void OnEquipClick() =>
-        Checkout.Equip(Equipments.Character, CacheChanges.CharacterEquip, _character.Id, () => _equip.Alive()?.SetupCharacter(_character.Id));
+        Checkout.Equip(
+            Equipments.Character,
+            CacheChanges.CharacterEquip,
+            _character.Id,
+            () => _equip.Alive()?.SetupCharacter(_character.Id)
+        );
 
     public void OnPrimaryClick() => Open(SlotType.WeaponPrimary);
 

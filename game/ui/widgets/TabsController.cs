@@ -7,6 +7,7 @@ public abstract class TabsController<TTab, TCategory> : Component
 {
     [FromTemplate]
     private TTab _defaultCategory;
+
     [FromTemplate]
     private bool selectDefaultOnAwake = true;
     private bool selectDefaultOnStart = false;

@@ -31,17 +31,17 @@ public abstract class ArmorBars : Component
     private ProgressBarChangeWithText _improveHealthBar;
 
     private (ProgressBarChangeWithText Bar, Func<ArmorLevel, float> Figure)[] Bars =>
-    [
-        (_capacityBar, level => level.ArmorCapacity),
-        (_speedBar, level => level.Speed),
-        (_extraGrenadeBar, level => level.ExtraGrenade),
-        (_extraMedkitBar, level => level.ExtraMedKit),
-        (_improveExplosiveBar, level => level.ImproveExplosive),
-        (_reductionExplosiveBar, level => level.ReductionExplosive),
-        (_reductionHeadshotBar, level => level.ReductionHeadshot),
-        (_replenishSpeedBar, level => level.ReplenishSpeed),
-        (_improveHealthBar, level => level.ImproveHp),
-    ];
+        [
+            (_capacityBar, level => level.ArmorCapacity),
+            (_speedBar, level => level.Speed),
+            (_extraGrenadeBar, level => level.ExtraGrenade),
+            (_extraMedkitBar, level => level.ExtraMedKit),
+            (_improveExplosiveBar, level => level.ImproveExplosive),
+            (_reductionExplosiveBar, level => level.ReductionExplosive),
+            (_reductionHeadshotBar, level => level.ReductionHeadshot),
+            (_replenishSpeedBar, level => level.ReplenishSpeed),
+            (_improveHealthBar, level => level.ImproveHp),
+        ];
 
     /// <summary>A figure as this panel shows it.</summary>
     protected virtual float Shown(float figure) => figure;

@@ -47,7 +47,11 @@ public sealed class CharacterItem : Component
     public void HandleColor()
     {
         bool isLocked = NeedsMoreCharacters || GameParams.Level.Value < _character.UnlockLevel;
-        _colorChanger.Change(IsOwned ? OWNED : isLocked ? LOCKED : FOR_SALE);
+        _colorChanger.Change(
+            IsOwned ? OWNED
+            : isLocked ? LOCKED
+            : FOR_SALE
+        );
     }
 
     public void SetEquipped(bool equipped) => _equipped.Active = equipped;

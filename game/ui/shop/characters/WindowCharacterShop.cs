@@ -127,10 +127,16 @@ public sealed class WindowCharacterShop : WindowBase
         else if (isOwned)
             _equip.SetupCharacter(Selected.Id);
         else
-            _buy.Setup(Selected.PriceValue ?? 0, Selected.Price, new GameItems.Character(Selected.Id), interactable: true);
+            _buy.Setup(
+                Selected.PriceValue ?? 0,
+                Selected.Price,
+                new GameItems.Character(Selected.Id),
+                interactable: true
+            );
     }
 
-    public void OnEquipClick() => Checkout.Equip(Equipments.Character, CacheChanges.CharacterEquip, Selected.Id, () => this.Alive()?.Refresh());
+    public void OnEquipClick() =>
+        Checkout.Equip(Equipments.Character, CacheChanges.CharacterEquip, Selected.Id, () => this.Alive()?.Refresh());
 
     public void OnBuyClick()
     {
@@ -152,5 +158,6 @@ public sealed class WindowCharacterShop : WindowBase
     }
 
     /// <summary>The arsenal window is of the same layer group, so it closes this one.</summary>
-    public void OnCustomizeClick() => WindowsController.Show(WindowType.Customize, new ParametersCustomize(Selected.Id));
+    public void OnCustomizeClick() =>
+        WindowsController.Show(WindowType.Customize, new ParametersCustomize(Selected.Id));
 }

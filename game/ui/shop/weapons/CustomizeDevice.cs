@@ -128,7 +128,12 @@ public sealed class CustomizeDevice : Component
         else
         {
             _buy.Node.Active = true;
-            _buy.Setup(device.PriceValue ?? 0, device.Price, new GameItems.WeaponDevice(device.Id), DB.Weapons.IsUserHaveItem(_weaponId));
+            _buy.Setup(
+                device.PriceValue ?? 0,
+                device.Price,
+                new GameItems.WeaponDevice(device.Id),
+                DB.Weapons.IsUserHaveItem(_weaponId)
+            );
         }
     }
 
@@ -145,19 +150,25 @@ public sealed class CustomizeDevice : Component
     }
 
     private void Mount(short weaponId, Device device) =>
-        Checkout.ChangeLoadout(() => DevicesApi.Equip(weaponId, device.Id), error =>
-        {
-            Equipments.Devices.EquipDevice(error, weaponId, device.Id, device.Slot);
-            ShowMounted(device.Slot);
-        });
+        Checkout.ChangeLoadout(
+            () => DevicesApi.Equip(weaponId, device.Id),
+            error =>
+            {
+                Equipments.Devices.EquipDevice(error, weaponId, device.Id, device.Slot);
+                ShowMounted(device.Slot);
+            }
+        );
 
     private void Unmount(short weaponId, WeaponDeviceSlot slot) =>
-        Checkout.ChangeLoadout(() => DevicesApi.UnEquip(weaponId, DB.Devices.GetEquippedModel(weaponId, slot).Id), error =>
-        {
-            if (error == ErrorCode.NotError)
-                Equipments.Devices.UnEquipDevice(weaponId, slot);
-            ShowMounted(slot);
-        });
+        Checkout.ChangeLoadout(
+            () => DevicesApi.UnEquip(weaponId, DB.Devices.GetEquippedModel(weaponId, slot).Id),
+            error =>
+            {
+                if (error == ErrorCode.NotError)
+                    Equipments.Devices.UnEquipDevice(weaponId, slot);
+                ShowMounted(slot);
+            }
+        );
 
     public void OnBuyClick()
     {
@@ -168,7 +179,13 @@ public sealed class CustomizeDevice : Component
         IResponseHandler<ChangesProfileResponse> Send()
         {
             DisableButtons();
-            AnalyticsManager.СustomizEvent(device.Price.ToString(), device.Name, device.Id, weaponId, _buy.Price!.Currency);
+            AnalyticsManager.СustomizEvent(
+                device.Price.ToString(),
+                device.Name,
+                device.Id,
+                weaponId,
+                _buy.Price!.Currency
+            );
             return DevicesApi.Buy(weaponId, device.Id);
         }
 

@@ -26,7 +26,8 @@ public sealed class ElementDevice : Element<Device>
         SetItem(device);
     }
 
-    public static string TitleKey(Device device) => device.Slot == WeaponDeviceSlot.Skin ? "Skin_Title" : device.Prefab + "Title";
+    public static string TitleKey(Device device) =>
+        device.Slot == WeaponDeviceSlot.Skin ? "Skin_Title" : device.Prefab + "Title";
 
     protected override string GetTitle() => Texts.Get(TitleKey(Item));
 
@@ -53,7 +54,9 @@ public sealed class ElementDevice : Element<Device>
     public override void SetSelected(bool selected) => ShowFrame(selected);
 
     protected override string GetPrice() =>
-        Item.IsEmpty() ? "" : Price.GetPriceString(Item.PriceValue ?? 0, Item.Price, new GameItems.WeaponDevice(Item.Id));
+        Item.IsEmpty()
+            ? ""
+            : Price.GetPriceString(Item.PriceValue ?? 0, Item.Price, new GameItems.WeaponDevice(Item.Id));
 
     protected override void HandleSelected() => ColorChanger.Change(SELECTED, _unchanged);
 }

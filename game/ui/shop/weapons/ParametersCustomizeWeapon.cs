@@ -8,5 +8,7 @@ public readonly record struct ParametersCustomizeWeapon(SlotType Slot, WeaponTyp
     public static ParametersCustomizeWeapon Of(Weapon weapon) => new(weapon.Slot, weapon.Type, weapon.Id);
 
     public static ParametersCustomizeWeapon OfEquipped(SlotType slot) =>
-        Equipments.Weapons.GetModel(slot) is { } weapon ? new(slot, weapon.Type, weapon.Id) : new(slot, WeaponType.Undefined, 0);
+        Equipments.Weapons.GetModel(slot) is { } weapon
+            ? new(slot, weapon.Type, weapon.Id)
+            : new(slot, WeaponType.Undefined, 0);
 }

@@ -96,9 +96,12 @@ public sealed class WeaponInfoPanel : Component
     public void ResetOnEquip() => _weaponParameters.ResetWeaponInfo(WeaponDPS.GetWeaponParameters(_currentLevel));
 
     public void ShowNextLevel() =>
-        _weaponParameters.ShowDifferences(WeaponDPS.GetWeaponParameters(DB.Weapons.GetNextUserLevel(_currentLevel.WeaponId)));
+        _weaponParameters.ShowDifferences(
+            WeaponDPS.GetWeaponParameters(DB.Weapons.GetNextUserLevel(_currentLevel.WeaponId))
+        );
 
-    public void ShowDeviceImpact(Device device) => _weaponParameters.ShowDifferences(WeaponDPS.GetParamsWithNewDevice(_currentLevel, device));
+    public void ShowDeviceImpact(Device device) =>
+        _weaponParameters.ShowDifferences(WeaponDPS.GetParamsWithNewDevice(_currentLevel, device));
 
     private void DisableButtons()
     {

@@ -143,12 +143,13 @@ public sealed class WindowCustomizeWeapon : SubWindowCustomize<ElementWeapon, We
     }
 
     protected override List<Weapon> GetItemList(ParametersCustomizeWeapon parameters) =>
-    [
-        .. DB.Weapons.AllItems.Where(weapon => weapon.Slot == parameters.Slot)
-            .Where(weapon => parameters.WeaponType == WeaponType.Undefined || weapon.Type == parameters.WeaponType)
-            .OrderBy(weapon => weapon.UnlockLevel)
-            .ThenBy(weapon => DB.Weapons.GetItemFirstLevel(weapon).Power),
-    ];
+        [
+            .. DB
+                .Weapons.AllItems.Where(weapon => weapon.Slot == parameters.Slot)
+                .Where(weapon => parameters.WeaponType == WeaponType.Undefined || weapon.Type == parameters.WeaponType)
+                .OrderBy(weapon => weapon.UnlockLevel)
+                .ThenBy(weapon => DB.Weapons.GetItemFirstLevel(weapon).Power),
+        ];
 
     protected override bool IsSelected(Weapon item, List<Weapon> items)
     {

@@ -51,5 +51,6 @@ public sealed class CharacterDefaultWeaponPanel : Component
     [FromTemplate]
     private Image _icon;
 
-    public void SetCharacter() => _icon.Sprite = PrefabLoader.GetWeaponIconSimple(Equipments.Weapons.GetModel(_slot)!.Prefab);
+    public void SetCharacter() =>
+        _icon.Sprite = PrefabLoader.GetWeaponIconSimple(Equipments.Weapons.GetModel(_slot)!.Prefab);
 }

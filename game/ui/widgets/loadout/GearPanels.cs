@@ -50,7 +50,9 @@ public sealed class ArmorPanel : GearPanel
         _rank.SetRank(DB.Armors.GetUserItemLevelNum(armor.Id));
         _icon.Sprite = PrefabLoader.GetArmorIcon(armor.Prefab);
         _rarity.SetRarity((int)armor.Rarity);
-        _upgradeAvailableIcon.Node.Active = DB.Armors.UserItems.Exists(owned => DB.Armors.IsUpgradeAvailable(owned.ArmorId));
+        _upgradeAvailableIcon.Node.Active = DB.Armors.UserItems.Exists(owned =>
+            DB.Armors.IsUpgradeAvailable(owned.ArmorId)
+        );
     }
 
     private void SetEmpty()
@@ -79,10 +81,12 @@ public abstract class ConsumablePanel : GearPanel
 
 public sealed class GrenadePanel : ConsumablePanel
 {
-    public void SetGrenade(Grenade grenade) => SetConsumable(grenade, DB.Grenades.GetAmount(grenade.Id), PrefabLoader.GetGrenadeIcon(grenade.Icon));
+    public void SetGrenade(Grenade grenade) =>
+        SetConsumable(grenade, DB.Grenades.GetAmount(grenade.Id), PrefabLoader.GetGrenadeIcon(grenade.Icon));
 }
 
 public sealed class MedkitPanel : ConsumablePanel
 {
-    public void SetMedkit(MedKit medkit) => SetConsumable(medkit, DB.MedKits.GetAmount(medkit.Id), PrefabLoader.GetMedkitIcon(medkit.Icon));
+    public void SetMedkit(MedKit medkit) =>
+        SetConsumable(medkit, DB.MedKits.GetAmount(medkit.Id), PrefabLoader.GetMedkitIcon(medkit.Icon));
 }

@@ -30,6 +30,9 @@ public sealed class UserWeaponDevicePanel : Component
         if (!_hasWeapon)
             return;
         WindowsController.Close(WindowType.GunShop);
-        WindowsController.Show(WindowType.CustomizeWeapon, new ParametersCustomizeWeapon(_weaponSlot, WeaponType.Undefined, _weaponId));
+        WindowsController.Show(
+            WindowType.CustomizeWeapon,
+            new ParametersCustomizeWeapon(_weaponSlot, WeaponType.Undefined, _weaponId)
+        );
     }
 }
