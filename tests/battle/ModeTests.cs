@@ -70,7 +70,10 @@ public sealed class ModeTests
             while (line is not (null or "The room is open"));
             Assert.NotNull(line);
             _ = Task.WhenAll(first.StandardOutput.ReadToEndAsync(), first.StandardError.ReadToEndAsync());
-            using Process second = Start(nameof(ANewcomerSeesWhatHappenedBeforeAndCarriesOn), $"second {services.Address}");
+            using Process second = Start(
+                nameof(ANewcomerSeesWhatHappenedBeforeAndCarriesOn),
+                $"second {services.Address}"
+            );
             await Succeeds(second);
         }
         finally
@@ -99,7 +102,11 @@ public sealed class ModeTests
         Assert.Equal(14, RateOf(() => point.PlayersInfo[Me].totalCaptureProgress), 0.5f);
         Until(() => point.OwnerTeam == Me.team, "the capture");
         Loop.Run(2.1f);
-        Assert.InRange(Me.score, point.PlayersInfo[Me].totalCaptureProgress - 6, point.PlayersInfo[Me].totalCaptureProgress);
+        Assert.InRange(
+            Me.score,
+            point.PlayersInfo[Me].totalCaptureProgress - 6,
+            point.PlayersInfo[Me].totalCaptureProgress
+        );
 
         Put(Me, Elsewhere);
         VirtualPlayer invader = Enemy;
@@ -116,8 +123,15 @@ public sealed class ModeTests
 
         // what only the master may say, and what nobody may
         object[] ourCapture = [point.NetworkView.ViewId, Me.team, (int)PointState.Process];
-        point.OnRoomEvent(1, ourCapture, new RoomClient(Records.RoomProperties.Room, Records.RoomProperties.Player).LocalPlayer);
-        foreach (object? nonsense in (object?[])[null, 3, ourCapture[..2], new[] { ourCapture[0], -1, 2 }, new[] { ourCapture[0], 1, 9 }])
+        point.OnRoomEvent(
+            1,
+            ourCapture,
+            new RoomClient(Records.RoomProperties.Room, Records.RoomProperties.Player).LocalPlayer
+        );
+        foreach (
+            object? nonsense in (object?[])
+                [null, 3, ourCapture[..2], new[] { ourCapture[0], -1, 2 }, new[] { ourCapture[0], 1, 9 }]
+        )
             point.OnRoomEvent(1, nonsense, Network.Client.LocalPlayer);
         Assert.Equal(PointState.Full, point.State);
 
@@ -151,7 +165,12 @@ public sealed class ModeTests
 
         // the base's wall stands between these two places
         Put(Me, new(-31, 0, -25.8f));
-        Node hidden = Network.Instantiate("HeadHuntToken", Me.PlayerGameObject!.Position + Vector3.UnitX * 12.9f, Quaternion.Identity, 1);
+        Node hidden = Network.Instantiate(
+            "HeadHuntToken",
+            Me.PlayerGameObject!.Position + Vector3.UnitX * 12.9f,
+            Quaternion.Identity,
+            1
+        );
         Loop.Run(0.1f);
         Label distance = Node.FindAll<TokenGUIIndicator>().Single().Node.GetBelow<Label>(inactive: true)!;
         Assert.Equal(("12 m", true), (distance.Text, distance.Node.Active));
@@ -321,7 +340,10 @@ public sealed class ModeTests
         for (int hits = 0; hits < 3; hits++)
         {
             Assert.False(prop.Destroyed);
-            prop.TakeDamage(new(third, DamageType.Common, prop.Node.Position, GetterType.Common, Me.Id, 1, Me.Id), default);
+            prop.TakeDamage(
+                new(third, DamageType.Common, prop.Node.Position, GetterType.Common, Me.Id, 1, Me.Id),
+                default
+            );
         }
         Assert.False(prop.Node.Active);
     }

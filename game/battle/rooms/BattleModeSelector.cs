@@ -5,10 +5,13 @@ public sealed class BattleModeSelector : Component
 {
     [FromTemplate]
     private Label _title;
+
     [FromTemplate]
     private Label _description;
+
     [FromTemplate]
     private ItemNotificationGUI? _notification;
+
     [FromTemplate]
     private BattleModeType _modeType;
     private BattleMode? _battleMode;
