@@ -6,7 +6,7 @@ namespace Grimwall;
 public class FinishHandler
 {
     private const float PATIENCE = 1;
-    private BaseBattleController? _match;
+    protected BaseBattleController? _match;
 
     public virtual void ShowReward(ComplexBattleResult result)
     {
