@@ -14,7 +14,7 @@ public static class Services
         var settings = new Settings(builder.Configuration);
         if (string.IsNullOrEmpty(builder.Configuration["urls"]))
             builder.WebHost.UseUrls(settings.Lan ? $"http://*:{Port}" : $"http://127.0.0.1:{Port}");
-        builder.WebHost.ConfigureKestrel(server => server.Limits.MaxRequestBodySize = 2 * Api.LongestForm);
+        builder.WebHost.ConfigureKestrel(server => server.Limits.MaxRequestBodySize = 2 * Form.MostBytes);
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(3));
         builder
             .Logging.AddFilter("Microsoft", LogLevel.Warning)

@@ -33,6 +33,7 @@ internal sealed class MapGallery : Component
     private string _map = "";
     private string _folder = "";
     private Motor? _walker;
+    private Node? _enemy;
     private float _pitch;
     private float _yaw;
 
@@ -79,6 +80,21 @@ internal sealed class MapGallery : Component
         _pitch = angles.X > 180 ? angles.X - 360 : angles.X;
         _yaw = angles.Y;
         Node.Rotation = Space.Rotation(_pitch, _yaw, 0);
+        PlaceEnemy();
+    }
+
+    /// <summary>An enemy stands 30 m ahead, or before the first wall: he must be seen at once.</summary>
+    private void PlaceEnemy()
+    {
+        _enemy ??= Content.Load<Template>("Character/Recruit")!.Instantiate();
+        foreach (MeshRenderer part in _enemy.GetAllBelow<MeshRenderer>())
+            part.Rim = "#FF5454";
+        Vector3 ahead = Vector3.Transform(Vector3.UnitZ, Space.Rotation(0, _yaw, 0));
+        int map = Layers.Mask("Default");
+        float away = Physics.Ray(Node.Position, ahead, out RayHit wall, 31, map) ? wall.Distance - 1 : 30;
+        _enemy.Active = Physics.Ray(Node.Position + ahead * away, -Vector3.UnitY, out RayHit ground, 10, map);
+        _enemy.Position = ground.Point;
+        _enemy.Forward = -ahead;
     }
 
     private void Walk()

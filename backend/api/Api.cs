@@ -1,5 +1,3 @@
-using Microsoft.AspNetCore.Http.Features;
-
 namespace Backend;
 
 /// <summary>
@@ -8,14 +6,6 @@ namespace Backend;
 /// </summary>
 public sealed class Api(Database database, Catalogs catalogs, Settings settings, ILogger<Api> log)
 {
-    public const int LongestForm = 256 * 1024;
-    private static readonly FormOptions _formLimits = new()
-    {
-        ValueCountLimit = 16,
-        KeyLengthLimit = 64,
-        ValueLengthLimit = LongestForm,
-    };
-
     private enum Access
     {
         Anyone,
@@ -102,7 +92,7 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
                 http.Request.Method != HttpMethods.Post ? Json.Write(ErrorCode.NotFound)
                 : Catalog(path, http) is string catalog ? catalog
                 : route == null ? Json.Write(ErrorCode.NotFound)
-                : Answer(route, await Form(http.Request), http.Request.Headers);
+                : Answer(route, await Form.Read(http.Request), http.Request.Headers);
         }
         catch (Refusal refusal)
         {
@@ -182,23 +172,4 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
     }
 
     private static string Write(object? answer) => answer == null ? "" : Json.Write(answer);
-
-    private static async Task<Dictionary<string, string>> Form(HttpRequest request)
-    {
-        if (request.ContentLength > LongestForm)
-            throw new Refusal(ErrorCode.NotCorrectParams);
-        if (!request.HasFormContentType)
-            return [];
-        try
-        {
-            IFormCollection form = await new FormFeature(request, _formLimits).ReadFormAsync(
-                request.HttpContext.RequestAborted
-            );
-            return form.ToDictionary(field => field.Key, field => field.Value.ToString());
-        }
-        catch (Exception e) when (e is InvalidDataException or BadHttpRequestException)
-        {
-            throw new Refusal(ErrorCode.NotCorrectParams);
-        }
-    }
 }

@@ -9,6 +9,9 @@ public static class BattleRoutes
     private const int MostSeconds = 3600;
     private const int MostRows = 16;
 
+    /// <summary>The battle being fought, and a few whose results may still be on their way.</summary>
+    private const int MostOpenBattles = 3;
+
     /// <summary>After that nobody can still be on his way into the room.</summary>
     private static readonly TimeSpan _open = TimeSpan.FromHours(2);
 
@@ -42,7 +45,7 @@ public static class BattleRoutes
         BattleInfo battle = call.Database.Battle(id) ?? throw new Refusal(ErrorCode.BattleNotFound);
         if (call.Player.Battle(id) != null)
             return ErrorCode.NotError;
-        if (battle.State == BattleState.Finished || call.Now - battle.DateCreate > _open)
+        if (call.Now - battle.DateCreate > _open)
             throw new Refusal(ErrorCode.BattleFinished);
         Enter(call, id);
         return ErrorCode.NotError;
@@ -54,6 +57,9 @@ public static class BattleRoutes
         battles.Add(new() { BattleId = id, State = PlayerBattleState.Pending });
         if (battles.Count > Player.BattlesKept)
             battles.RemoveAt(0);
+        List<UserBattleInfo> open = battles.FindAll(part => part.State == PlayerBattleState.Pending);
+        foreach (UserBattleInfo abandoned in open.SkipLast(MostOpenBattles))
+            abandoned.State = PlayerBattleState.Canceled;
     }
 
     /// <summary>Every player of the battle reports its start; the first one counts.</summary>
@@ -68,6 +74,7 @@ public static class BattleRoutes
         return ErrorCode.NotError;
     }
 
+    /// <summary>Pays the player and closes his own part. The battle stays open to the others.</summary>
     public static object Finish(Call call)
     {
         FinishBattleRequest request = call.Data<FinishBattleRequest>();
@@ -76,7 +83,12 @@ public static class BattleRoutes
         if (part.State != PlayerBattleState.Pending)
             throw new Refusal(ErrorCode.BattleFinished);
         bool isPlausible = result is { Place: <= 10, Part: >= 0 and <= 1 } && Enum.IsDefined(result.Result);
-        if (!isPlausible || !call.Catalogs.All.BattleModes.TryGetValue(battle.BattleModeId, out BattleMode? mode))
+        bool hasStarted = battle.State != BattleState.Starting;
+        if (
+            !hasStarted
+            || !isPlausible
+            || !call.Catalogs.All.BattleModes.TryGetValue(battle.BattleModeId, out BattleMode? mode)
+        )
             throw new Refusal(ErrorCode.FakeBattleResult);
 
         User profile = call.Player.Profile;
@@ -97,12 +109,7 @@ public static class BattleRoutes
         part.SoftCurrencyReward = reward.SoftCurrencyCount;
         part.HardCurrencyReward = reward.HardCurrencyCount;
         part.Exp = reward.Exp;
-        if (battle.State != BattleState.Finished)
-        {
-            battle.State = BattleState.Finished;
-            battle.DateComplete = call.Now;
-            call.ChangedBattle = battle;
-        }
+        reward.IsCanActivateAdsButton = IsDoubleOffered(part);
         reward.ExpTotal = profile.Exp;
         reward.SoftCurrencyTotal = profile.SoftCurrencyCount;
         reward.HardCurrencyTotal = profile.HardCurrencyCount;
@@ -110,6 +117,8 @@ public static class BattleRoutes
         reward.RequestTime = call.Now;
         return new FinishBattleResponse { ChangesProfile = call.Changes.Reply, BattleReward = reward };
     }
+
+    private static bool IsDoubleOffered(UserBattleInfo part) => part.SoftCurrencyReward > 0;
 
     private static void Count(Call call, BattleResult result)
     {
@@ -167,6 +176,8 @@ public static class BattleRoutes
         var (_, part) = Taken(call, call.Long("battleId"));
         if (part.State != PlayerBattleState.Complete)
             throw new Refusal(ErrorCode.BattleNotFound);
+        if (!IsDoubleOffered(part))
+            throw new Refusal(ErrorCode.RewardNotFound);
         if (part.IsDoubleReward)
             throw new Refusal(ErrorCode.BattleRewardAlwaysMultiplied);
         part.IsDoubleReward = part.IsRewardMultiplied = true;

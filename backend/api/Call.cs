@@ -72,7 +72,7 @@ public sealed class Call(
     {
         try
         {
-            return Json.Read<T>(Text("data", Api.LongestForm)) ?? throw new Refusal(ErrorCode.NotDeserializeRequest);
+            return Json.Read<T>(Text("data", Form.MostBytes)) ?? throw new Refusal(ErrorCode.NotDeserializeRequest);
         }
         catch (Exception e) when (e is JsonException or NotSupportedException)
         {

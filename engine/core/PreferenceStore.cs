@@ -93,17 +93,18 @@ public sealed class PreferenceStore(string name, bool hidden)
     /// <summary>A value of another type counts as missing.</summary>
     private T? Get<T>(string key) => Values.GetValueOrDefault(key) is T found ? found : default;
 
-    public void Set(string key, string text)
+    /// <summary>Returns false, and keeps the old value, when a long text's own file can't be written.</summary>
+    public bool Set(string key, string text)
     {
         lock (_lock)
         {
             if (text.Length <= LongText && !text.StartsWith(FileMark))
             {
                 StoreValue(key, text);
-                return;
+                return true;
             }
             if (GetText(key) == text)
-                return;
+                return true;
             string file = $"{name}-{Guid.NewGuid():N}";
             try
             {
@@ -112,9 +113,10 @@ public sealed class PreferenceStore(string name, bool hidden)
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
             {
                 Log.Error($"\"{key}\" can't be saved: {failure.Message}");
-                return;
+                return false;
             }
             StoreValue(key, FileMark + file);
+            return true;
         }
     }
 

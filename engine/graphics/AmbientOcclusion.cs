@@ -52,7 +52,7 @@ internal static class AmbientOcclusion
     }
 
     /// <summary>For each vertex, the mean offset to the centres of its faces.</summary>
-    private static Vector3[] Inward(MeshBuilder solid)
+    public static Vector3[] Inward(MeshBuilder solid)
     {
         var inward = new Vector3[solid.Corners.Count];
         var faces = new int[inward.Length];
@@ -156,13 +156,27 @@ internal static class AmbientOcclusion
         for (int pass = 0; pass < 5; pass++)
         {
             int done = solid.Corners.Count;
-            if (!Cut(solid, longest, shortest, step, isNear))
+            if (!Cut(solid, IsUneven))
                 return;
             BakeWide(solid, around, reach, rays, power, done);
         }
+
+        bool IsUneven(in MeshBuilder.Corner p, in MeshBuilder.Corner q)
+        {
+            float length = Vector3.Distance(p.Position, q.Position);
+            Vector3 at = (p.Position + q.Position) / 2;
+            float least = shortest * (isNear(at) ? 1 + Max(0, at.Y - 2.2f) * 0.35f : 4);
+            if (length < least)
+                return false;
+            float most = Min(p.Color.W, q.Color.W) < 0.5f ? longest / 3 : longest;
+            return length >= most || Abs(p.Color.W - q.Color.W) >= step;
+        }
     }
 
-    private static bool Cut(MeshBuilder solid, float longest, float shortest, float step, Func<Vector3, bool> isNear)
+    public delegate bool EdgeRule(in MeshBuilder.Corner a, in MeshBuilder.Corner b);
+
+    /// <summary>Halves every edge that the rule picks. False if it picked none.</summary>
+    public static bool Cut(MeshBuilder solid, EdgeRule needsCut)
     {
         List<MeshBuilder.Corner> corners = solid.Corners;
         var cuts = new Dictionary<(int, int), int>();
@@ -177,14 +191,7 @@ internal static class AmbientOcclusion
         {
             MeshBuilder.Corner p = corners[a],
                 q = corners[b];
-            float length = Vector3.Distance(p.Position, q.Position);
-            Vector3 at = (p.Position + q.Position) / 2;
-            float least = shortest * (isNear(at) ? 1 + Max(0, at.Y - 2.2f) * 0.35f : 4);
-            if (length < least)
-                return -1;
-            float most = Min(p.Color.W, q.Color.W) < 0.5f ? longest / 3 : longest;
-            bool isEvenlyShaded = Abs(p.Color.W - q.Color.W) < step;
-            if (length < most && isEvenlyShaded)
+            if (!needsCut(p, q))
                 return -1;
             (int, int) key = a < b ? (a, b) : (b, a);
             if (cuts.TryGetValue(key, out int middle))
@@ -193,7 +200,7 @@ internal static class AmbientOcclusion
             corners.Add(
                 p with
                 {
-                    Position = at,
+                    Position = (p.Position + q.Position) / 2,
                     Normal = Vector3.Normalize(p.Normal + q.Normal),
                     Color = (p.Color + q.Color) / 2,
                 }

@@ -20,6 +20,9 @@ public sealed class Atmosphere : Component
     public Vector3 Zenith = new(0.07f, 0.40f, 0.66f);
     public Vector3 Horizon = new(0.86f, 0.80f, 0.66f);
 
+    /// <summary>The light that the sky gains round the sun.</summary>
+    public Vector3 Halo = new(0.22f, 0.16f, 0.08f);
+
     /// <summary>Fog density: the fraction of light absorbed per metre.</summary>
     public float Fog = 0.005f;
 

@@ -18,6 +18,7 @@ public sealed class MeshBuilder
         public Vector3 Normal;
         public Vector4 Color; // the last is the shade
         public Vector2 Surface; // gloss, glow
+        public Vector3 Lamplight;
         public byte Bone;
         public byte Slot;
         public Vector4 Move; // blend shape: way and number (from 1)
@@ -42,6 +43,7 @@ public sealed class MeshBuilder
     /// </summary>
     public List<TouchBox>? Touches { get; init; }
 
+    internal readonly List<Lamp> Lamps = [];
     internal readonly List<Corner> Corners = [];
     internal readonly List<int> Indices = [];
     internal readonly List<Vector3> Rests = [];
@@ -129,6 +131,13 @@ public sealed class MeshBuilder
     public MeshBuilder CollisionBox(string surface, float x, float y, float z, float width, float height, float depth)
     {
         Touches?.Add(new(surface, _place, new(x, y, z), new(width, height, depth)));
+        return this;
+    }
+
+    /// <summary>Adds the light of a lamp, which only scenery bakes. Its housing is a solid like any other.</summary>
+    public MeshBuilder Shine(Vector3 color, float x, float y, float z, float reach)
+    {
+        Lamps.Add(new(Vector3.Transform(new(x, y, z), _place), color, reach));
         return this;
     }
 
@@ -682,6 +691,9 @@ public sealed class MeshBuilder
             Glow = Byte(corner.Surface.Y),
             Bone = corner.Bone,
             Slot = corner.Slot,
+            LampRed = Byte(Sqrt(corner.Lamplight.X / Lamplight.Brightest)),
+            LampGreen = Byte(Sqrt(corner.Lamplight.Y / Lamplight.Brightest)),
+            LampBlue = Byte(Sqrt(corner.Lamplight.Z / Lamplight.Brightest)),
         };
 
     private static byte Byte(float value) => (byte)(Math.Clamp(value, 0, 1) * 255 + 0.5f);

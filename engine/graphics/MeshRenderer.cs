@@ -88,6 +88,9 @@ public sealed class MeshRenderer : Renderer
     internal Vector3 Middle { get; private set; }
     internal float Radius { get; private set; }
 
+    /// <summary>The light of the map's lamps where the object is.</summary>
+    internal Vector3 Lamplight => Scenery.LamplightAt(Middle);
+
     /// <summary>Updates the bounding sphere. Called once a frame, before drawing.</summary>
     internal void Measure()
     {

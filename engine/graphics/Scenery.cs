@@ -20,10 +20,31 @@ public sealed class Scenery : Renderer
     internal Vector3 Min;
     internal Vector3 Max;
 
-    internal Occluder[] Blinds = [];
+    internal Occluder[] Occluders = [];
 
-    /// <summary>Picks the occluders from the map's collision boxes. Meshes hidden behind one are not drawn.</summary>
-    public void Hides(IEnumerable<TouchBox> solids) => Blinds = [.. solids.Select(Occluder.From).OfType<Occluder>()];
+    private Lamp[] _lamps = [];
+
+    /// <summary>The scenery whose lamps shine on moving things: the one enabled last, or null.</summary>
+    private static Scenery? _current;
+
+    /// <summary>
+    /// Takes from a builder that has collected the map's collision boxes what moving things need to know: the
+    /// occluders, behind which they are not drawn, and the lamps that shine on them.
+    /// </summary>
+    public void Survey(MeshBuilder plan)
+    {
+        Occluders = [.. plan.Touches!.Select(Occluder.From).OfType<Occluder>()];
+        _lamps = [.. plan.Lamps];
+    }
+
+    /// <summary>The light that the map's lamps give to something that moves.</summary>
+    internal static Vector3 LamplightAt(Vector3 point)
+    {
+        Vector3 light = default;
+        foreach (Lamp lamp in _current?._lamps ?? [])
+            light += lamp.At(point);
+        return light;
+    }
 
     private static readonly ConcurrentDictionary<string, Lazy<Mesh[]>> Ahead = [];
 
@@ -61,6 +82,8 @@ public sealed class Scenery : Renderer
                 var solids = new Bvh(fine);
                 AmbientOcclusion.BakeFine(fine, solids, 3.2f, 16, 1.15f, 14, 1.2f, 0.34f, IsInside);
                 AmbientOcclusion.BakeFine(far, solids, 3.2f, 8, 1.15f, 14, 2.4f, 0.4f, IsInside);
+                Lamplight.Bake(fine, solids, 1.3f);
+                Lamplight.Bake(far, solids, 2.6f);
                 return [shadow.Build(name), .. Split(fine, far, cell, IsInside)];
             }
         );
@@ -94,12 +117,15 @@ public sealed class Scenery : Renderer
     protected override void OnEnable()
     {
         base.OnEnable();
+        _current = this;
         SunShadow.Stale = true;
     }
 
     protected override void OnDisable()
     {
         base.OnDisable();
+        if (_current == this)
+            _current = null;
         SunShadow.Stale = true;
     }
 

@@ -25,5 +25,11 @@ public struct Vertex
     public byte Bone;
     public byte Slot;
 
+    /// <summary>The baked light of a map's lamps, as the square root of its share of the brightest.</summary>
+    public byte LampRed;
+    public byte LampGreen;
+    public byte LampBlue;
+    private byte _padding;
+
     public readonly Vector3 Normal => new Vector3(NormalX, NormalY, NormalZ) / 127;
 }

@@ -116,7 +116,8 @@ public static class Screen
         if (OperatingSystem.IsLinux())
             KeepFreedMemory();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
+        // without AlwaysRunWindow the library waits inside a frame while minimised, and the game never hears of it
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(width, height, title);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetTargetFPS(FrameRate);
@@ -138,7 +139,6 @@ public static class Screen
         Width = Raylib.GetScreenWidth();
         Height = Raylib.GetScreenHeight();
         Raylib.BeginDrawing();
-        Raylib.ClearBackground(Color.Black);
         DrawWorld();
         DrawInterface();
         Rlgl.DrawRenderBatchActive();

@@ -36,7 +36,7 @@ public sealed class PlayerPhotonSerialization : Component, IHealthKeeper
     public void ReadStream(MessageReader stream, double time)
     {
         MoveVector = stream.ReadVector3();
-        CurrentArmsAngle = stream.ReadSingle();
+        CurrentArmsAngle = Math.Clamp(stream.ReadSingle(), -360, 360);
         SightDirectionCurrent = stream.ReadVector3();
         Speed = stream.ReadSingle();
         Shooting = stream.ReadBool();

@@ -18,7 +18,7 @@ public abstract class MapSolids : Component, IPreloads
     protected override void OnWake()
     {
         var touches = new List<TouchBox>();
-        new MeshBuilder { Touches = touches }.Cook(GetType().Name, Recipe);
+        MeshBuilder plan = new MeshBuilder { Touches = touches }.Cook(GetType().Name, Recipe);
         var solids = new Node("Solids", Node);
         foreach (TouchBox touch in touches)
         {
@@ -29,6 +29,6 @@ public abstract class MapSolids : Component, IPreloads
         if (App.IsHeadless) return;
         var scenery = Node.Add<Scenery>();
         scenery.Build(GetType().Name, Recipe, Low, High);
-        scenery.Hides(touches);
+        scenery.Survey(plan);
     }
 }

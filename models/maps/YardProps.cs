@@ -24,7 +24,7 @@ public static class YardProps
         Paint wood = paint ?? Coats.Wood;
         float t = size * 0.11f, far = (size - t) / 2;
         m.Push(x, y + size / 2, z, yaw).CollisionBox(Wood, 0, 0, 0, size, size, size);
-        m.Box(wood.Lit(-0.22f), 0, 0, 0, size * 0.92f, size * 0.92f, size * 0.92f, 0);
+        m.Box(wood.Lit(-0.1f), 0, 0, 0, size * 0.92f, size * 0.92f, size * 0.92f, 0);
         for (int a = -1; a <= 1; a += 2)
             for (int b = -1; b <= 1; b += 2)
             {

@@ -1,3 +1,4 @@
+using System.Net.Http.Headers;
 using Microsoft.Data.Sqlite;
 using Xunit;
 
@@ -33,23 +34,66 @@ public class ApiTests
         return string.Join('\n', texts);
     }
 
-    private static async Task<ChangesProfileResponse> Fight(Caller player, BattleModeType mode = BattleModeType.Mayhem)
+    private static async Task<long> Begin(Caller player, BattleModeType mode = BattleModeType.TeamClassic)
     {
         long id = await player.Ask<long>(RoutePath.Battle.CreateBattle, ("battleModeId", mode), ("mapId", 1));
-        return (
-            await player.Ask<FinishBattleResponse>(
-                RoutePath.Battle.FinishBattle,
-                new FinishBattleRequest(
-                    id,
-                    new()
-                    {
-                        Place = 1,
-                        Part = 0.5f,
-                        Result = BattleResult.Win,
-                    }
-                )
-            )
-        ).ChangesProfile;
+        await player.Post(RoutePath.Battle.StartBattle, ("battleId", id));
+        return id;
+    }
+
+    private static Task<string> Win(Caller player, long battle, float part = 0.5f)
+    {
+        var result = new ComplexBattleResult
+        {
+            Place = 1,
+            Part = part,
+            Result = BattleResult.Win,
+        };
+        return player.Post(
+            RoutePath.Battle.FinishBattle,
+            ("data", Json.Write(new FinishBattleRequest(battle, result)))
+        );
+    }
+
+    private static async Task<ChangesProfileResponse> Fight(
+        Caller player,
+        BattleModeType mode = BattleModeType.Mayhem
+    ) => Json.Read<FinishBattleResponse>(await Win(player, await Begin(player, mode)))!.ChangesProfile;
+
+    [Fact]
+    public async Task AResultClosesOnlyTheOwnPartAndOnlyAFewBattlesStayOpen()
+    {
+        await using Served served = await Served.Start();
+        Caller ann = await new Caller(served).SignIn("ann");
+        Caller ben = await new Caller(served).SignIn("ben");
+        long shared = await Begin(ann);
+        await Win(ann, shared);
+        Assert.Equal("0", await ben.Post(RoutePath.Battle.JoinBattle, ("battleId", shared)));
+        Assert.Equal(400, Json.Read<FinishBattleResponse>(await Win(ben, shared))!.BattleReward.Exp);
+
+        var hoarded = new List<long>();
+        for (int i = 0; i < 10; i++)
+            hoarded.Add(await Begin(ann));
+        foreach (long battle in hoarded)
+            await Win(ann, battle);
+        Assert.Equal(1 + 3, (await ann.Ask<User>(RoutePath.Users.GetUserProfile)).TotalBattlesCount);
+    }
+
+    [Theory]
+    [InlineData("application/x-www-form-urlencoded; charset=UTF-8", "nick=J%C3%BCrgen", "0")]
+    [InlineData("application/x-www-form-urlencoded", "nick=J%FCrgen", "4")]
+    [InlineData("application/x-www-form-urlencoded; charset=utf-7", "nick=Ann", "4")]
+    [InlineData("multipart/form-data; boundary=x", "nick=Ann", "4")]
+    [InlineData("application/json", "nick=Ann", "4")]
+    public async Task OnlyAnUrlEncodedFormInUtf8IsRead(string type, string body, string reply)
+    {
+        await using Served served = await Served.Start();
+        Caller player = await new Caller(served).SignIn("device");
+        using var http = new HttpClient { BaseAddress = served.Address };
+        http.DefaultRequestHeaders.Add("token", player.Headers["token"]);
+        using var content = new StringContent(body, MediaTypeHeaderValue.Parse(type));
+        using HttpResponseMessage answer = await http.PostAsync(RoutePath.Core.ChangeNick, content);
+        Assert.Equal(reply, await answer.Content.ReadAsStringAsync());
     }
 
     [Fact]
@@ -59,12 +103,12 @@ public class ApiTests
         Caller player = await new Caller(served).SignIn("one"),
             other = await new Caller(served).SignIn("two");
         long foreign = await other.Ask<long>(RoutePath.Battle.CreateBattle, ("battleModeId", 6), ("mapId", 1));
-        long fought = await player.Ask<long>(RoutePath.Battle.CreateBattle, ("battleModeId", 6), ("mapId", 1));
-        long open = await player.Ask<long>(RoutePath.Battle.CreateBattle, ("battleModeId", 6), ("mapId", 1));
-        await player.Post(
-            RoutePath.Battle.FinishBattle,
-            ("data", Json.Write(new FinishBattleRequest(fought, new() { Place = 1, Result = BattleResult.Win })))
-        );
+        long paidNoCash = await Begin(player);
+        await Win(player, paidNoCash);
+        long fought = await Begin(player);
+        await Win(player, fought, part: 0);
+        long open = await Begin(player);
+        long unstarted = await player.Ask<long>(RoutePath.Battle.CreateBattle, ("battleModeId", 6), ("mapId", 1));
         await player.Post(RoutePath.Reward.DoubleRewardForBattle, ("battleId", fought));
         string before = await Everything(player);
 
@@ -161,6 +205,7 @@ public class ApiTests
             (RoutePath.Battle.FinishBattle, Data("null"), ErrorCode.NotDeserializeRequest),
             (RoutePath.Battle.FinishBattle, Result(foreign, "\"Place\":1"), ErrorCode.UserBattleNotFound),
             (RoutePath.Battle.FinishBattle, Result(fought, "\"Place\":1"), ErrorCode.BattleFinished),
+            (RoutePath.Battle.FinishBattle, Result(unstarted, "\"Place\":1"), ErrorCode.FakeBattleResult),
             (RoutePath.Battle.FinishBattle, Result(open, "\"Place\":11"), ErrorCode.FakeBattleResult),
             (RoutePath.Battle.FinishBattle, Result(open, "\"Place\":1,\"Part\":1.5"), ErrorCode.FakeBattleResult),
             (RoutePath.Battle.FinishBattle, Result(open, "\"Place\":1,\"Result\":9"), ErrorCode.FakeBattleResult),
@@ -175,6 +220,7 @@ public class ApiTests
                 Fields(("battleId", fought)),
                 ErrorCode.BattleRewardAlwaysMultiplied
             ),
+            (RoutePath.Reward.DoubleRewardForBattle, Fields(("battleId", paidNoCash)), ErrorCode.RewardNotFound),
             (RoutePath.Core.ChangeNick, Fields(("nick", "<b>Ann</b>")), ErrorCode.NicksNotCorrect),
             (RoutePath.Core.ChangeNick, Fields(("nick", " Ann")), ErrorCode.NicksNotCorrect),
             (RoutePath.Core.ChangeNick, Fields(("nick", new string('a', 21))), ErrorCode.NicksTooLong),

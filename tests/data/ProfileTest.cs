@@ -40,6 +40,12 @@ public class ProfileTest
             (GameParams.SoftCurrency.Value, GameParams.HardCurrency.Value, GameParams.Level.Value, GameParams.Exp.Value)
         );
         Assert.Equal([(3, 4), (4, 5)], heard);
+        GameParams.Name.Value = "Ann";
+        Assert.True(CacheData.TryGetData(out User? cached));
+        Assert.Equal(
+            (169, 5, 5, 50, "Ann"),
+            (cached.SoftCurrencyCount, cached.HardCurrencyCount, (int)cached.Level, cached.Exp, cached.Name)
+        );
         Assert.Equal(3, Statistics.TotalBattlesPlayed);
         Assert.True(GlobalVariables.ShowLevelUpWindow);
     }
@@ -61,6 +67,7 @@ public class ProfileTest
             },
         ];
         ServerActions.UpdateProfile(before);
+        Assert.Contains("LootBox cnt:1", before.GetGameItems().Select(item => item.ToString()));
 
         ChangesProfileResponse reply = Reply();
         reply.CurrencyChanges =

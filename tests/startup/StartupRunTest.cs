@@ -185,6 +185,7 @@ public sealed class StartupRunTest : IDisposable
     {
         Until(() => WindowsController.IsActiveLobbyWindow, "the lobby");
         Assert.True(Offline.Settings.IsOffline);
+        Assert.InRange((ServerDateTime.UTCTime - ServerClock.Now).TotalHours, -1, 1);
         Assert.True(Node.FindFirst<OfflineWidget>()!.Node.Active);
         CacheChanges.GrenadeEquip.Save(10);
         CacheChanges.GrenadeEquip.Save(SecondGrenade);

@@ -34,12 +34,6 @@ public sealed class RewardInfo : UserCatalog<Reward, UserLootBox>
                 _lootboxHistory[type] = row.Count;
     }
 
-    public int GetLootboxCountBeforeChange(LootBoxType lootBoxType)
-    {
-        if (_lootboxHistory.TryGetValue(lootBoxType, out int count))
-            return count;
-        if (UserItems.Find(row => GetItem(row.RewardId)?.LootType == lootBoxType) is not { } owned)
-            return 0;
-        return _lootboxHistory[lootBoxType] = owned.Count;
-    }
+    /// <summary>A type that the history lacks was not owned before the change.</summary>
+    public int GetLootboxCountBeforeChange(LootBoxType lootBoxType) => _lootboxHistory.GetValueOrDefault(lootBoxType);
 }

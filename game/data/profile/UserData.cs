@@ -1,6 +1,6 @@
 namespace Logic;
 
-/// <summary>The signed-in player's profile, as the server last sent it.</summary>
+/// <summary>The signed-in player's profile. Its level, money and name follow <see cref="GameParams"/>.</summary>
 public static class UserData
 {
     /// <summary>The profile; null until the first load.</summary>
@@ -13,6 +13,26 @@ public static class UserData
         Dal.Settings.IsAuthorized ? Dal.Settings.UserId
         : long.TryParse(CacheData.LoadDataFromPrefs("UserId"), out long id) ? id
         : 0;
+
+    static UserData()
+    {
+        Follow(GameParams.Level, (profile, level) => profile.Level = (byte)level);
+        Follow(GameParams.Exp, (profile, exp) => profile.Exp = exp);
+        Follow(GameParams.SoftCurrency, (profile, count) => profile.SoftCurrencyCount = count);
+        Follow(GameParams.HardCurrency, (profile, count) => profile.HardCurrencyCount = count);
+        Follow(GameParams.MatchMakingPoints, (profile, points) => profile.MatchPoints = points);
+        Follow(GameParams.Name, (profile, name) => profile.Name = name!);
+    }
+
+    /// <summary>Keeps the profile, and its copy for offline starts, in step with one of the current values.</summary>
+    private static void Follow<T>(ReactiveParameter<T> current, Action<User, T> write) =>
+        current.OnValueChange += (_, value) =>
+        {
+            if (PlayerProfile is null)
+                return;
+            write(PlayerProfile, value);
+            CacheData.SaveData(PlayerProfile);
+        };
 
     public static void SetPlayerProfile(User profile)
     {

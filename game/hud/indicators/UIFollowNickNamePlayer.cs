@@ -85,15 +85,51 @@ public abstract class UIFollowNickNamePlayer : UIFollowTarget
 public sealed class UIFollowNickNameTeammate : UIFollowNickNamePlayer
 {
     private const float ALPHA_IN_NONVISIBLE = 0.7f;
+    private const float FADE_SECONDS = 0.15f;
+
+    /// <summary>The room that a plate needs on the screen, in UI units.</summary>
+    private static readonly Vector2 PlateSize = new(80, 38);
+    private static readonly List<UIFollowNickNameTeammate> All = [];
 
     [FromTemplate]
     private Group _canvasGroup;
 
+    /// <summary>1 while the plate has its place to itself, 0 while it gives way to another.</summary>
+    private float _presence = 1;
+
+    protected override void OnEnable() => All.Add(this);
+
+    protected override void OnDisable() => All.Remove(this);
+
     public override void UpdateVisible()
     {
         isActive = !virtualPlayer.IsDead && HasBody;
-        if (isActive)
-            _canvasGroup.Alpha = ALPHA_IN_NONVISIBLE;
         base.UpdateVisible();
+        if (!isActive)
+            return;
+        float step = Clock.Delta / FADE_SECONDS;
+        _presence = Math.Clamp(_presence + (IsUnderNearerPlate() ? -step : step), 0, 1);
+        _canvasGroup.Alpha = ALPHA_IN_NONVISIBLE * _presence;
     }
+
+    /// <summary>Of two plates that would lie on each other, the one of the nearer team-mate is shown.</summary>
+    private bool IsUnderNearerPlate()
+    {
+        if (!IsShown || GameCamera is not { } camera)
+            return false;
+        foreach (UIFollowNickNameTeammate other in All)
+        {
+            if (other == this || !other.IsShown || other._presence == 0)
+                continue;
+            Vector3 apart = Vector3.Abs(other.Node.Position - Node.Position);
+            Vector2 room = PlateSize * other._uiContainer.LocalScale.X;
+            if (apart.X < room.X && apart.Y < room.Y && other.DistanceFrom(camera) < DistanceFrom(camera))
+                return true;
+        }
+        return false;
+    }
+
+    private bool IsShown => _uiContainer.Active && Target.IsAlive();
+
+    private float DistanceFrom(Camera camera) => Vector3.Distance(camera.Node.Position, Target!.Position);
 }

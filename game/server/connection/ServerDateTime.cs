@@ -1,7 +1,6 @@
 namespace Grimwall;
 
 /// <summary>The server's clock: synchronised by requests, and advanced locally between them.</summary>
-[Dormant("Not built yet: the node on which the server's clock runs.")]
 public sealed class ServerDateTime : Component
 {
     private const float STEP = 0.1f;

@@ -22,8 +22,8 @@ public sealed class CatalogsResponseStorage : Singleton<CatalogsResponseStorage>
             throw new InvalidDataException("The server sent no catalogs");
         if (!Config.Instance!.CatalogCacheEnabled)
             return;
-        Store.Set(CatalogCache, response.RawData);
-        Store.Set(CatalogCacheHash, response.Hash);
+        if (Store.Set(CatalogCache, response.RawData))
+            Store.Set(CatalogCacheHash, response.Hash);
     }
 
     public void LoadCatalogs()
