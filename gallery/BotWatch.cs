@@ -87,6 +87,7 @@ public sealed class BotWatch : Component
         {
             _logic = UIFollowTargetController.GetUIFollowObject(FollowType.BotLogic) as BotLogicWindowInfo;
             _logic?.Init(bot.Node);
+            _logic?.GameCamera = _camera;
         }
         if (_logic is not null && Keys.Pressed(Key.C))
             foreach (BotLogicSlotInfo row in _logic.Node.GetAllBelow<BotLogicSlotInfo>())
