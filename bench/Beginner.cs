@@ -42,11 +42,15 @@ internal sealed class Beginner
             _enemy = FindEnemy(me);
         }
         _sees = _enemy is null ? 0 : _sees + Clock.Delta;
-        if (_sees > Reaction && _enemy.Alive() is { VirtualPlayer.IsDead: false } enemy)
+        if (_sees > Reaction && !NeedsWeapon(me) && _enemy.Alive() is { VirtualPlayer.IsDead: false } enemy)
             Fight(me, enemy);
         else
             Walk(me);
     }
+
+    /// <summary>In the survival mode he then runs for a weapon, whoever is near.</summary>
+    private static bool NeedsWeapon(PlayerController me) =>
+        BattleController.IsInsanity && !me.WeaponController.IsPrimaryHaveAmmo();
 
     private void Rest()
     {
@@ -78,6 +82,8 @@ internal sealed class Beginner
 
     private void Fight(PlayerController me, TargetableObject enemy)
     {
+        if (BattleController.IsInsanity)
+            _way.Clear(); // he backs away from it
         Hold(ref _runs, Key.LeftShift, false);
         float distance = Vector3.Distance(me.Node.Position, enemy.Node.Position);
         Hold(ref _walks, Key.W, distance > 22);
@@ -142,7 +148,7 @@ internal sealed class Beginner
             .AllBonuses.Values.OfType<InsanitySceneBonus>()
             .Select(bonus => bonus.Node)
             .MinBy(place => Vector3.Distance(place.Position, me.Node.Position));
-        if (weapon is not null && !me.WeaponController.IsPrimaryHaveAmmo())
+        if (weapon is not null && NeedsWeapon(me))
             return weapon;
         return WayPointsManager.TryGetRandomPoint(null, out Node? point) ? point : null;
     }

@@ -3,6 +3,9 @@ namespace Grimwall;
 /// <summary>The role of a survival bot, which stays dead until a wave needs it.</summary>
 public sealed class InsanityCharacterBot(BotController player) : CharacterBot(player)
 {
+    /// <summary>Seconds that a risen bot stands dazed. It can't be hurt at first, and the player may be next to it.</summary>
+    private const float DAZE = 2.5f;
+
     protected override void Death(DamageInfo damageInfo)
     {
         Fall(damageInfo);
@@ -25,5 +28,18 @@ public sealed class InsanityCharacterBot(BotController player) : CharacterBot(pl
             : Player.Node.Position;
         EnablePlayer();
         Player.NetworkView.Call(nameof(PlayerController.Rebirth), To.All, place);
+    }
+
+    public override void RPC_Rebirth(Vector3 position)
+    {
+        base.RPC_Rebirth(position);
+        BotPrefab.logicController.Disable();
+        CoroutineContainer.DelayAction(DAZE, Awaken, Player);
+    }
+
+    private void Awaken()
+    {
+        if (!Player.IsDead)
+            BotPrefab.logicController.Enable();
     }
 }
