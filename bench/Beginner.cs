@@ -69,14 +69,17 @@ internal sealed class Beginner
         return TeamController
             .GetEnemiesForTeam(me.VirtualPlayer.team)
             .Where(enemy =>
-                enemy.VirtualPlayer is { IsDead: false } && (IsInView(enemy.Node) || IsHeard(enemy.Node)) && !IsBehindCover(enemy.Node)
+                enemy.VirtualPlayer is { IsDead: false }
+                && (IsInView(enemy.Node) || IsHeard(enemy.Node))
+                && !IsBehindCover(enemy.Node)
             )
             .MinBy(enemy => Vector3.Distance(enemy.Node.Position, eye.Position));
 
         bool IsInView(Node enemy) =>
             Vector3.Distance(enemy.Position, eye.Position) < 45
             && Space.Angle(eye.Forward, enemy.Position - eye.Position) < 42;
-        bool IsHeard(Node enemy) => BattleController.IsInsanity && Vector3.Distance(enemy.Position, me.Node.Position) < Hears;
+        bool IsHeard(Node enemy) =>
+            BattleController.IsInsanity && Vector3.Distance(enemy.Position, me.Node.Position) < Hears;
         bool IsBehindCover(Node enemy) => Physics.Line(eye.Position, enemy.Position + Vector3.UnitY * 1.3f, Layers.Map);
     }
 

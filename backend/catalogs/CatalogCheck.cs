@@ -559,7 +559,8 @@ public sealed class CatalogCheck(CatalogsAllResponse all, Action<object, string>
         // a wave lays out what bots may carry
         HashSet<int> lootLevels =
         [
-            .. all.Weapons.Values.Where(weapon => weapon.Slot == SlotType.WeaponPrimary)
+            .. all
+                .Weapons.Values.Where(weapon => weapon.Slot == SlotType.WeaponPrimary)
                 .Where(weapon => weapon.Type is not (WeaponType.Shotgun or WeaponType.SniperRifle))
                 .SelectMany(weapon => weapon.Levels)
                 .Select(level => (int)level.UnlockLevel),

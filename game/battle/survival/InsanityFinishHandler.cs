@@ -39,7 +39,10 @@ public sealed class InsanityFinishHandler(BattleMode mode) : FinishHandler
         _isPanelOpen = true;
         WindowRewardParameters reward = GetWindowRewardParameter();
         MainMenuHelper.lastBattleReward = reward;
-        WindowsController.Show(WindowType.RewardInsanity, new WindowInsanityRewardParameters(_mode, reward, _statistic));
+        WindowsController.Show(
+            WindowType.RewardInsanity,
+            new WindowInsanityRewardParameters(_mode, reward, _statistic)
+        );
     }
 
     public static WindowRewardParameters GetWindowRewardParameter() =>
