@@ -139,7 +139,6 @@ public static class Screen
         Width = Raylib.GetScreenWidth();
         Height = Raylib.GetScreenHeight();
         Raylib.BeginDrawing();
-        Raylib.ClearBackground(Color.Black);
         DrawWorld();
         DrawInterface();
         Rlgl.DrawRenderBatchActive();
