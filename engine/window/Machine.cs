@@ -9,6 +9,8 @@ public static class Machine
 {
     public static int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
+    public static bool HasTouchScreen => OperatingSystem.IsAndroid() || OperatingSystem.IsIOS();
+
     /// <summary>The player's language by its English name: "English", "Russian".</summary>
     public static string Language
     {

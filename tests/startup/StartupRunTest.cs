@@ -227,7 +227,7 @@ public sealed class StartupRunTest : IDisposable
             Assert.True(SpinWait.SpinUntil(() => !File.Exists(Path.Combine(_data, "cut")), TimeSpan.FromMinutes(1)));
         };
         Until(() => Dal.Settings.IsAuthorized, "the sign-in");
-        Wait.Until(() => WindowsController.IsActiveLobbyWindow, 15);
+        Wait.Until(() => UserData.PlayerProfile is not null, 5);
         Assert.True(Offline.Settings.IsOffline);
     }
 

@@ -54,15 +54,9 @@ public class FinishHandler
         int levelBefore = GameParams.Level.Value;
         ServerActions.UpdateProfile(reply.ChangesProfile);
         List<GameItem> rewards = reply.ChangesProfile.GetGameItems();
-        // the level-up shows its own
-        bool levelledUp = reply.ChangesProfile.User.Level != levelBefore;
-        if (
-            levelledUp
-            && DB.ProgressLevels.TryGetCutLevelModel(out ProgressLevel level)
-            && DB.RewardItems.TryGetValue(level.RewardId, out RewardItem[]? own)
-        )
-            foreach (RewardItem item in own)
-                rewards.RemoveAll(reward => reward.Type == item.Type && reward.Count == item.Count);
+        foreach (ProgressLevel level in DB.ProgressLevels.AllItems)
+            if (level.Number > levelBefore && level.Number <= GameParams.Level.Value)
+                RemoveLevelReward(rewards, level);
         if (UserData.PlayerProfile.TotalBattlesCount == 1)
             rewards.AddRange([new GameItems.Character("Recruit"), new GameItems.Weapon("Weapon_1")]);
 
@@ -80,5 +74,15 @@ public class FinishHandler
             WindowsController.Show(WindowType.Reward, parameters);
         else
             BattleController.QuitBattle();
+    }
+
+    /// <summary>Each level-up shows its own reward.</summary>
+    private static void RemoveLevelReward(List<GameItem> rewards, ProgressLevel level)
+    {
+        if (!DB.RewardItems.TryGetValue(level.RewardId, out RewardItem[]? items))
+            return;
+        foreach (RewardItem item in items)
+            if (rewards.FindLast(reward => reward.Type == item.Type && reward.Count == item.Count) is { } own)
+                rewards.Remove(own);
     }
 }
