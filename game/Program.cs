@@ -41,6 +41,7 @@ try
         "Grimwall",
         () =>
         {
+            Screen.SetIcon(Content.Load<Texture>("UI/Icons/Game")!);
             Sound.Prepare("Sounds");
             if (options.Window is { } open)
                 Screen.CloseAfter(open, Environment.GetEnvironmentVariable("PICTURE"));

@@ -178,20 +178,27 @@ public static class LocalServices
     public static string StoreFolder(Uri address) =>
         address.Port == new Uri(Connection.DefaultAddress).Port ? App.DefaultDataFolder : App.DataFolder;
 
+    /// <summary>The services' command: a published game has their program beside its own, any other runs them with .NET.</summary>
+    private static string[] Program()
+    {
+        string ending = OperatingSystem.IsWindows() ? ".exe" : "";
+        string published = Path.Combine(AppContext.BaseDirectory, "Grimwall-services" + ending);
+        if (File.Exists(published))
+            return [published];
+        string dotnet = Path.GetFullPath(
+            Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "../../..", "dotnet" + ending)
+        );
+        return [dotnet, Path.Combine(AppContext.BaseDirectory, "services", "backend.dll")];
+    }
+
     private static void Start(Uri address)
     {
         string data = StoreFolder(address);
-        string dotnet = Path.GetFullPath(
-            Path.Combine(
-                RuntimeEnvironment.GetRuntimeDirectory(),
-                "../../..",
-                OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"
-            )
-        );
+        string[] program = Program();
         var start = new ProcessStartInfo(
-            dotnet,
+            program[0],
             [
-                Path.Combine(AppContext.BaseDirectory, "services", "backend.dll"),
+                .. program[1..],
                 "--urls=" + address.GetLeftPart(UriPartial.Authority),
                 "--data=" + data,
                 "--content=" + Content.Folder,
@@ -204,6 +211,7 @@ public static class LocalServices
             RedirectStandardOutput = true,
             RedirectStandardError = true,
             UseShellExecute = false,
+            CreateNoWindow = true,
         };
         _process = Process.Start(start)!;
         _process.OutputDataReceived += (_, said) =>
