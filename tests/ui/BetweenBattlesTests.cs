@@ -112,6 +112,7 @@ public sealed class BetweenBattlesTests : IDisposable
         GameParams.Level.Value = 3;
         GameParams.Exp.Value = DB.ProgressLevels.GetCurrentLevelModel().Experience;
         WindowsController.Show(WindowType.LevelProgression, new WindowLevelProgressionParameters(GameParams.Exp.Value));
+        Loop.Run(0.1f);
         foreach (string level in (string[])["2", "3"])
         {
             Wait.Until(() => Top.Find("LevelUp")!.Active, 5);
@@ -150,13 +151,12 @@ public sealed class BetweenBattlesTests : IDisposable
         WindowsController.Show(WindowType.EditControl);
         Loop.Run(0.5f);
         var editor = (ButtonsPositionController)WindowsController.ActiveWindow!;
-        Rect copy = Top.Find("WeaponPanel")!.Rect!;
-        Assert.Equal(Top.Rect!.Bounds.Max.X - 24 * UiSystem.Scale, copy.Bounds.Max.X, 0.1f);
+        Assert.Equal(Top.Rect!.Bounds.Max.X - 24, Top.Find("WeaponPanel")!.Rect!.Bounds.Max.X, 0.1f);
 
-        copy.Node.LocalPosition = new(-150, 200, 0);
+        Top.Find("Medkit")!.LocalPosition = new(-150, 200, 0);
         editor.SaveButtons();
         var hud = new Node("hud").Add<Rect>();
-        Node panel = Content.Load<Template>("UI/Battle/WeaponPanel")!.Instantiate(hud.Node);
+        Node panel = Content.Load<Template>("UI/Battle/Consumables")!.Instantiate(hud.Node).Find("Medkit")!;
         hud.RebuildLayout();
         Vector3 inBattle = panel.LocalPosition;
         editor.ResetPosition();
