@@ -23,9 +23,10 @@ public static class Services
             .AddSimpleConsole(console => console.SingleLine = true);
         builder.Services.AddSingleton(settings);
         builder.Services.AddSingleton(_ => new Catalogs(Path.Combine(settings.Content, "catalogs")));
-        builder.Services.AddSingleton(services =>
-            new Database(Path.Combine(settings.Data, "players.db"), services.GetRequiredService<ILogger<Database>>())
-        );
+        builder.Services.AddSingleton(services => new Database(
+            Path.Combine(settings.Data, "players.db"),
+            services.GetRequiredService<ILogger<Database>>()
+        ));
         builder
             .Services.AddSingleton<Api>()
             .AddSingleton<Sessions>()

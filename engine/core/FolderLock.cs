@@ -12,7 +12,9 @@ public sealed class FolderLock(FileStream? file) : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            return new(File.Open(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None));
+            return new(
+                File.Open(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None)
+            );
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {

@@ -58,26 +58,26 @@ public static class Web
         IEnumerable<KeyValuePair<string, string>>? headers,
         CancellationToken end
     ) =>
-            Task.Run(async () =>
+        Task.Run(async () =>
+        {
+            try
             {
-                try
-                {
-                    using var request = new HttpRequestMessage(method, address);
-                    if (fields is not null)
-                        request.Content = new FormUrlEncodedContent(fields);
-                    foreach (var (name, value) in headers ?? [])
-                        request.Headers.TryAddWithoutValidation(name, value);
-                    using HttpResponseMessage reply = await Client.SendAsync(request, end);
-                    string text = await reply.Content.ReadAsStringAsync(end);
-                    return new WebReply(
-                        text,
-                        (int)reply.StatusCode,
-                        (int)reply.StatusCode < 400 ? null : $"HTTP {(int)reply.StatusCode} {reply.ReasonPhrase}"
-                    );
-                }
-                catch (Exception failure)
-                {
-                    return new WebReply("", 0, failure.Message);
-                }
-            });
+                using var request = new HttpRequestMessage(method, address);
+                if (fields is not null)
+                    request.Content = new FormUrlEncodedContent(fields);
+                foreach (var (name, value) in headers ?? [])
+                    request.Headers.TryAddWithoutValidation(name, value);
+                using HttpResponseMessage reply = await Client.SendAsync(request, end);
+                string text = await reply.Content.ReadAsStringAsync(end);
+                return new WebReply(
+                    text,
+                    (int)reply.StatusCode,
+                    (int)reply.StatusCode < 400 ? null : $"HTTP {(int)reply.StatusCode} {reply.ReasonPhrase}"
+                );
+            }
+            catch (Exception failure)
+            {
+                return new WebReply("", 0, failure.Message);
+            }
+        });
 }

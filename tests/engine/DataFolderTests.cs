@@ -47,7 +47,10 @@ public sealed class DataFolderTests : IDisposable
             Log.Info("<color=teal>List<int> <b>END</b></color>");
         }
         Log.IsTerminalQuiet = false;
-        Assert.All(Directory.GetFiles(_folder), file => Assert.InRange(new FileInfo(file).Length, 1, LogFile.MostBytes));
+        Assert.All(
+            Directory.GetFiles(_folder),
+            file => Assert.InRange(new FileInfo(file).Length, 1, LogFile.MostBytes)
+        );
         new LogFile().Dispose();
         Assert.EndsWith("Info: List<int> END", File.ReadLines(LogFile.PreviousPath).Last());
     }

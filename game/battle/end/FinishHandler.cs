@@ -35,7 +35,10 @@ public class FinishHandler
             {
                 if (!IsAwaited)
                     return;
-                PropManager.SendGlobalMessage(Texts.Get(request.Exception is null ? "result_refused" : "result_not_sent"), 4);
+                PropManager.SendGlobalMessage(
+                    Texts.Get(request.Exception is null ? "result_refused" : "result_not_sent"),
+                    4
+                );
                 BattleController.QuitBattle();
             });
         // a server that is away is asked for minutes: nobody has to wait for it

@@ -142,7 +142,8 @@ public sealed class ButtonItemControl : Component
     }
 
     /// <summary>For each axis: -1 or 1 outside the middle, and gradually between them inside it.</summary>
-    private static Vector2 Side(Vector2 place, Vector2 middle) => Vector2.Clamp(place / middle, -Vector2.One, Vector2.One);
+    private static Vector2 Side(Vector2 place, Vector2 middle) =>
+        Vector2.Clamp(place / middle, -Vector2.One, Vector2.One);
 
     private Vector2 ScreenSize => Node.Parent!.Rect!.Size;
 

@@ -24,7 +24,9 @@ public sealed class ButtonsPositionController : WindowBase
     {
         foreach (Node part in _touchOnly)
             part.Active = Machine.HasTouchScreen;
-        listButtonSettings = _buttons.GetAllBelow<ButtonItemControl>(inactive: true).FindAll(button => button.Node.Active);
+        listButtonSettings = _buttons
+            .GetAllBelow<ButtonItemControl>(inactive: true)
+            .FindAll(button => button.Node.Active);
     }
 
     protected override void OnEnable()
