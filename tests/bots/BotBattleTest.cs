@@ -53,7 +53,9 @@ public sealed class BotBattleTest
                 bool aimsEmptyWeapon =
                     body is { IsDead: false, WeaponController: { CurrentWeapon.Ammo.Empty: true } hands }
                     && (hands.IsPrimaryHaveAmmo() || hands.IsSecondaryHaveAmmo())
-                    && body.logicController.LogicSetup.Actions.Any(action => action is BotLogic.FirearmAttack { IsWorking: true });
+                    && body.logicController.LogicSetup.Actions.Any(action =>
+                        action is BotLogic.FirearmAttack { IsWorking: true }
+                    );
                 emptySeconds[bot] = aimsEmptyWeapon ? emptySeconds.GetValueOrDefault(bot) + 1 : 0;
                 Assert.True(emptySeconds[bot] < 3, $"{bot.nickname} aims an empty weapon with a loaded one at hand");
                 if (second % 20 == 0 && body.Inventory?.PrimaryLogic is { } primary && bot.Id % 2 == 0)

@@ -49,9 +49,9 @@ public sealed class CopyTests : IDisposable
     [InlineData(true)]
     public void ACopyShowsEveryShotOnceAlsoAfterDyingWhileFiring(bool bursts)
     {
-        short weapon = DB.Weapons.AllItems.Find(weapon =>
-            weapon.Slot == SlotType.WeaponPrimary && weapon.HasBurstMode == bursts
-        )!.Id;
+        short weapon = DB
+            .Weapons.AllItems.Find(weapon => weapon.Slot == SlotType.WeaponPrimary && weapon.HasBurstMode == bursts)!
+            .Id;
         _ben.Call(_ben.Body.Id, "SetClonePlayerData", Loadout(weapon));
         Assert.Equal([0, 1, 3, 0], ((byte[])[254, 255, 2, 2]).Select(ShotsShown));
 

@@ -101,7 +101,11 @@ public sealed class RoomServerTests : IDisposable
     [Fact]
     public void ALongListOfRoomsArrives()
     {
-        var options = new RoomOptions { Properties = { ["Map"] = new string('語', Limits.Text) }, LobbyProperties = ["Map"] };
+        var options = new RoomOptions
+        {
+            Properties = { ["Map"] = new string('語', Limits.Text) },
+            LobbyProperties = ["Map"],
+        };
         for (int i = 0; i < 90; i++)
             Connect("Host").Client.CreateRoom(i + new string('語', Limits.Text - 2), options);
         Until(() => _friends.TrueForAll(host => host.Client.InRoom));
@@ -153,7 +157,12 @@ public sealed class RoomServerTests : IDisposable
                 length = 0;
         }
 
-        public override void ProcessOutBoundPacket(ref IPEndPoint to, ref byte[] data, ref int offset, ref int length) { }
+        public override void ProcessOutBoundPacket(
+            ref IPEndPoint to,
+            ref byte[] data,
+            ref int offset,
+            ref int length
+        ) { }
     }
 
     [Fact]

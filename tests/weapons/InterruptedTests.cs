@@ -83,7 +83,11 @@ public sealed class InterruptedTests : IDisposable
     [Fact]
     public void TheDeadSpendNothing()
     {
-        UserConsumable[] stocks = [new() { ConsumableId = AutoInjector, Count = 5 }, new() { ConsumableId = 10, Count = 5 }];
+        UserConsumable[] stocks =
+        [
+            new() { ConsumableId = AutoInjector, Count = 5 },
+            new() { ConsumableId = 10, Count = 5 },
+        ];
         DB.MedKits.UserItems.Insert(0, stocks[0]);
         DB.Grenades.UserItems.Insert(0, stocks[1]);
         Carry(new(1), AutoInjector);

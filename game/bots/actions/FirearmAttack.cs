@@ -74,7 +74,11 @@ public sealed class FirearmAttack : AimingAction
             while (!IsOnTarget)
                 yield return null;
             Controller.WeaponController.StartShooting();
-            for (float left = _pauseFromTo.RandomBetween(); left > 0 && IsOnTarget && !IsWeaponEmpty; left -= Clock.Delta)
+            for (
+                float left = _pauseFromTo.RandomBetween();
+                left > 0 && IsOnTarget && !IsWeaponEmpty;
+                left -= Clock.Delta
+            )
                 yield return null;
             Controller.WeaponController.StopShooting();
             for (float left = _shootingFromTo.RandomBetween(); left > 0; left -= Clock.Delta)
