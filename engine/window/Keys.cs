@@ -108,6 +108,24 @@ public static class Keys
             Raylib.EnableCursor();
             _cursor = _reported = Centre;
             _freeSince = Clock.Frames;
+            if (CursorHidden)
+                Raylib.HideCursor();
+        }
+    }
+
+    /// <summary>Whether the cursor is invisible even while it moves freely.</summary>
+    public static bool CursorHidden
+    {
+        get;
+        set
+        {
+            field = value;
+            if (App.IsHeadless || CursorLocked)
+                return;
+            if (value)
+                Raylib.HideCursor();
+            else
+                Raylib.ShowCursor();
         }
     }
     private static Vector2 Centre => new(Screen.Width / 2, Screen.Height / 2);
