@@ -320,7 +320,7 @@ public static class PrefabLoader
     public static Node? GetEmmaSphere() => CreateObject(EQUIPMENT_ULTIMATE, "EmmaSphere");
 
     public static Node? GetUltaAura(string character, Node parent) =>
-        CreateObject(EQUIPMENT_ULTIMATE, character + "Aura", parent);
+        CreateObject(EQUIPMENT_ULTIMATE, character + "Aura", parent, changeLayer: false);
 
     // ---- interface
 

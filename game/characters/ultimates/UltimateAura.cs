@@ -2,15 +2,11 @@ using static Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog.Characters;
 
 namespace Ultimate;
 
-/// <summary>What everybody sees and hears of a character while he uses his ultimate. Hangs on his body.</summary>
+/// <summary>What everybody sees and hears of a character while his ultimate runs. Hangs on his body.</summary>
 public sealed class UltimateAura : Component
 {
     /// <summary>Seconds in which the last particles and the last sound die away.</summary>
     private const float FADE_TIME = 1.5f;
-
-    /// <summary>True if it lasts the ultimate's whole duration; else it only marks the start.</summary>
-    [FromTemplate]
-    private bool _lasts;
 
     [FromTemplate]
     private AudioSource? _endSound;
@@ -20,7 +16,7 @@ public sealed class UltimateAura : Component
     protected override void OnStart()
     {
         _player = Node.GetAbove<PlayerController>();
-        _timeLeft = _lasts ? _player?.CharacterModel?.GetParameterValue(ParameterNames.COMMON_ULTA_DURATION) ?? 0 : 0;
+        _timeLeft = _player?.CharacterModel?.GetParameterValue(ParameterNames.COMMON_ULTA_DURATION) ?? 0;
     }
 
     protected override void OnFrame()
@@ -37,6 +33,7 @@ public sealed class UltimateAura : Component
         Enabled = false;
         foreach (Particles particles in Node.GetAllBelow<Particles>())
             particles.Stop();
+        Node.GetBelow<Decal>()?.Destroy();
         _endSound?.Play();
         Node.Destroy(FADE_TIME);
     }

@@ -111,6 +111,7 @@ public sealed class UltimateComponent : NetworkComponent
             _photonView.Call(nameof(AnimateUlt), To.Others);
         _characterAnimator?.UltimateAnimation(character.Name);
         _aura.Alive()?.Destroy();
-        _aura = PrefabLoader.GetUltaAura(character.Prefab, Node);
+        if (character.Name is Names.Assault or Names.Emma)
+            _aura = PrefabLoader.GetUltaAura(character.Prefab, Node);
     }
 }

@@ -8,5 +8,5 @@ public sealed class FollowMouse : Component
 
     protected override void OnDisable() => Keys.CursorHidden = false;
 
-    protected override void OnFrame() => Node.Position = new(Keys.Mouse, 0);
+    protected override void OnFrame() => Node.Position = new(Keys.Pointer, 0);
 }
