@@ -44,14 +44,19 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
         [RoutePath.BattlePass.GetProperties] = new(Access.Reads, Nothing),
         [RoutePath.Friends.GetAll] = new(Access.Reads, Nothing),
         [RoutePath.Friends.GetFatAll] = new(Access.Reads, Nothing),
-        // Not built yet: adverts. The next one is always a day away.
-        [RoutePath.Ads.GetNextTime] = new(Access.Reads, call => call.Now.AddDays(1), RefusesBlank: true),
+        [RoutePath.Offerwall.GetTasks] = new(Access.Reads, OfferwallRoutes.GetTasks),
         // Not built yet: weapon analytics. The report is accepted and dropped.
         [RoutePath.Analytic.SendWeaponBattleInfo] = new(Access.Reads, _ => ErrorCode.NotError),
 
         [RoutePath.Users.AcceptPrivacyPolicy] = new(Access.Changes, Accounts.AcceptPrivacyPolicy),
         [RoutePath.Ads.ChangeAdsConsent] = new(Access.Changes, Accounts.ChangeAdsConsent),
         [RoutePath.Core.ChangeNick] = new(Access.Changes, Accounts.ChangeNick),
+
+        [RoutePath.Store.GetBalance] = new(Access.Changes, StoreRoutes.GetBalance, RefusesBlank: true),
+        [RoutePath.Store.Buy] = new(Access.Changes, StoreRoutes.Buy),
+        [RoutePath.Ads.GetNextTime] = new(Access.Changes, AdvertRoutes.GetNextTime, RefusesBlank: true),
+        [RoutePath.Ads.WatchAd] = new(Access.Changes, AdvertRoutes.WatchAd),
+        [RoutePath.Offerwall.Take] = new(Access.Changes, OfferwallRoutes.Take),
 
         [RoutePath.Ammo.Equipment.EquipSlot] = new(Access.Changes, Arsenal.EquipSlot),
         [RoutePath.Ammo.Weapon.Upgrade] = new(Access.Changes, Arsenal.UpgradeWeapon),

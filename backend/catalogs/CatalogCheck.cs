@@ -9,6 +9,9 @@ public sealed class CatalogCheck(CatalogsAllResponse all, Action<object, string>
 {
     private static readonly string[] _settings =
     [
+        "VouchersAtStart",
+        "VouchersPerDay",
+        "OfferwallTaskGold",
         "SensitivityModifier",
         "SensitivityScopeModifier",
         "SenseCoeffVertical",

@@ -16,6 +16,9 @@ public sealed class Player
     public DateTime BanEnd { get; set; }
     public bool IsRogue { get; set; }
 
+    /// <summary>Whether an account of the game services is bound to this profile.</summary>
+    public bool HasAccount { get; set; }
+
     public List<UserCharacter> Characters { get; set; } = [];
     public List<UserWeapon> Weapons { get; set; } = [];
     public List<UserDevice> Devices { get; set; } = [];
@@ -31,6 +34,14 @@ public sealed class Player
     public UserContractInfo Contract { get; set; } = new();
     public List<UserOffer> Offers { get; set; } = [];
     public List<UserBillingPurchase> Purchases { get; set; } = [];
+
+    /// <summary>The play money that the store takes.</summary>
+    public int Vouchers { get; set; }
+
+    /// <summary>The last day on which vouchers were handed out; null before the first.</summary>
+    public DateTime? VouchersPaidOn { get; set; }
+    public Dictionary<AdsEvent, UserAds> Adverts { get; set; } = [];
+    public List<OfferwallGoal> OfferwallPaid { get; set; } = [];
 
     /// <summary>The last battles, the newest at the end.</summary>
     public List<UserBattleInfo> Battles { get; set; } = [];

@@ -42,7 +42,6 @@ public class BotController : PlayerController, IRoomListener
         logicController.Init(this);
         abilitiesController.Init(this);
         EnableCrown(false);
-        FollowLeadership();
         if (collisionCollider.IsAlive())
             collisionCollider.Enabled = !VirtualPlayer.IsAlly;
         Inventory!.AddDamageMultiplier(new Multiply(Data.Rule.DamageMod));

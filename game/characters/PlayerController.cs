@@ -121,15 +121,8 @@ public class PlayerController : NetworkComponent, INetworkState
         character!.Init();
         abilitiesController.Init(this);
         ultimate.Init(this);
-        FollowLeadership();
         Events.OnPhotonPlayerDisconnected += PhotonPlayerDisconnected;
         Events.OnPhotonPlayerConnected += PhotonPlayerConnected;
-    }
-
-    protected void FollowLeadership()
-    {
-        if (BattleController.ModeWithLeader)
-            Events.OnCustomRoomPropertiesChanged += CheckLeadership;
     }
 
     protected virtual void CreateCharacter() =>
@@ -143,10 +136,14 @@ public class PlayerController : NetworkComponent, INetworkState
         Health?.OnDestroy();
         Events.OnPhotonPlayerDisconnected -= PhotonPlayerDisconnected;
         Events.OnPhotonPlayerConnected -= PhotonPlayerConnected;
-        Events.OnCustomRoomPropertiesChanged -= CheckLeadership;
     }
 
-    protected override void OnFrame() => character?.Update();
+    protected override void OnFrame()
+    {
+        character?.Update();
+        if (BattleController.ModeWithLeader)
+            CheckLeadership(); // anybody's kill, arrival or leaving may move the crown
+    }
 
     protected override void OnLateFrame() => character?.LateUpdate();
 
@@ -293,10 +290,7 @@ public class PlayerController : NetworkComponent, INetworkState
     {
         if (VirtualPlayer is null)
             return;
-        bool leads =
-            !IsDead
-            && VirtualPlayer.kills > 0
-            && VirtualPlayer.kills >= PropManager.GetRoomProp<int>(PhotonKeys.KILL_COUNT);
+        bool leads = !IsDead && VirtualPlayer.kills > 0 && VirtualPlayer.kills >= Players.MostKills;
         if (leads == VirtualPlayer.wasLeader)
             return;
         VirtualPlayer.wasLeader = leads;

@@ -37,6 +37,24 @@ public static class Network
     ) => (Client.InstantiateRoomObject(template, position, rotation, data)?.Object as NetworkView)?.Node;
 
     /// <summary>
+    /// A routine that has room objects made once for the room, by whoever is the master while they are missing.
+    /// </summary>
+    public static IEnumerator CreateOnce(Func<bool> exist, Action create)
+    {
+        const float interval = 0.25f;
+        yield return Yielders.WaitMainPlayer;
+        while (!exist())
+        {
+            yield return Yielders.WaitForSeconds(interval); // what the room holds already comes after the player
+            if (!exist() && Client.InRoom && Client.IsMaster)
+            {
+                create();
+                yield break;
+            }
+        }
+    }
+
+    /// <summary>
     /// Destroys a networked object on all clients. Only its owner may, or the master for a room object.
     /// </summary>
     public static void Destroy(Node node)

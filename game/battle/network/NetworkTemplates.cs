@@ -13,9 +13,13 @@ public static class NetworkTemplates
         ["BattleEvents"] = Master(most: 1),
         ["BattlePoolBots"] = Master(most: 1),
         ["SceneBonusController"] = Master(most: 1),
+        ["SceneObjectSynchronizator"] = Master(most: 1),
+        ["PointCapture/CapturePointEffect"] = Master(most: 3),
+        ["Pickups/Pickups"] = Master(most: 16),
         ["Bot"] = Master(most: 64),
 
         [PlayerCreator.PLAYER_PREFAB] = AnyMember(most: 1),
+        ["HeadHuntToken"] = AnyMember(most: 128),
 
         [PrefabLoader.EXPLOSIVE_PROJECTILE + "ClaymoreMine"] = AnyMember(most: 16),
         [PrefabLoader.EXPLOSIVE_PROJECTILE + "ForceShield"] = AnyMember(most: 2),

@@ -50,6 +50,19 @@ public sealed class LoadingMenu : Component
         simple.Node.Active = true;
     }
 
+    /// <summary>
+    /// Shows the spinner until the request ends, and returns whether it brought a result. A server that is away is asked
+    /// for minutes, so the player may give up waiting.
+    /// </summary>
+    public static async Task<bool> WaitFor<T>(IResponseHandler<T> request)
+    {
+        bool gaveUp = false;
+        Show(() => gaveUp = true);
+        await Tasks.Until(() => request.IsDone || gaveUp);
+        Hide();
+        return !gaveUp && request is { Exception: null, Error: ErrorCode.NotError };
+    }
+
     public static void ShowMainMenu()
     {
         if (!_instance.IsAlive())
