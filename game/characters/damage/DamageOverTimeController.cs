@@ -114,7 +114,7 @@ public sealed class DamageOverTimeController : NetworkComponent
 
     private void CheckDeath(object? sender, ValueChange<bool> isDead)
     {
-        if (!isDead.newValue)
+        if (!isDead.Value)
             return;
         Trace("player dead");
         RemoveEffectsOnResp();
