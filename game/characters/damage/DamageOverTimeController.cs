@@ -77,7 +77,8 @@ public sealed class DamageOverTimeController : NetworkComponent
     }
 
     /// <summary>True if a new effect of this type would not tick sooner than the running one.</summary>
-    public bool IsTickDue(DamageType type) => Find(type) is not { } effects || Clock.Time >= effects.NextTick - Clock.Slack;
+    public bool IsTickDue(DamageType type) =>
+        Find(type) is not { } effects || Clock.Time >= effects.NextTick - Clock.Slack;
 
     private IEnumerator Tick(DamageOverTime effects, DamageInfo info, float tickDuration, RayHit hit, int countTicks)
     {

@@ -185,6 +185,9 @@ public sealed class CloneInventory(PlayerController player) : DelayedInventory(p
         PutInSlot(Slot.Melee, new CloneMelee(data.IDMelee, Player));
         PutInSlot(Slot.Grenade, new CloneProjectile(data.IDGrenade, Slot.Grenade, Player));
         PutInSlot(Slot.Medkit, new CloneMedkit(MEDKIT, Player));
-        PutInSlot(Slot.Ulta, Player is BotController ? new EmptyItem() : new UltimateFactory().CreateUltaEquipment(Player));
+        PutInSlot(
+            Slot.Ulta,
+            Player is BotController ? new EmptyItem() : new UltimateFactory().CreateUltaEquipment(Player)
+        );
     }
 }

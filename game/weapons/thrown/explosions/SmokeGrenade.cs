@@ -169,7 +169,11 @@ public sealed class SmokeGrenade : ExplosionBase
         }
         for (int i = _boxesInside.Count - 1; i >= 0; i--)
         {
-            if (GetEnemy(_boxesInside[i]) is not { } enemy || _playersEnteredSphere.Contains(enemy) || !IsTickDue(enemy))
+            if (
+                GetEnemy(_boxesInside[i]) is not { } enemy
+                || _playersEnteredSphere.Contains(enemy)
+                || !IsTickDue(enemy)
+            )
                 continue;
             _playersEnteredSphere.Add(enemy);
             Poison(enemy, _damageInFog, DamageOverTimeController.TICKS_DEFAULT);
@@ -204,6 +208,11 @@ public sealed class SmokeGrenade : ExplosionBase
             Data!.Id,
             0
         );
-        victim.DOTController.TakeDamageOverTime(info, _tickDuration, new RayHit { Point = victim.Node.Position }, ticks);
+        victim.DOTController.TakeDamageOverTime(
+            info,
+            _tickDuration,
+            new RayHit { Point = victim.Node.Position },
+            ticks
+        );
     }
 }
