@@ -54,7 +54,7 @@ public class BattlePoolBots : NetworkComponent
             point.Position,
             point.Rotation,
             Network.Client.LocalPlayer.ActorNumber,
-            BotData.Create(data, insanity: false)
+            BotData.Create(data, BattleController.IsInsanity)
         );
         if (bot?.Get<NetworkView>() is { } view)
             NetworkView.Call(nameof(OnCreateBot), To.All, GetBotId(view));

@@ -7,7 +7,7 @@ public class BotController : PlayerController, IRoomListener
     public BotLogicController logicController;
     public NavAgent agent;
     public MeleeTrigger MeleeTrigger;
-    public BotData? Data { get; private set; }
+    public BotData? Data { get; protected set; }
 
     /// <summary>An enemy stands within reach of its knife.</summary>
     public bool meleeTriggered;
@@ -61,10 +61,11 @@ public class BotController : PlayerController, IRoomListener
         (CharacterSkin head, CharacterSkin body) = DB.CharacterSkins.GetRandomSkins(id, 1);
         characterLoader.UpdateCharacter(this, id, head.Id, body.Id, VirtualPlayer.team);
         TakeBody(VirtualPlayer);
-        if (WeaponController.IsAlive())
-            WeaponController.Init(Data!.WeaponData);
+        TakeWeapons();
         CharacterEvents.OnRespawn();
     }
+
+    protected virtual void TakeWeapons() => WeaponController.Alive()?.Init(Data!.WeaponData);
 
     protected override void CreateCharacter()
     {

@@ -116,6 +116,8 @@ public sealed class WeaponController : NetworkComponent
     /// <summary>Restores the base loadout; picked-up weapons are lost.</summary>
     public void Rebirth()
     {
+        if (!Ready)
+            return;
         RemoveScope();
         Slot slot = BattleController.IsInsanity ? ActiveSlot : Slot.Primary;
         if (slot is not (Slot.Primary or Slot.Secondary))

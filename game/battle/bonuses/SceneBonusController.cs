@@ -70,7 +70,7 @@ public sealed class SceneBonusController : NetworkComponent
     public static int CreateInsanityBonus(MainWeaponData weapon, Vector3 position, float lifetime)
     {
         int id = GeneratedId;
-        Instance!.Create(new(weapon, position, BonusType.Weapon, lifetime, id));
+        Instance!.Create(new(weapon, position, BonusType.Insanity, lifetime, id));
         return id;
     }
 

@@ -12,7 +12,9 @@ public abstract class Medkit : HandsItem
     {
         if (!DB.MedKits.TryGetItem(id, out MedKit? medkit))
             return;
-        consumption = new MedkitConsumptionManager(medkit, player);
+        consumption = BattleController.IsInsanity
+            ? new InsanityMedkitConsumptionManager(medkit, player)
+            : new MedkitConsumptionManager(medkit, player);
         logic = WeaponFactory.SpawnMedkit(medkit);
         myGameObject = logic?.Node;
     }

@@ -17,7 +17,9 @@ public abstract class ProjectileItem : HandsItem
             return;
         logic = WeaponFactory.SpawnExplosive(player, grenade);
         myGameObject = logic?.Node;
-        consumption = new GrenadeConsumptionManager(player);
+        consumption = BattleController.IsInsanity
+            ? new InsanityGrenadeConsumptionManager(player)
+            : new GrenadeConsumptionManager(player);
     }
 
     protected ProjectileItem(PlayerController player, Slot slot)
