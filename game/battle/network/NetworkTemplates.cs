@@ -17,14 +17,18 @@ public static class NetworkTemplates
         ["PointCapture/CapturePointEffect"] = Master(most: 3),
         ["Pickups/Pickups"] = Master(most: 16),
         ["Bot"] = Master(most: 64),
+        [InsanityPoolBots.TEMPLATE_NAME] = Master(most: 64),
+        [InsanityPoolBots.TEMPLATE_LEGENDARY_NAME] = Master(most: 64),
 
         [PlayerCreator.PLAYER_PREFAB] = AnyMember(most: 1),
         ["HeadHuntToken"] = AnyMember(most: 128),
 
         [PrefabLoader.EXPLOSIVE_PROJECTILE + "ClaymoreMine"] = AnyMember(most: 16),
+        [PrefabLoader.EXPLOSIVE_PROJECTILE + "ForceShield"] = AnyMember(most: 2),
         [PrefabLoader.EXPLOSIVE_PROJECTILE + "Grenade_EMP"] = AnyMember(most: 16),
         [PrefabLoader.EXPLOSIVE_PROJECTILE + "Grenade_Frag"] = AnyMember(most: 16),
         [PrefabLoader.EXPLOSIVE_PROJECTILE + "Grenade_Smoke"] = AnyMember(most: 16),
+        [PrefabLoader.EXPLOSIVE_PROJECTILE + "HealerSphere"] = AnyMember(most: 2),
     };
 
     /// <summary>Only as a room object, which the server takes from nobody but the master.</summary>

@@ -64,7 +64,6 @@ public enum CategoryMods
     SoloMods = 1,
 }
 
-[Dormant("Not built yet: the tabs of the mode window.")]
 public sealed class TabGameModeSelect : TabBase<CategoryMods>;
 
 public sealed class TabCustomizeWeapon : TabBase<WeaponType>;

@@ -81,7 +81,6 @@ public sealed class TabsControllerMarket : TabsController<TabMarket, CategoryMar
 [Dormant("Not built yet: the friends window.")]
 public sealed class TabsControllerFriends : TabsController<TabFriends, CategoryFriends>;
 
-[Dormant("Not built yet: the tabs of the mode window.")]
 public sealed class TabsControllerGameModeSelect : TabsController<TabGameModeSelect, CategoryMods>;
 
 public sealed class TabsControllerCustomizeWeapon : TabsController<TabCustomizeWeapon, WeaponType>

@@ -12,6 +12,7 @@ public abstract class Inventory(PlayerController player)
     /// <summary>The item is null where the character has nothing for a slot.</summary>
     protected readonly Dictionary<Slot, Item?> Items = new() { [Slot.Primary] = new EmptyItem() };
     private readonly CancellationToken _cancelEquip = player.DestroyToken;
+    private readonly HashSet<WeaponLogic> _modifiedWeapons = [];
 
     public Slot ActiveSlot { get; private set; } = BattleController.IsInsanity ? Slot.Secondary : Slot.Primary;
 
@@ -43,7 +44,7 @@ public abstract class Inventory(PlayerController player)
 
     public async Task EquipAsync(Slot slotToEquip, bool pickedUp, Action<WeaponLogic?>? onComplete)
     {
-        if (EquipInProgress || GetItem(slotToEquip) is not { } item || !item.CanEquip())
+        if (EquipInProgress || IsDeniedByDeath(slotToEquip) || GetItem(slotToEquip) is not { } item || !item.CanEquip())
             return;
         Slot previousSlot = ActiveSlot;
         EquipInProgress = true;
@@ -51,6 +52,8 @@ public abstract class Inventory(PlayerController player)
         {
             if (GetItem(previousSlot) is { } previous)
                 await previous.Unequip(_cancelEquip, slotToEquip == Slot.Melee ? HIDE_TIME_FOR_MELEE : -1);
+            if (IsDeniedByDeath(slotToEquip))
+                return;
             ActiveSlot = slotToEquip;
             Task equip = item.Equip(_cancelEquip, pickedUp);
             onComplete?.Invoke(CurrentWeapon);
@@ -61,8 +64,16 @@ public abstract class Inventory(PlayerController player)
             EquipInProgress = false;
         }
         if (item.InstantUse && !Player.IsDead)
-            Equip(previousSlot, false, null);
+            Equip(SlotAfterUse(previousSlot), false, null);
     }
+
+    protected static bool IsFirearm(Slot slot) => slot is Slot.Primary or Slot.Secondary;
+
+    /// <summary>The dead use nothing. A firearm is handed to them as they respawn.</summary>
+    private bool IsDeniedByDeath(Slot slot) => Player.IsDead && !IsFirearm(slot);
+
+    /// <summary>What the hands take when an item has been used.</summary>
+    protected virtual Slot SlotAfterUse(Slot previous) => previous;
 
     public async Task ChangeWeapon(
         Slot slot,
@@ -98,13 +109,19 @@ public abstract class Inventory(PlayerController player)
     public void AddDamageMultiplier(IModifyStrategy modifier)
     {
         foreach (Item? item in Items.Values)
-            item?.GetLogic<WeaponLogic>()?.DamageMultiplier.Modify(modifier);
+        {
+            if (item?.GetLogic<WeaponLogic>() is not { } weapon)
+                continue;
+            weapon.DamageMultiplier.Modify(modifier);
+            _modifiedWeapons.Add(weapon);
+        }
     }
 
+    /// <summary>Takes the modifier off every firearm that got it, also one that has been replaced since.</summary>
     public void RemoveDamageMultiplier(IModifyStrategy modifier)
     {
-        foreach (Item? item in Items.Values)
-            item?.GetLogic<WeaponLogic>()?.DamageMultiplier.Remove(modifier);
+        foreach (WeaponLogic weapon in _modifiedWeapons)
+            weapon.DamageMultiplier.Remove(modifier);
     }
 }
 
@@ -130,6 +147,9 @@ public abstract class DelayedInventory(PlayerController player) : Inventory(play
     protected const short MEDKIT = 2;
     private bool _rebuild;
 
+    /// <summary>The firearm asked for last, even if the hands were busy then.</summary>
+    private Slot? _wantedFirearm;
+
     public sealed override void Setup(PlayerWeaponData data)
     {
         _rebuild = true;
@@ -142,13 +162,17 @@ public abstract class DelayedInventory(PlayerController player) : Inventory(play
         await Tasks.NextFrame(Player.DestroyToken);
         Fill(data);
         _rebuild = false;
-        Equip(ActiveSlot, false, null);
+        Equip(_wantedFirearm ?? ActiveSlot, false, null);
     }
+
+    protected override Slot SlotAfterUse(Slot previous) => _wantedFirearm ?? previous;
 
     protected abstract void Fill(PlayerWeaponData data);
 
     public override void Equip(Slot sloToEquip, bool pickedUp, Action<WeaponLogic?>? onComplete)
     {
+        if (IsFirearm(sloToEquip))
+            _wantedFirearm = sloToEquip;
         if (!_rebuild)
             base.Equip(sloToEquip, pickedUp, onComplete);
     }
@@ -178,6 +202,9 @@ public sealed class CloneInventory(PlayerController player) : DelayedInventory(p
         PutInSlot(Slot.Melee, new CloneMelee(data.IDMelee, Player));
         PutInSlot(Slot.Grenade, new CloneProjectile(data.IDGrenade, Slot.Grenade, Player));
         PutInSlot(Slot.Medkit, new CloneMedkit(MEDKIT, Player));
-        PutInSlot(Slot.Ulta, new UltimateFactory().CreateUltaEquipment(Player));
+        PutInSlot(
+            Slot.Ulta,
+            Player is BotController ? new EmptyItem() : new UltimateFactory().CreateUltaEquipment(Player)
+        );
     }
 }
