@@ -72,9 +72,6 @@ internal static class BattlesBench
     private static int _wins;
     private static int _losses;
     private static int _battles;
-
-    /// <summary>Of the battles, those of survival: they are neither won nor lost.</summary>
-    private static int _runs;
     private static readonly List<BattleResult> Results = [];
 
     private static int Evening(string address, int battles, int seconds, int firstMode)
@@ -216,7 +213,6 @@ internal static class BattlesBench
         _battles++;
         Same("results", Results.Count, _battles);
         Same("battles played", Statistics.TotalBattlesPlayed, played + 1);
-        _runs++;
         _kills += me.kills;
         _deaths += me.deaths;
         CompareWithServer();
@@ -289,7 +285,7 @@ internal static class BattlesBench
         Same(
             "battles posted",
             (rows.Sum(row => row.MatchTotal), rows.Sum(row => row.MatchWins), rows.Sum(row => row.MatchLoses)),
-            (_battles - _runs, _wins, _losses)
+            (_battles, _wins, _losses)
         );
         string here = Wallet();
         Task load = Task.WhenAll(UserData.LoadUserAsync(), UserData.LoadPropsAsync());
