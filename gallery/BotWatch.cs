@@ -24,7 +24,13 @@ public sealed class BotWatch : Component
     {
         LocalServices.Begin(new(Connection.CONFIG_SERVER_URL));
         await StraightToBattle.Begin(mode);
+        Screen.FrameRate = 0; // after the options, which set their own limit
         CoroutineContainer.WaitMainPlayer(() => new Node("BotWatch").Add<BotWatch>());
+        await Tasks.Until(() =>
+            BattleController.IsBattleActive
+            && Players.CurrentPlayers.Exists(player => player.PlayerController is BotController)
+        );
+        Console.WriteLine("Ready");
     }
 
     protected override void OnStart()

@@ -1,6 +1,9 @@
 namespace Grimwall;
 
-/// <summary>Shows and hides the loading overlays: the spinner, the loading screen and the reconnect notice.</summary>
+/// <summary>
+/// Shows and hides the loading overlays: the spinner, the loading screen and the reconnect notice. It outlives scenes,
+/// so that the loading screen covers a battle until the own player stands in it.
+/// </summary>
 public sealed class LoadingMenu : Component
 {
     private static LoadingMenu? _instance;
