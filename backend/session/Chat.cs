@@ -111,7 +111,7 @@ public sealed class Chat(Database database, IHostApplicationLifetime life)
 
     private bool TryPublish(Member member, string? channel, string? payload)
     {
-        string text = Clean(Json.TryRead<MessageData>(payload ?? "")?.message ?? "");
+        string text = Clean(Json.TryRead<MessageData>(payload)?.message ?? "");
         if (channel == null || !_channels.Contains(channel) || text.Length is 0 or > MessageData.LongestMessage)
             return false;
         Player sender = database.Player(member.User)!; // his name may have changed

@@ -36,7 +36,7 @@ public sealed class ChatMessageNotification : Component
         int room = Math.Max(0, LONGEST_LINE - data.GetFormattedNickname().Length);
         string message = data.message.Length > room ? data.message[..room] + "…" : data.message;
         _text.Text = $"<color=#aaaaaa>{Texts.Plain(data.userNickName)}: <color=#ffffff>{Texts.Plain(message)}";
-        _tweening?.Stop();
+        _tweening?.StopTweening();
         _tweening = this.TweenFloat(
             0,
             POP_IN_TIME,

@@ -37,7 +37,6 @@ public sealed class PhoneNotificationsManager(IPhoneNotificationManager _phoneMa
 
     public void AddListeners()
     {
-        CoroutineContainer.Instance.Enabled = true; // the host that reports the pause is made at its first use
         CoroutineContainer.onPause += OnPause;
         CoroutineContainer.onQuit += OnQuit;
     }
