@@ -47,6 +47,10 @@ public sealed class Player
     public List<UserBattleInfo> Battles { get; set; } = [];
     public List<BattleResult> LastResults { get; set; } = [];
 
+    /// <summary>The day of the last survival run, and that day's best score.</summary>
+    public DateTime SurvivalDay { get; set; }
+    public int SurvivalDayBest { get; set; }
+
     /// <summary>The level whose reward can still be doubled.</summary>
     public byte? LevelToDouble { get; set; }
 

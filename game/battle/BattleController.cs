@@ -66,6 +66,7 @@ public static class BattleController
         LastBattleFinished = false;
         if (CurrentMode != BattleModeType.Test)
             DisconnectAFK.IsDisabled = false; // since the last battle was left
+        AFKKik.IsDisabled = false;
         Controller!.Node.Active = true;
         Controller.StartBattle();
     }

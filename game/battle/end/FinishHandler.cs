@@ -6,7 +6,7 @@ namespace Grimwall;
 public class FinishHandler
 {
     private const float PATIENCE = 1;
-    private BaseBattleController? _match;
+    protected BaseBattleController? _match;
 
     /// <summary>Whether the player still waits in the battle's scene for his reward.</summary>
     private bool IsAwaited => _match.IsAlive() && !BattleController.IsLeaving;

@@ -17,6 +17,8 @@ public static class NetworkTemplates
         ["PointCapture/CapturePointEffect"] = Master(most: 3),
         ["Pickups/Pickups"] = Master(most: 16),
         ["Bot"] = Master(most: 64),
+        [InsanityPoolBots.TEMPLATE_NAME] = Master(most: 64),
+        [InsanityPoolBots.TEMPLATE_LEGENDARY_NAME] = Master(most: 64),
 
         [PlayerCreator.PLAYER_PREFAB] = AnyMember(most: 1),
         ["HeadHuntToken"] = AnyMember(most: 128),
