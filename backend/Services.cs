@@ -29,7 +29,8 @@ public static class Services
         ));
         builder
             .Services.AddSingleton<Api>()
-            .AddSingleton<Sessions>().AddSingleton<Chat>()
+            .AddSingleton<Sessions>()
+            .AddSingleton<Chat>()
             .AddSingleton<Documents>()
             .AddSingleton<Presence>();
 

@@ -18,7 +18,8 @@ public static partial class Accounts
             throw new Refusal(ErrorCode.NotCorrectParams);
 
         // a bound account gives its profile; an unbound one is bound to the device's
-        long? OwnerOfAccount() => request.IsSocial ? call.Database.Owner(Credential.Account, request.AccountUid!) : null;
+        long? OwnerOfAccount() =>
+            request.IsSocial ? call.Database.Owner(Credential.Account, request.AccountUid!) : null;
         long? OwnerOfDevice() => call.Database.Owner(Credential.Device, request.DeviceUid);
 
         long? known = OwnerOfAccount() ?? OwnerOfDevice();

@@ -35,7 +35,8 @@ public sealed class ChatClient(ChatController listener)
         var address = new UriBuilder(new Uri(Dal.Settings.WebHostUri, ChatFrame.Route));
         address.Scheme = address.Scheme == Uri.UriSchemeHttps ? Uri.UriSchemeWss : Uri.UriSchemeWs;
         var socket = new WebSocketClient(address.Uri);
-        socket.Opened += () => socket.Send(new ChatFrame(ChatFrameType.Connect) { AppId = appId, Token = token }.ToBytes());
+        socket.Opened += () =>
+            socket.Send(new ChatFrame(ChatFrameType.Connect) { AppId = appId, Token = token }.ToBytes());
         socket.Received += bytes => _arrived.Enqueue((socket, ChatFrame.Read(bytes)));
         socket.Closed += () => _arrived.Enqueue((socket, null));
         _socket = socket;
@@ -59,7 +60,8 @@ public sealed class ChatClient(ChatController listener)
     public void SetStatus(int status) => Send(new(ChatFrameType.Status) { Status = status });
 
     /// <summary>Returns false when there is no connection to send it over.</summary>
-    public bool Publish(string channel, string text) => Send(new(ChatFrameType.Publish) { Channel = channel, Text = text });
+    public bool Publish(string channel, string text) =>
+        Send(new(ChatFrameType.Publish) { Channel = channel, Text = text });
 
     private bool Send(ChatFrame frame)
     {

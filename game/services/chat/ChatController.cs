@@ -3,8 +3,8 @@ namespace Grimwall;
 /// <summary>Keeps the menu connected to the chat of the player's language and holds its last messages.</summary>
 public sealed class ChatController : Component
 {
-/// <summary>A received chat message, with its sender's id on the chat service.</summary>
-public readonly record struct Message(string Sender, MessageData Data);
+    /// <summary>A received chat message, with its sender's id on the chat service.</summary>
+    public readonly record struct Message(string Sender, MessageData Data);
 
     public const string GLOBAL_CHANNEL = "Global";
     private const int ONLINE = 2;

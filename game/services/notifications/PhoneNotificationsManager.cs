@@ -19,7 +19,8 @@ public sealed class PhoneNotificationsManager(IPhoneNotificationManager _phoneMa
     private bool _isInitialized;
 
     public PhoneNotificationsManager()
-        : this(DesktopNotificationManager.Find() as IPhoneNotificationManager ?? new EmptyPhoneNotificationManager()) { }
+        : this(DesktopNotificationManager.Find() as IPhoneNotificationManager ?? new EmptyPhoneNotificationManager())
+    { }
 
     public static void Initialize() => Instance.InitializeInternal();
 

@@ -5,7 +5,8 @@ public sealed class AchievementsSettings : Asset
 {
     public List<AchievementGoal> Goals = [];
 
-    public static List<AchievementGoal> All => Content.Load<AchievementsSettings>("ScriptableObject/Achievements")!.Goals;
+    public static List<AchievementGoal> All =>
+        Content.Load<AchievementsSettings>("ScriptableObject/Achievements")!.Goals;
 }
 
 /// <summary>One achievement and the steps that unlock it.</summary>

@@ -19,7 +19,9 @@ public sealed class MainMenuHelper : Component
     private IEnumerator Enter()
     {
         // a full window becomes active only after its fade; until then the lobby just seems free
-        var lobby = new WaitUntil(() => WindowsController.IsActiveLobbyWindow && !WindowsController.IsChanging && Overlay.Top is null);
+        var lobby = new WaitUntil(() =>
+            WindowsController.IsActiveLobbyWindow && !WindowsController.IsChanging && Overlay.Top is null
+        );
         if (Offline.Settings.IsOffline)
         {
             EnterOffline();
@@ -74,7 +76,10 @@ public sealed class MainMenuHelper : Component
 
     /// <summary>Once for each installation, and not in a new player's first session.</summary>
     private static bool IsSignInPromptDue =>
-        Dal.Settings.IsAuthorized && !Dal.Settings.IsFirstTime && !SocialService.Connected && Preferences.Plain.GetInt(SIGN_IN_PROMPT_KEY) != 1;
+        Dal.Settings.IsAuthorized
+        && !Dal.Settings.IsFirstTime
+        && !SocialService.Connected
+        && Preferences.Plain.GetInt(SIGN_IN_PROMPT_KEY) != 1;
 
     private static void ShowServicesConnectNotification()
     {
