@@ -62,7 +62,6 @@ public enum CategoryMods
     SoloMods = 1,
 }
 
-[Dormant("Not built yet: the tabs of the mode window.")]
 public sealed class TabGameModeSelect : TabBase<CategoryMods>;
 
 [Dormant("Not built yet: the arsenal's windows.")]

@@ -77,7 +77,6 @@ public sealed class TabsControllerMarket : TabsController<TabMarket, CategoryMar
 
 public sealed class TabsControllerFriends : TabsController<TabFriends, CategoryFriends>;
 
-[Dormant("Not built yet: the tabs of the mode window.")]
 public sealed class TabsControllerGameModeSelect : TabsController<TabGameModeSelect, CategoryMods>;
 
 [Dormant("Not built yet: the arsenal's windows.")]
