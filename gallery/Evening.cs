@@ -105,6 +105,7 @@ internal sealed class Evening(string folder)
     private async Task NextMorning()
     {
         _pictures = 50;
+        await Press("label_understood"); // the hint that he can sign in
         await Lobby();
         string before = File.ReadAllText(Path.Combine(folder, "things.txt"));
         if (Things() != before)
