@@ -34,8 +34,8 @@ public sealed class MenuThings : Recipe
         for (int x = -30; x < 30; x++) for (int y = 1; y < 13; y++) m.Panel(hole, x * 0.16f + 0.08f, y * 0.16f + 0.06f, 1.046f, 0.018f, 0.018f);
         m.Box(Steel, 0, 0.04f, 1.02f, 14, 0.08f, 0.08f, 0.015f);
         for (int i = 0; i < 8; i++) m.Box(Coats.Wood.Lit(-0.42f - i % 3 * 0.04f), 0, -0.04f, 0.9f - i * 0.4f, 14, 0.08f, 0.395f, 0.01f);
-        m.Box(mat, 0, 0, -0.55f, 1.9f, 0.016f, 1.9f, 0.006f);
-        for (int i = -6; i <= 6; i++) m.Slab(line, i * 0.15f, 0.010f, -0.55f, 0.004f, 1.8f).Slab(line, 0, 0.0105f, -0.55f + i * 0.15f, 1.8f, 0.008f);
+        m.Box(mat, 0, 0, -0.7f, 1.9f, 0.016f, 2.2f, 0.006f);
+        for (int i = -6; i <= 6; i++) m.Slab(line, i * 0.15f, 0.010f, -0.7f, 0.004f, 2.1f).Slab(line, 0, 0.0105f, -0.55f + i * 0.15f, 1.8f, 0.008f);
     }
     /// <summary>A thin ring of light, 1 m in radius, with a scale inside it.</summary>
     public void Dial(MeshBuilder m)

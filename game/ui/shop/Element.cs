@@ -77,9 +77,8 @@ public abstract class Element<T> : Component
     {
         _current.Node.Active = Equipped();
         HandleColor();
-        _price.Node.Active = !Owned();
-        if (!Owned())
-            _price.Text = IsLocked ? $"{Texts.Get("0103")} {Item.UnlockLevel}" : GetPrice();
+        _price.Text = IsLocked ? $"{Texts.Get("0103")} {Item.UnlockLevel}" : GetPrice();
+        _price.Node.Active = !Owned() && _price.Text != "";
     }
 
     public virtual void SetSelected(bool selected)

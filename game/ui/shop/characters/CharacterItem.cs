@@ -25,11 +25,11 @@ public sealed class CharacterItem : Component
 
     [FromTemplate]
     private ItemNotificationGUI _notification;
-    private Character _character = null!;
+    private Character? _character;
 
     public Character Character
     {
-        get => _character;
+        get => _character!;
         set
         {
             _character = value;
@@ -41,12 +41,12 @@ public sealed class CharacterItem : Component
         }
     }
 
-    public bool IsOwned => DB.Characters.IsUserHaveItem(_character);
-    public bool NeedsMoreCharacters => !IsOwned && DB.Characters.UserItems.Count < _character.CharactersToUnlock;
+    public bool IsOwned => DB.Characters.IsUserHaveItem(Character);
+    public bool NeedsMoreCharacters => !IsOwned && DB.Characters.UserItems.Count < Character.CharactersToUnlock;
 
     public void HandleColor()
     {
-        bool isLocked = NeedsMoreCharacters || GameParams.Level.Value < _character.UnlockLevel;
+        bool isLocked = NeedsMoreCharacters || GameParams.Level.Value < Character.UnlockLevel;
         _colorChanger.Change(
             IsOwned ? OWNED
             : isLocked ? LOCKED
@@ -66,6 +66,6 @@ public sealed class CharacterItem : Component
             return;
         }
         _colorChanger.Change(SELECTED);
-        _notification.SetViewed(_character);
+        _notification.SetViewed(Character);
     }
 }
