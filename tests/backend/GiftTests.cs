@@ -5,7 +5,8 @@ namespace Tests.Services;
 
 public sealed class GiftTests
 {
-    private static Task<PromoResponse> Redeem(Caller player, string code) => player.Ask<PromoResponse>(RoutePath.Promo.GetPromo, ("promoCode", code));
+    private static Task<PromoResponse> Redeem(Caller player, string code) =>
+        player.Ask<PromoResponse>(RoutePath.Promo.GetPromo, ("promoCode", code));
 
     [Fact]
     public async Task APromoCodePaysEachPlayerOnce()
@@ -15,19 +16,22 @@ public sealed class GiftTests
         Assert.Equal(PromoStatus.NotFound, (await Redeem(ann, "WELCOME")).Status);
         File.WriteAllLines(
             Path.Combine(served.Data, "promo-codes.txt"),
-            ["WELCOME 241 # 150 cash", "#HIDDEN 241", "OLD 241 2020-01-01", "TYPO 241 01.01.2020", "NOTHING 9999"]);
+            ["WELCOME 241 # 150 cash", "#HIDDEN 241", "OLD 241 2020-01-01", "TYPO 241 01.01.2020", "NOTHING 9999"]
+        );
 
         PromoResponse[] atOnce = await Task.WhenAll(Redeem(ann, "WELCOME"), Redeem(ann, " welcome "));
         Assert.Equal([PromoStatus.Verified, PromoStatus.AlreadyUsed], atOnce.Select(reply => reply.Status).Order());
         await served.Restart();
-        foreach (var (code, status) in new[]
-        {
-            ("WELCOME", PromoStatus.AlreadyUsed),
-            ("OLD", PromoStatus.Overdue),
-            ("#HIDDEN", PromoStatus.NotFound),
-            ("TYPO", PromoStatus.NotFound),
-            ("NOTHING", PromoStatus.NotFound),
-        })
+        foreach (
+            var (code, status) in new[]
+            {
+                ("WELCOME", PromoStatus.AlreadyUsed),
+                ("OLD", PromoStatus.Overdue),
+                ("#HIDDEN", PromoStatus.NotFound),
+                ("TYPO", PromoStatus.NotFound),
+                ("NOTHING", PromoStatus.NotFound),
+            }
+        )
             Assert.Equal((code, status), (code, (await Redeem(ann, code)).Status));
         Assert.Equal(500 + 150, (await ann.Ask<User>(RoutePath.Users.GetUserProfile)).SoftCurrencyCount);
         Assert.Equal(PromoStatus.Verified, (await Redeem(await new Caller(served).SignIn("lee"), "WELCOME")).Status);

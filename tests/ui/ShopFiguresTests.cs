@@ -31,11 +31,20 @@ public sealed class ShopFiguresTests : IDisposable
     [Fact]
     public void BurstsCountTheirPausesAndEveryBarHasAnEnd()
     {
-        var bursts = new WeaponLevel { WeaponId = 5, ShotsPerBurst = 3, FireRate = 0.1f, Burst = 0.3f };
+        var bursts = new WeaponLevel
+        {
+            WeaponId = 5,
+            ShotsPerBurst = 3,
+            FireRate = 0.1f,
+            Burst = 0.3f,
+        };
         Assert.Equal(300, WeaponDPS.CalculateFireRate(bursts), 0.01f);
         WeaponShopParameters highest = WeaponDPS.HighestShopParams;
         Assert.Equal(2149, MathF.Round(highest.Damage));
-        Assert.All([highest.Accuracy, highest.Distance, highest.FireRate, highest.Mobility, highest.Control], figure => Assert.InRange(figure, 1, 10_000));
+        Assert.All(
+            [highest.Accuracy, highest.Distance, highest.FireRate, highest.Mobility, highest.Control],
+            figure => Assert.InRange(figure, 1, 10_000)
+        );
     }
 
     [Fact]
@@ -48,22 +57,38 @@ public sealed class ShopFiguresTests : IDisposable
         Assert.Equal("1100", Bar("First"));
         WindowCustomize.Open(SlotType.MedKit);
         Loop.Run(0.5f);
-        Top.GetBelow<MedkitInfoPanel>()!.SetMedkit(new() { Id = 2, Icon = "Medkit_Simple", Duration = TimeSpan.FromSeconds(12.9) });
+        Top.GetBelow<MedkitInfoPanel>()!
+            .SetMedkit(
+                new()
+                {
+                    Id = 2,
+                    Icon = "Medkit_Simple",
+                    Duration = TimeSpan.FromSeconds(12.9),
+                }
+            );
         Assert.Equal("12", Bar("Second"));
     }
 
     [Fact]
     public void ALevelMarksItsItemsOnceAndTheSelectionClearsThem()
     {
-        static int Count(NotificationType section) => Preferences.Protected.GetInt(NotificationManager.GetSectionKey(section));
-        var announce = (Action<int>)typeof(WindowLevelProgression).GetField("OnLevelUp", BindingFlags.Static | BindingFlags.NonPublic)!.GetValue(null)!;
+        static int Count(NotificationType section) =>
+            Preferences.Protected.GetInt(NotificationManager.GetSectionKey(section));
+        var announce =
+            (Action<int>)
+                typeof(WindowLevelProgression)
+                    .GetField("OnLevelUp", BindingFlags.Static | BindingFlags.NonPublic)!
+                    .GetValue(null)!;
         foreach (int level in new[] { 5, 5, 10 })
             announce(level);
         Assert.True(Preferences.Protected.Has("7PrimaryWeaponNotification"));
         Assert.Equal((1, 2), (Count(NotificationType.SMG), Count(NotificationType.SecondaryWeapon)));
 
         EnterMenu();
-        WindowsController.Show(WindowType.CustomizeWeapon, new ParametersCustomizeWeapon(SlotType.WeaponPrimary, WeaponType.SMG, 0));
+        WindowsController.Show(
+            WindowType.CustomizeWeapon,
+            new ParametersCustomizeWeapon(SlotType.WeaponPrimary, WeaponType.SMG, 0)
+        );
         Loop.Run(0.5f);
         Image onTab = Top.Find("Submachines")!.GetBelow<Image>()!;
         Image onRow = Top.Find("Weapon_7")!.Find("RowBadge")!.Get<Image>()!;

@@ -28,7 +28,10 @@ public sealed class ShoppingTest
             }
             return;
         }
-        using Process run = OwnProcess.Start($"{nameof(ShoppingTest)}.{nameof(WhatIsBoughtIsPaidOnceAndTakenIntoBattle)}", "shop");
+        using Process run = OwnProcess.Start(
+            $"{nameof(ShoppingTest)}.{nameof(WhatIsBoughtIsPaidOnceAndTakenIntoBattle)}",
+            "shop"
+        );
         string[] output = await Task.WhenAll(run.StandardOutput.ReadToEndAsync(), run.StandardError.ReadToEndAsync());
         await run.WaitForExitAsync();
         Assert.True(run.ExitCode == 0, string.Concat(output));
@@ -102,7 +105,8 @@ public sealed class ShoppingTest
 
     private void APreviewedLaserGoesWithEscapeAndABoughtOneStays()
     {
-        static string OnModel() => ShopModels.Weapon.WeaponLogic!.GetDevice(WeaponDeviceSlot.TargetIndicator)!.Data.Prefab;
+        static string OnModel() =>
+            ShopModels.Weapon.WeaponLogic!.GetDevice(WeaponDeviceSlot.TargetIndicator)!.Data.Prefab;
         Open(WindowType.Customize);
         Press("Strip", "LaserSlot");
         Assert.Equal("TargetIndicator_empty", Top.GetBelow<ElementDevice>()!.Item.Name);
@@ -143,11 +147,14 @@ public sealed class ShoppingTest
     {
         Open(WindowType.Customize);
         Press("Primary", "Submachines", "Weapon_2");
-        Pays(500, () =>
-        {
-            Shown("BuyWeapon")!.Get<Button>()!.Press();
-            Press("Rifles");
-        });
+        Pays(
+            500,
+            () =>
+            {
+                Shown("BuyWeapon")!.Get<Button>()!.Press();
+                Press("Rifles");
+            }
+        );
         Assert.Equal("Tern-4", Text("ItemTitle"));
         Press("Submachines", "Weapon_2", "Equip");
         Escape();
@@ -155,12 +162,15 @@ public sealed class ShoppingTest
         Assert.Equal(Wren, Saved.Loadout.PrimaryWeaponId);
 
         Press("Medkit");
-        Pays(40, () =>
-        {
-            Shown("Buy")!.Get<Button>()!.Press();
-            Top.Destroy();
-            EnterMenu();
-        });
+        Pays(
+            40,
+            () =>
+            {
+                Shown("Buy")!.Get<Button>()!.Press();
+                Top.Destroy();
+                EnterMenu();
+            }
+        );
         Assert.Equal(35, DB.MedKits.GetAmount(2));
     }
 
@@ -168,17 +178,23 @@ public sealed class ShoppingTest
     {
         Press("Grenade", "More", "More");
         Assert.Equal("Buy X15", Text("Buy", "Caption"));
-        Pays(120, () =>
-        {
-            Button buy = Shown("Buy")!.Get<Button>()!;
-            buy.Press();
-            Wait.Until(() => !Checkout.IsBusy, 5);
-            Press("Buy"); // the second half of a double click
-        });
+        Pays(
+            120,
+            () =>
+            {
+                Button buy = Shown("Buy")!.Get<Button>()!;
+                buy.Press();
+                Wait.Until(() => !Checkout.IsBusy, 5);
+                Press("Buy"); // the second half of a double click
+            }
+        );
         Assert.Equal(("45", "Buy X5", 45), (Text("Amount"), Text("Buy", "Caption"), Saved.Consumable(Puffin)!.Count));
         for (int i = 0; i < 120; i++)
             Shown("More")!.Get<Button>()!.Press();
-        Assert.Equal(Math.Min(99, GameParams.SoftCurrency.Value / 40 + 1), Top.GetBelow<GrenadeShopButton>()!.PackCount);
+        Assert.Equal(
+            Math.Min(99, GameParams.SoftCurrency.Value / 40 + 1),
+            Top.GetBelow<GrenadeShopButton>()!.PackCount
+        );
         Press("Grenade_EMP");
         Assert.Equal(("Level 9 needed", false, false), (Text("Why"), CanPress("Buy"), CanPress("Equip")));
     }
@@ -192,7 +208,16 @@ public sealed class ShoppingTest
         Pays(900, () => PressTwice("Buy"));
         Assert.Equal(0, Shown("Healer")!.Find("Lock")!.Get<Image>()!.Alpha);
 
-        Action[] waysOut = [Escape, () => Open(WindowType.Lobby), () => { Press("Armor"); WindowsController.CloseAll(); }];
+        Action[] waysOut =
+        [
+            Escape,
+            () => Open(WindowType.Lobby),
+            () =>
+            {
+                Press("Armor");
+                WindowsController.CloseAll();
+            },
+        ];
         foreach (Action leave in waysOut)
         {
             Open(WindowType.CharacterShop);
@@ -205,7 +230,13 @@ public sealed class ShoppingTest
 
     private void ShardsPay()
     {
-        static UserShard Shards() => new() { ItemType = ItemType.Armor, ItemId = 2, Count = 12 };
+        static UserShard Shards() =>
+            new()
+            {
+                ItemType = ItemType.Armor,
+                ItemId = 2,
+                Count = 12,
+            };
         foreach (Armor armor in new[] { DB.Armors.GetItem(2)!, _served.Service<Backend.Catalogs>().All.Armors[2] })
         {
             armor.Levels[0].Price = ItemType.Shards;
@@ -268,7 +299,8 @@ public sealed class ShoppingTest
         Assert.Equal("Assault", GlobalVariables.MyPlayerController!.characterLoader.Character!.Name);
         Assert.Equal(
             [WeaponDPS.WorseColor, WeaponDPS.NormalColor, WeaponDPS.BetterColor],
-            Enumerable.Range(1, 3).Select(rank => WeaponDPS.GetColor(new([], Tern, rank))));
+            Enumerable.Range(1, 3).Select(rank => WeaponDPS.GetColor(new([], Tern, rank)))
+        );
 
         // after a battle the unlocks window leads here, where there is no showroom
         WindowCustomize.Open(SlotType.WeaponPrimary);
@@ -294,13 +326,22 @@ public sealed class ShoppingTest
                 WindowsController.Show(WindowType.CustomizeWeapon, ParametersCustomizeWeapon.Of(weapon));
                 Settle();
                 LookAt([weapon]);
-                foreach (DeviceTypeButton slot in Top.GetAllBelow<DeviceTypeButton>().Where(slot => CanPress(slot.Node.Name)))
+                foreach (
+                    DeviceTypeButton slot in Top.GetAllBelow<DeviceTypeButton>().Where(slot => CanPress(slot.Node.Name))
+                )
                 {
                     Press(slot.Node.Name);
                     LookAt(DB.Devices.GetWeaponDevices(weapon.Id, slot.Slot, withEmpty: true));
                 }
             }
-            foreach (var (card, items) in new (string, IEnumerable<CatalogBase>)[] { ("Armor", DB.Armors.AllItems), ("Grenade", DB.Grenades.AllItems), ("Medkit", DB.MedKits.AllItems) })
+            foreach (
+                var (card, items) in new (string, IEnumerable<CatalogBase>)[]
+                {
+                    ("Armor", DB.Armors.AllItems),
+                    ("Grenade", DB.Grenades.AllItems),
+                    ("Medkit", DB.MedKits.AllItems),
+                }
+            )
             {
                 Open(WindowType.Customize);
                 Press(card);
@@ -315,8 +356,14 @@ public sealed class ShoppingTest
             foreach (CatalogBase item in items)
             {
                 Shown(item.Name)!.Get<Button>()!.Press();
-                Assert.All(Top.GetAllBelow<Label>().Where(label => label.Key != ""), label => Assert.True(Texts.Has(label.Key), label.Key));
-                Assert.All(Top.GetAllBelow<Image>(), image => Assert.True(image.Sprite is not null, $"{item.Name}: {image.Node}"));
+                Assert.All(
+                    Top.GetAllBelow<Label>().Where(label => label.Key != ""),
+                    label => Assert.True(Texts.Has(label.Key), label.Key)
+                );
+                Assert.All(
+                    Top.GetAllBelow<Image>(),
+                    image => Assert.True(image.Sprite is not null, $"{item.Name}: {image.Node}")
+                );
             }
         }
     }
@@ -328,10 +375,16 @@ public sealed class ShoppingTest
         Vector3 sky = Atmosphere.Current.SkyLight;
         foreach (bool waits in new[] { false, true, false })
         {
-            WindowsController.Show(WindowType.ChestOpened, new ChestOpenedParams([new GameItems.SoftCurrency(5)], "", LootBoxType.BattlePass));
+            WindowsController.Show(
+                WindowType.ChestOpened,
+                new ChestOpenedParams([new GameItems.SoftCurrency(5)], "", LootBoxType.BattlePass)
+            );
             Loop.Run(waits ? 2.5f : 1);
             Assert.Equal("Simple", Node.FindAll<ChestOpenAnimation>().Single().Node.Name);
-            Assert.Equal((waits, waits ? 1 : 0, false), (Top.Find("Take")!.Active, Top.GetAllBelow<GameItemUI>().Count, sun.Enabled));
+            Assert.Equal(
+                (waits, waits ? 1 : 0, false),
+                (Top.Find("Take")!.Active, Top.GetAllBelow<GameItemUI>().Count, sun.Enabled)
+            );
             WindowsController.ActiveWindow!.BackBehaviour();
             Wait.Until(() => !WindowsController.IsWindowOpened(WindowType.ChestOpened), 1);
             Assert.Equal((sun, sky), (Light.Sun, Atmosphere.Current.SkyLight));
@@ -370,7 +423,8 @@ public sealed class ShoppingTest
     private static string Toast => GlobalMessage.instance!.Node.GetBelow<Label>()!.Text;
     private static string Figure => ShopModels.Character.Node.Find("Figure")!.Children.Single().Name;
 
-    private static Node? Shown(string name, Node? within = null) => (within ?? Top).GetAllBelow<Rect>().Find(rect => rect.Node.Name == name)?.Node;
+    private static Node? Shown(string name, Node? within = null) =>
+        (within ?? Top).GetAllBelow<Rect>().Find(rect => rect.Node.Name == name)?.Node;
 
     private static string Text(string label) => Shown(label)!.Get<Label>()!.Text;
 

@@ -26,10 +26,11 @@ public sealed class ShopPreloader : Component
             return;
         List<Action> jobs = [.. Jobs()];
         Task.Run(() =>
-        {
-            foreach (Action job in jobs.TakeWhile(_ => !_hasLeftMenu))
-                job();
-        }).Forget();
+            {
+                foreach (Action job in jobs.TakeWhile(_ => !_hasLeftMenu))
+                    job();
+            })
+            .Forget();
     }
 
     protected override void OnDestroy() => _hasLeftMenu = true;
@@ -63,5 +64,6 @@ public sealed class ShopPreloader : Component
             yield return () => PrefabLoader.GetDeviceIcon(device);
     }
 
-    private static void Preload(string folder, string name) => PrefabLoader.LoadObject<Template>(folder, name)?.Preload();
+    private static void Preload(string folder, string name) =>
+        PrefabLoader.LoadObject<Template>(folder, name)?.Preload();
 }
