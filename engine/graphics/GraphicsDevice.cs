@@ -78,7 +78,7 @@ internal static unsafe class GraphicsDevice
     /// <summary>
     /// Draws a mesh with the program in use, which already has <c>viewProjection</c> and the bones' <c>rows</c>.
     /// </summary>
-    public static void Draw(Mesh mesh, in Matrix4x4 viewProjection, ReadOnlySpan<Vector4> rows)
+    public static void Draw(Mesh mesh, in Matrix4x4 viewProjection, ReadOnlySpan<Vector4> rows, OcclusionBuffer? occlusion = null)
     {
         if (mesh.Indices.Length == 0)
             return;
@@ -86,7 +86,7 @@ internal static unsafe class GraphicsDevice
         Rlgl.EnableVertexArray(Meshes[mesh.Handle].Array);
         int count = mesh.Indices.Length;
         if (mesh.Culler is { } culler)
-            count = UseIndices(culler.Cull(viewProjection, rows, _targetSize));
+            count = UseIndices(culler.Cull(viewProjection, rows, _targetSize, occlusion));
         if (count == 0)
             return;
         Gl.DrawElements(Gl.Triangles, count, Gl.UnsignedInt, 0);

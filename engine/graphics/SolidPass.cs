@@ -20,6 +20,10 @@ internal static class SolidPass
     private static readonly List<(float Distance, object Item)> Seen = [];
     private static readonly Vector4[] Tints = new Vector4[8];
 
+    private static readonly OcclusionBuffer Occlusion = new();
+
+    /// <summary>The filled buffer, or null where this camera draws what is hidden too.</summary>
+    private static OcclusionBuffer? _occlusion;
     private static Camera _camera = null!;
     private static Matrix4x4 _matrix;
     private static Light? _sun;
@@ -90,6 +94,7 @@ internal static class SolidPass
         _sun = sun;
         _matrix = camera.View * camera.Projection;
         _lens = camera.Height > 0 ? 0 : MathF.Tan(camera.FieldOfView / 2 * Space.Radians) / 0.55f;
+        _occlusion = null;
         Prepared.Clear();
         FindLamps(camera.Node.Position);
         SetSeeThrough(false);
@@ -108,12 +113,15 @@ internal static class SolidPass
     {
         var frustum = new Frustum(_matrix);
         Vector3 eye = _camera.Node.Position;
-        Occluder[] occluders = [];
         foreach (Renderer renderer in Renderer.All)
         {
             if (renderer is not Scenery scenery || !_camera.Sees(scenery.Node.Layer))
                 continue;
-            occluders = scenery.Occluders;
+            if (GraphicsDevice.IsSoftware && _camera.Height == 0)
+            {
+                Occlusion.Fill(_camera, scenery.Occluders);
+                _occlusion = Occlusion;
+            }
             foreach (Mesh cell in scenery.Cells)
             {
                 if (!frustum.Sees(cell.Min, cell.Max))
@@ -128,20 +136,10 @@ internal static class SolidPass
                 continue;
             if (!frustum.Sees(solid.Middle, solid.Radius))
                 continue;
-            solid.SeenIn = Clock.Frames; // it moves on and casts its shadow even behind a wall
-            if (solid.IsSeenThroughWalls || !IsHidden(solid, eye, occluders))
-                Seen.Add((Vector3.DistanceSquared(solid.Middle, eye), solid));
+            solid.SeenIn = Clock.Frames;
+            Seen.Add((Vector3.DistanceSquared(solid.Middle, eye), solid));
         }
         Seen.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
-    }
-
-    private static bool IsHidden(MeshRenderer solid, Vector3 eye, Occluder[] occluders)
-    {
-        var reach = new Vector3(solid.Radius);
-        foreach (ref readonly Occluder occluder in occluders.AsSpan())
-            if (occluder.Hides(eye, solid.Middle - reach, solid.Middle + reach))
-                return true;
-        return false;
     }
 
     private static bool IsGlass(MeshRenderer solid) =>
@@ -154,7 +152,7 @@ internal static class SolidPass
     {
         bool isLit = Reaches(_lampA, cell) || Reaches(_lampB, cell);
         Use(isLit ? ForScenery | SolidFeatures.Lamps : ForScenery);
-        GraphicsDevice.Draw(cell, _matrix, []);
+        GraphicsDevice.Draw(cell, _matrix, [], _occlusion);
     }
 
     private static void DrawOpaque(MeshRenderer solid, float distance)
@@ -185,7 +183,7 @@ internal static class SolidPass
         if (solid.Mesh!.Moves is not null)
             program.Set("shapes", solid.Weights);
         Mesh form = Form(solid.Mesh, MathF.Sqrt(distance) * _lens / MathF.Max(solid.Radius, 0.9f));
-        GraphicsDevice.Draw(form, _matrix, solid.Rows());
+        GraphicsDevice.Draw(form, _matrix, solid.Rows(), solid.IsSeenThroughWalls ? null : _occlusion);
     }
 
     private static Color SlotColor(Material[] materials, int slot) =>

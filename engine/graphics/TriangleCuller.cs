@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Finds the triangles of a mesh that can colour a pixel. Three quarters lie outside the view, face away or fall between
-/// pixel centres, and a software renderer takes far longer to find that out than we do.
+/// Finds the triangles of a mesh that can colour a pixel. Most lie outside the view or behind a wall, face away or
+/// fall between pixel centres, and a software renderer takes far longer to find that out than we do.
 /// </summary>
 internal sealed class TriangleCuller
 {
@@ -29,12 +29,15 @@ internal sealed class TriangleCuller
     private struct Projected
     {
         public Vector2 Pixel;
+        public float Depth;
         public Outside Outside;
     }
 
     private static readonly Matrix4x4[] Bones = new Matrix4x4[GraphicsDevice.MostBones];
     private static Projected[] _projected = [];
     private static int[] _kept = [];
+    private static OcclusionBuffer? _occlusion;
+    private static Vector2 _pixelSize;
 
     private readonly int[] _indices;
 
@@ -61,8 +64,10 @@ internal sealed class TriangleCuller
     /// The indices of the triangles worth drawing, wound for the graphics library and valid until the next call.
     /// <c>rows</c> holds three rows for each bone, and is empty for scenery.
     /// </summary>
-    public ReadOnlySpan<int> Cull(in Matrix4x4 viewProjection, ReadOnlySpan<Vector4> rows, Vector2 targetSize)
+    public ReadOnlySpan<int> Cull(in Matrix4x4 viewProjection, ReadOnlySpan<Vector4> rows, Vector2 targetSize, OcclusionBuffer? occlusion)
     {
+        _occlusion = occlusion;
+        _pixelSize = Vector2.One / targetSize;
         Project(viewProjection, rows, targetSize);
         if (_kept.Length < _indices.Length)
             _kept = new int[_indices.Length * 2];
@@ -98,6 +103,7 @@ internal sealed class TriangleCuller
             Vector4 clip = Vector4.Transform(point.Position, Bones[point.Bone]);
             // whole numbers are the centres of pixels
             _projected[i].Pixel = clip.AsVector2() / clip.W * half + half - new Vector2(0.5f);
+            _projected[i].Depth = clip.W;
             _projected[i].Outside = point.IsBlended ? Outside.Unknown : Classify(clip);
         }
     }
@@ -123,6 +129,11 @@ internal sealed class TriangleCuller
         bool facesAway = Vector2.Cross(b.Pixel - a.Pixel, c.Pixel - a.Pixel) > (size.X + size.Y) * Rounding;
         if (facesAway)
             return false;
-        return MathF.Ceiling(min.X) <= max.X && MathF.Ceiling(min.Y) <= max.Y;
+        bool holdsPixelCentre = MathF.Ceiling(min.X) <= max.X && MathF.Ceiling(min.Y) <= max.Y;
+        if (!holdsPixelCentre || _occlusion is null)
+            return holdsPixelCentre;
+        float nearest = float.MinNative(a.Depth, float.MinNative(b.Depth, c.Depth));
+        var centre = new Vector2(0.5f);
+        return !_occlusion.Hides((min + centre) * _pixelSize, (max + centre) * _pixelSize, nearest);
     }
 }
