@@ -1,16 +1,28 @@
 using Equipment.Items;
 using Xunit;
 
-public sealed class ConsumableTests
+public sealed class ConsumableTests : IDisposable
 {
+    private readonly Yard _yard = new(stock: 12);
+    private readonly ArmorLevel _armour = DB.Armors.GetCurrentArmorLevel();
+    private readonly Grenade _grenade = DB.Grenades.GetItem(10)!;
+    private readonly (float, int, int) _shipped;
+
+    public ConsumableTests() => _shipped = (_armour.ReplenishSpeed, _armour.ExtraGrenade, _grenade.BattleCount);
+
+    public void Dispose()
+    {
+        (_armour.ReplenishSpeed, _armour.ExtraGrenade, _grenade.BattleCount) = _shipped;
+        _yard.Dispose();
+    }
+
     [Theory]
     [InlineData(0, 3)]
     [InlineData(50, 6)]
     public void AMedkitHealsInPortionsUntilDeath(int replenishSpeed, int portions)
     {
-        using var yard = new Yard();
-        yard.ShowHud();
-        DB.Armors.GetCurrentArmorLevel().ReplenishSpeed = replenishSpeed;
+        _yard.ShowHud();
+        _armour.ReplenishSpeed = replenishSpeed;
         var medkit = new MedKit
         {
             HealAmount = 60,
@@ -26,14 +38,14 @@ public sealed class ConsumableTests
             logic.Heal();
         }
 
-        Heal(yard.Bot);
-        Assert.Equal((120, false), (yard.Bot.Health.Value, HasVeil()));
+        Heal(_yard.Bot);
+        Assert.Equal((120, false), (_yard.Bot.Health.Value, HasVeil()));
         Loop.Run(3.5f);
-        Assert.Equal(100 + 20 * portions, yard.Bot.Health.Value);
+        Assert.Equal(100 + 20 * portions, _yard.Bot.Health.Value);
 
-        Heal(yard.Me);
+        Heal(_yard.Me);
         Assert.True(HasVeil());
-        yard.Die();
+        _yard.Die();
         Loop.Run(0.1f);
         Assert.False(HasVeil());
     }
@@ -41,11 +53,10 @@ public sealed class ConsumableTests
     [Fact]
     public void EachLifeBringsTheGrenadesOfCatalogAndArmour()
     {
-        using var yard = new Yard(stock: 12);
-        DB.Grenades.GetItem(10)!.BattleCount = 3;
-        DB.Armors.GetCurrentArmorLevel().ExtraGrenade = 1;
-        yard.Me.WeaponController.Init(PlayerWeaponData.GetDataOfEquippedWeapon());
-        var grenades = (HandsItem)yard.Me.Inventory!.GetItem(Slot.Grenade)!;
+        _grenade.BattleCount = 3;
+        _armour.ExtraGrenade = 1;
+        _yard.Me.WeaponController.Init(PlayerWeaponData.GetDataOfEquippedWeapon());
+        var grenades = (HandsItem)_yard.Me.Inventory!.GetItem(Slot.Grenade)!;
         Events.Replay();
         Loop.Run(2);
         Yard.Press(Key.G);

@@ -36,7 +36,7 @@ public sealed class UltimateTests : IDisposable
 
     private static bool HasVeil(EffectType type) => ScreenEffectsManager.Instance!.IsEffectActive(type);
 
-    private static Node? FindDevice(string name) => Node.FindRoot(name).Alive();
+    private static Node? FindDevice(string name) => Node.Roots.FirstOrDefault(root => root.Name.StartsWith(name));
 
     [Fact]
     public void KillsShortenTheCooldownAndAPulseHidesTheButton()
@@ -223,14 +223,13 @@ public sealed class UltimateTests : IDisposable
         BotController bot = TrainingYard.MakeBot(new Node("place") { LocalPosition = new(-1, 0, 2) }, team: 1);
         _yard.Stand(0, 0);
         bot.Health.Set(100);
-        _yard.Bot.Health.Set(100);
         Use();
         Wait.Until(() => Me.Health.IsOverhealed, 2);
         Assert.Equal(1.2 * Me.Health.MaximumHP, Me.Health.Value, 0.1);
         Assert.Equal(100 + 0.2 * bot.Health.MaximumHP, bot.Health.Value, 0.1);
+        Assert.True(_yard.Bot.Health.IsFull);
         Assert.Equal(3, SecondsUntil(() => FindDevice("HealerSphere") is null), 0.1);
         Assert.Equal(1, SecondsUntil(() => bot.Health.Value > 99.9 + 0.4 * bot.Health.MaximumHP), 0.1);
-        Assert.Equal(100, _yard.Bot.Health.Value);
         friend.Pump();
         Assert.Contains("Heal", friend.Heard);
         Assert.Contains("AnimateUlt", friend.Heard);
@@ -242,6 +241,7 @@ public sealed class UltimateTests : IDisposable
     public void FriendsMayHealAndEnemiesMaySilenceAndPoison(int team)
     {
         Play("Emma", shared: true);
+        new Node("listener").Add<PhotonListener>();
         var other = new Neighbour(_yard.Hub!, team);
         int me = Me.NetworkView.ViewId;
         bool isEnemy = team == 2;

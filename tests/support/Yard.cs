@@ -32,8 +32,10 @@ public sealed class Yard : IDisposable
                 MedKitId = medkit,
             }
         );
-        DB.Grenades.RefreshUserItems([new() { ConsumableId = grenade, Count = stock }]);
-        DB.MedKits.RefreshUserItems([new() { ConsumableId = medkit, Count = stock }]);
+        DB.Grenades.RefreshUserItems([new() { ConsumableId = grenade }]);
+        DB.MedKits.RefreshUserItems([new() { ConsumableId = medkit }]);
+        DB.Grenades.GetUserItem(grenade)!.Count = stock;
+        DB.MedKits.GetUserItem(medkit)!.Count = stock;
         NetworkTypes.Register();
         if (shared)
         {

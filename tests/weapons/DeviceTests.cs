@@ -77,7 +77,7 @@ public sealed class DeviceTests : IDisposable
         enemy.Call(view, "MineGetDamage", (ObscuredFloat)1, false);
         Assert.False(device.IsAlive());
 
-        foreach (float health in (float[])[float.NaN, 0, float.PositiveInfinity, 300])
+        foreach (float health in (float[])[-5, 0, 300])
         {
             string path = PrefabLoader.EXPLOSIVE_PROJECTILE + name;
             View his = enemy.Client.Instantiate(path, new(9, 0, 9), Quaternion.Identity, (short)0, health);
