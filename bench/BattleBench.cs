@@ -62,7 +62,12 @@ internal static class BattleBench
         {
             Vector3 ahead = me.Node.Position + me.Node.Forward * 3;
             PrefabLoader.CreateGrenadeObject(ForceShield.GetGrenadeModel(), ahead, me.Node.Rotation, 3000);
-            PrefabLoader.CreateGrenadeObject(SmokeGrenade.GetGrenadeModel(), ahead + Vector3.UnitY, me.Node.Rotation, 1);
+            PrefabLoader.CreateGrenadeObject(
+                SmokeGrenade.GetGrenadeModel(),
+                ahead + Vector3.UnitY,
+                me.Node.Rotation,
+                1
+            );
             me.ultimate.UltimateScenario.OnPlanningModeStart();
             yield return Yielders.WaitForSeconds(9.5f);
         }

@@ -7,7 +7,21 @@ internal sealed class AbilityGallery(string folder, bool watches)
     private static readonly Vector3 UsersPlace = new(-9, 0.05f, -19);
     private static readonly Vector3 WatchersPlace = new(-8, 0.05f, -11.5f);
     private static readonly float[] Moments = [0.3f, 0.8f, 1.25f, 1.5f, 1.8f, 2.3f, 2.8f, 3.6f, 4.6f, 5.2f, 7, 10.6f];
-    private static readonly float[] GrenadeMoments = [0.45f, 0.6f, 1.4f, 2.6f, 3.2f, 3.9f, 4, 4.15f, 4.3f, 4.6f, 5.2f, 7];
+    private static readonly float[] GrenadeMoments =
+    [
+        0.45f,
+        0.6f,
+        1.4f,
+        2.6f,
+        3.2f,
+        3.9f,
+        4,
+        4.15f,
+        4.3f,
+        4.6f,
+        5.2f,
+        7,
+    ];
     private static readonly float[] MedkitMoments = [0.6f, 0.9f, 1.2f, 2.4f];
 
     private static PlayerController Me => GlobalVariables.MyPlayerController!;
@@ -101,7 +115,10 @@ internal sealed class AbilityGallery(string folder, bool watches)
     private async Task TakePictures(string name)
     {
         double begin = Clock.Time;
-        float[] moments = name.StartsWith("Medkit") ? MedkitMoments : name.StartsWith("Grenade") ? GrenadeMoments : Moments;
+        float[] moments =
+            name.StartsWith("Medkit") ? MedkitMoments
+            : name.StartsWith("Grenade") ? GrenadeMoments
+            : Moments;
         for (int i = 0; i < moments.Length; i++)
         {
             await Tasks.Until(() => Clock.Time >= begin + moments[i]);

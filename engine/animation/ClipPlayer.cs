@@ -14,7 +14,14 @@ public sealed class ClipPlayer : Component
         public float Length => clip.Length;
     }
 
-    private readonly record struct Part(Node Node, Change Change, Track Track, Vector3 Rest, Quaternion RestTurn, Vector3 RestSize);
+    private readonly record struct Part(
+        Node Node,
+        Change Change,
+        Track Track,
+        Vector3 Rest,
+        Quaternion RestTurn,
+        Vector3 RestSize
+    );
 
     /// <summary>The track "Lid" moves that node, "LidTurn" rotates it, and "LidSize" 1 doubles its size.</summary>
     private enum Change
@@ -126,7 +133,10 @@ public sealed class ClipPlayer : Component
         foreach (Track track in clip.Tracks)
         {
             string name = Pose.NameOf(track.Channel);
-            Change change = name.EndsWith("Turn") ? Change.Turn : name.EndsWith("Size") ? Change.Size : Change.Place;
+            Change change =
+                name.EndsWith("Turn") ? Change.Turn
+                : name.EndsWith("Size") ? Change.Size
+                : Change.Place;
             if (Node.Find(change == Change.Place ? name : name[..^4]) is not { } node)
             {
                 Log.Warning($"{clip.Name}: {Node} has no part \"{name}\"");
