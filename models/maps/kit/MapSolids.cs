@@ -24,6 +24,7 @@ public abstract class MapSolids : Component, IPreloads
         {
             Matrix4x4.Decompose(touch.Place, out _, out Quaternion rotation, out _);
             var solid = new Node(touch.Surface, solids) { Tag = touch.Surface, Position = Vector3.Transform(touch.Middle, touch.Place), Rotation = rotation };
+            if (touch.Surface == Surfaces.Air) solid.Layer = Layers.IgnoreRaycast;
             solid.Add<BoxCollider>(c => c.Size = touch.Size);
         }
         if (App.IsHeadless) return;
