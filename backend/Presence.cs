@@ -1,5 +1,3 @@
-using System.Net;
-
 namespace Backend;
 
 /// <summary>
@@ -9,7 +7,6 @@ namespace Backend;
 public sealed class Presence : IDisposable
 {
     private readonly IHostApplicationLifetime _life;
-    private readonly string _data;
     private readonly TimeSpan _idle;
     private readonly Timer? _watch;
     private long _lastSeen = Environment.TickCount64;
@@ -18,7 +15,6 @@ public sealed class Presence : IDisposable
     public Presence(Settings settings, IHostApplicationLifetime life)
     {
         _life = life;
-        _data = settings.Data;
         if (settings.Idle is not TimeSpan idle)
             return;
         _idle = idle;
@@ -32,9 +28,7 @@ public sealed class Presence : IDisposable
         Interlocked.Increment(ref _games);
         try
         {
-            // a game on this machine remembers where its player's things are kept
-            string data = http.Connection.RemoteIpAddress is { } client && IPAddress.IsLoopback(client) ? _data : "";
-            await http.Response.WriteAsync($"{Services.Greeting}\n{data}\n");
+            await http.Response.WriteAsync(Services.Greeting + "\n");
             await http.Response.Body.FlushAsync();
             using var end = CancellationTokenSource.CreateLinkedTokenSource(
                 http.RequestAborted,

@@ -19,12 +19,14 @@ public static class Services
         builder
             .Logging.AddFilter("Microsoft", LogLevel.Warning)
             .AddFilter("Microsoft.Extensions.Hosting", LogLevel.None)
+            .AddConsole(console => console.LogToStandardErrorThreshold = LogLevel.Warning)
             .AddSimpleConsole(console => console.SingleLine = true);
         builder.Services.AddSingleton(settings);
         builder.Services.AddSingleton(_ => new Catalogs(Path.Combine(settings.Content, "catalogs")));
-        builder.Services.AddSingleton(services =>
-            Database.Open(Path.Combine(settings.Data, "players.db"), services.GetRequiredService<ILogger<Database>>())
-        );
+        builder.Services.AddSingleton(services => new Database(
+            Path.Combine(settings.Data, "players.db"),
+            services.GetRequiredService<ILogger<Database>>()
+        ));
         builder
             .Services.AddSingleton<Api>()
             .AddSingleton<Sessions>()
@@ -34,6 +36,7 @@ public static class Services
         WebApplication app = builder.Build();
         // a faulty set of catalogs or a locked file shows now, not at the first request
         Api api = app.Services.GetRequiredService<Api>();
+        Database database = app.Services.GetRequiredService<Database>();
         Sessions sessions = app.Services.GetRequiredService<Sessions>();
         Documents documents = app.Services.GetRequiredService<Documents>();
         Presence presence = app.Services.GetRequiredService<Presence>();
@@ -62,7 +65,8 @@ public static class Services
             presence.Seen();
             return http.Request.Path.Value switch
             {
-                "/" => http.Response.WriteAsync(HttpMethods.IsHead(http.Request.Method) ? "" : Greeting),
+                "/" => Greet(http, database),
+                "/store" => http.Response.WriteAsync(database.Id),
                 "/Common/" when http.WebSockets.IsWebSocketRequest => sessions.Serve(http),
                 "/present" => presence.Hold(http),
                 _ when HttpMethods.IsGet(http.Request.Method) => documents.Answer(http),
@@ -70,5 +74,13 @@ public static class Services
             };
         });
         return app;
+    }
+
+    /// <summary>Answers the game's probe. Services that can keep nothing say so, and the game does without them.</summary>
+    private static Task Greet(HttpContext http, Database database)
+    {
+        if (!database.CanWrite())
+            http.Response.StatusCode = StatusCodes.Status507InsufficientStorage;
+        return http.Response.WriteAsync(HttpMethods.IsHead(http.Request.Method) ? "" : Greeting);
     }
 }

@@ -9,6 +9,10 @@ internal sealed class Beginner
     private const float FiresWithin = 6;
     private const float PixelsADegree = 3.75f;
 
+    /// <summary>Metres within which he notices the infected even behind him, and backs away from them.</summary>
+    private const float Hears = 3;
+    private const float Fears = 7;
+
     private readonly List<Vector3> _way = [];
     private int _next;
     private TargetableObject? _enemy;
@@ -21,6 +25,7 @@ internal sealed class Beginner
     private bool _fires;
     private bool _walks;
     private bool _runs;
+    private bool _retreats;
 
     private static PlayerController? Me => GlobalVariables.MyPlayerController;
 
@@ -37,15 +42,20 @@ internal sealed class Beginner
             _enemy = FindEnemy(me);
         }
         _sees = _enemy is null ? 0 : _sees + Clock.Delta;
-        if (_sees > Reaction && _enemy.Alive() is { VirtualPlayer.IsDead: false } enemy)
+        if (_sees > Reaction && !NeedsWeapon(me) && _enemy.Alive() is { VirtualPlayer.IsDead: false } enemy)
             Fight(me, enemy);
         else
             Walk(me);
     }
 
+    /// <summary>In the survival mode he then runs for a weapon, whoever is near.</summary>
+    private static bool NeedsWeapon(PlayerController me) =>
+        BattleController.IsInsanity && !me.WeaponController.IsPrimaryHaveAmmo();
+
     private void Rest()
     {
         Hold(ref _walks, Key.W, false);
+        Hold(ref _retreats, Key.S, false);
         Hold(ref _runs, Key.LeftShift, false);
         Step(Key.None);
         Fire(false);
@@ -59,21 +69,28 @@ internal sealed class Beginner
         return TeamController
             .GetEnemiesForTeam(me.VirtualPlayer.team)
             .Where(enemy =>
-                enemy.VirtualPlayer is { IsDead: false } && IsInView(enemy.Node) && !IsBehindCover(enemy.Node)
+                enemy.VirtualPlayer is { IsDead: false }
+                && (IsInView(enemy.Node) || IsHeard(enemy.Node))
+                && !IsBehindCover(enemy.Node)
             )
             .MinBy(enemy => Vector3.Distance(enemy.Node.Position, eye.Position));
 
         bool IsInView(Node enemy) =>
             Vector3.Distance(enemy.Position, eye.Position) < 45
             && Space.Angle(eye.Forward, enemy.Position - eye.Position) < 42;
+        bool IsHeard(Node enemy) =>
+            BattleController.IsInsanity && Vector3.Distance(enemy.Position, me.Node.Position) < Hears;
         bool IsBehindCover(Node enemy) => Physics.Line(eye.Position, enemy.Position + Vector3.UnitY * 1.3f, Layers.Map);
     }
 
     private void Fight(PlayerController me, TargetableObject enemy)
     {
+        if (BattleController.IsInsanity)
+            _way.Clear(); // he backs away from it
         Hold(ref _runs, Key.LeftShift, false);
         float distance = Vector3.Distance(me.Node.Position, enemy.Node.Position);
         Hold(ref _walks, Key.W, distance > 22);
+        Hold(ref _retreats, Key.S, BattleController.IsInsanity && distance < Fears);
         if ((_newError -= Clock.Delta) < 0)
         {
             _newError = 0.35f;
@@ -100,6 +117,7 @@ internal sealed class Beginner
     {
         Fire(false);
         Step(Key.None);
+        Hold(ref _retreats, Key.S, false);
         if (me.WeaponController.CurrentWeapon is { Reloading: false } weapon && weapon.Ammo.InClip < 8)
         {
             Keys.Press(Key.R);
@@ -108,10 +126,7 @@ internal sealed class Beginner
         if (_next >= _way.Count)
         {
             _next = 1;
-            if (
-                !WayPointsManager.TryGetRandomPoint(null, out Node? point)
-                || !Navigation.Path(me.Node.Position, point!.Position, _way)
-            )
+            if (ChooseGoal(me) is not { } goal || !Navigation.Path(me.Node.Position, goal.Position, _way))
             {
                 _way.Clear();
                 return;
@@ -127,6 +142,18 @@ internal sealed class Beginner
         float off = Turn(me, _way[_next] with { Y = me.PlayerCamera.Node.Position.Y }, default);
         Hold(ref _walks, Key.W, off < 40);
         Hold(ref _runs, Key.LeftShift, off < 10 && Vector3.Distance(_way[_next], me.Node.Position) > 8);
+    }
+
+    /// <summary>The nearest weapon of a survival wave while his rifle is empty, else any way point.</summary>
+    private static Node? ChooseGoal(PlayerController me)
+    {
+        Node? weapon = SceneBonusController
+            .AllBonuses.Values.OfType<InsanitySceneBonus>()
+            .Select(bonus => bonus.Node)
+            .MinBy(place => Vector3.Distance(place.Position, me.Node.Position));
+        if (weapon is not null && NeedsWeapon(me))
+            return weapon;
+        return WayPointsManager.TryGetRandomPoint(null, out Node? point) ? point : null;
     }
 
     /// <summary>Degrees that are left.</summary>

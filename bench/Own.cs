@@ -30,7 +30,7 @@ internal static partial class Own
     }
 
     [GeneratedRegex(@"^[a-z]\w*(\.\w+)+ -?[\d.]+ \S")]
-    private static partial Regex Figure();
+    public static partial Regex Figure();
 
     public static ProcessStartInfo Order(params string[] arguments) =>
         Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet"

@@ -5,9 +5,12 @@ internal static class PictureBench
 {
     private const int Frames = 600;
 
-    public static void Run()
+    /// <summary>The only argument is the quality level; without it, the default.</summary>
+    public static void Run(string[] more)
     {
         BattleBench.SignIn();
+        if (more is [var level])
+            OptionController.ApplyQuality(int.Parse(level));
         Screen.FrameRate = 0;
         Screen.Run(
             "Bench",
@@ -24,6 +27,8 @@ internal static class PictureBench
     {
         await Tasks.Until(() => BattleController.IsBattleActive && GlobalVariables.myPlayerExists);
         var player = new Beginner();
+        var frameTimes = new List<double>(2 * Frames);
+        var sinceFirstFrame = Stopwatch.StartNew();
         await Play(100);
         using var game = Process.GetCurrentProcess();
         (double all, double own) = Processor(game);
@@ -35,14 +40,21 @@ internal static class PictureBench
         BattleBench.Print("battle.picture.oneCore", (ownAfter - own) / Frames, "ms"); // a free machine can't be faster
         BattleBench.Print("battle.fps", Frames / seconds, "frames/s");
         BattleBench.Print("battle.memory", game.WorkingSet64 / 1e6, "MB");
+        game.Refresh();
+        BattleBench.Print("battle.memory.peak", game.PeakWorkingSet64 / 1e6, "MB");
+        frameTimes.Sort();
+        BattleBench.Print("battle.longestFrame", frameTimes[^1] / frameTimes[frameTimes.Count / 2], "medians");
         App.Quit();
 
         async Task Play(int frames)
         {
             for (int i = 0; i < frames; i++)
             {
+                TimeSpan before = sinceFirstFrame.Elapsed;
                 player.Frame();
                 await Tasks.NextFrame();
+                if (before.TotalSeconds > 1)
+                    frameTimes.Add((sinceFirstFrame.Elapsed - before).TotalMilliseconds);
             }
         }
     }

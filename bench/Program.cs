@@ -6,7 +6,9 @@ var benches = new Dictionary<string, Action<string[]>>
     ["menu"] = _ => MenuBench.Run(),
     ["battle"] = _ => BattleBench.Run(),
     ["battles"] = more => Environment.ExitCode = BattlesBench.Run(more),
-    ["picture"] = _ => PictureBench.Run(),
+    ["picture"] = PictureBench.Run,
+    ["compare"] = Comparison.Run,
+    ["survival"] = SurvivalBench.Run,
     ["moments"] = more => Environment.ExitCode = MomentsBench.Run(more),
     ["bots"] = BotsBench.Run,
     ["backend"] = _ => BackendBench.Run().Wait(),
@@ -17,7 +19,7 @@ var benches = new Dictionary<string, Action<string[]>>
     ["yard"] = YardBench.Run,
     ["start"] = StartBench.Run,
 };
-benches["all"] = _ => Own.RunAll(benches.Keys.Except(["all", "battles", "bots", "moments"]));
+benches["all"] = _ => Own.RunAll(benches.Keys.Except(["all", "compare", "battles", "bots", "moments", "survival"]));
 
 if (args.Length > 0 && benches.TryGetValue(args[0], out Action<string[]>? bench))
     bench(args[1..]);

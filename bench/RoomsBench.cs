@@ -6,15 +6,15 @@ using LiteNetLib;
 /// </summary>
 static class RoomsBench
 {
-    private const int Port = 5599;
     private const int PerRoom = 10;
     private const int Threads = 5;
+    private static int _port;
 
     public static void Run(string[] args)
     {
-        if (args is ["server"])
+        if (args is ["server", var port])
         {
-            Serve();
+            Serve(int.Parse(port));
             return;
         }
         int[] sizes = args.Length > 0 ? [.. args.Select(int.Parse)] : [1, 100, 200, 500];
@@ -22,10 +22,10 @@ static class RoomsBench
             Measure(rooms);
     }
 
-    private static void Serve()
+    private static void Serve(int port)
     {
         var server = new RoomServer(RoomProperties.Room, RoomProperties.Player);
-        server.Start(Port);
+        server.Start(port);
         Console.WriteLine("ready");
         Console.ReadLine();
         Console.WriteLine((int)Process.GetCurrentProcess().TotalProcessorTime.TotalMilliseconds);
@@ -33,7 +33,8 @@ static class RoomsBench
 
     private static void Measure(int rooms)
     {
-        ProcessStartInfo order = Own.Order("rooms", "server");
+        _port = new Uri(BattleBench.FreeAddress()).Port;
+        ProcessStartInfo order = Own.Order("rooms", "server", _port.ToString());
         order.RedirectStandardInput = true;
         order.RedirectStandardOutput = true;
         using Process server = Process.Start(order)!;
@@ -174,7 +175,7 @@ static class RoomsBench
                 UseNativeSockets = true,
             };
             _net.StartInManualMode(0);
-            _server = _net.Connect("127.0.0.1", Port, SocketLink.Hello(version, userId));
+            _server = _net.Connect("127.0.0.1", _port, SocketLink.Hello(version, userId));
         }
 
         public override void Send(ReadOnlySpan<byte> message, bool reliable) =>

@@ -6,27 +6,26 @@ using System.Diagnostics;
 /// </summary>
 public static class StartBench
 {
-    private const string Address = "http://127.0.0.1:5791/";
-
     public static void Run(string[] more)
     {
         if (more.Length > 0)
         {
-            Play(more[0], more[1]);
+            Play(more[0], more[1], more[2]);
             return;
         }
         string data = Directory.CreateTempSubdirectory("grimwall-bench-").FullName;
+        string address = BattleBench.FreeAddress();
         foreach (string key in (string[])["start.first", "start.menu", "start.menu"])
-            Own.Run("start", key, data);
+            Own.Run("start", key, data, address);
         Directory.Delete(data, recursive: true);
     }
 
-    private static void Play(string key, string data)
+    private static void Play(string key, string data, string address)
     {
         App.DataFolder = data;
-        Connection.CONFIG_SERVER_URL = Address;
+        Connection.CONFIG_SERVER_URL = address;
         Tasks.Enter();
-        LocalServices.Begin(new(Address));
+        LocalServices.Begin(new(address));
         GameSetup.Register();
         _ = Task.Run(() => Json.Prepare(typeof(CatalogsAllResponse)));
         Scenes.Load("Startup");

@@ -11,7 +11,7 @@ internal static class UiBench
     public static void Run()
     {
         Tasks.Enter();
-        Screen.Open("Bench", 1280, 720);
+        Screen.Open("Bench", (1280, 720));
         Label changing = Fill();
         for (int i = 0; i < 30; i++)
             Loop.Frame(0.016f);

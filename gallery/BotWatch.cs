@@ -2,7 +2,7 @@ namespace Grimwall;
 
 /// <summary>
 /// A debug camera that follows a bot; the local player is parked far above the map. N follows the next bot, V changes
-/// the view.
+/// the view, L shows what the bot thinks, and C the conditions behind it.
 /// </summary>
 public sealed class BotWatch : Component
 {
@@ -18,13 +18,21 @@ public sealed class BotWatch : Component
     private Camera _camera;
     private View _view;
     private int _number;
+    private bool _showsLogic;
+    private BotLogicWindowInfo? _logic;
 
     /// <summary>Starts a battle against bots and watches it.</summary>
     public static async Task Begin(BattleModeType mode)
     {
         LocalServices.Begin(new(Connection.CONFIG_SERVER_URL));
         await StraightToBattle.Begin(mode);
+        Screen.FrameRate = 0; // after the options, which set their own limit
         CoroutineContainer.WaitMainPlayer(() => new Node("BotWatch").Add<BotWatch>());
+        await Tasks.Until(() =>
+            BattleController.IsBattleActive
+            && Players.CurrentPlayers.Exists(player => player.PlayerController is BotController)
+        );
+        Console.WriteLine("Ready");
     }
 
     protected override void OnStart()
@@ -49,6 +57,7 @@ public sealed class BotWatch : Component
         if (bots.Count == 0)
             return;
         var bot = (BotController)bots[_number % bots.Count].PlayerController!;
+        ShowLogic(bot);
         Node eyes = bot.PlayerCamera.Node;
         switch (_view)
         {
@@ -69,6 +78,26 @@ public sealed class BotWatch : Component
                 Place(bot.Node.Position with { Y = 17 }, Space.Rotation(90, 0, 0));
                 break;
         }
+    }
+
+    private void ShowLogic(BotController bot)
+    {
+        if (Keys.Pressed(Key.L))
+            _showsLogic = !_showsLogic;
+        if (_logic is not null && (!_showsLogic || _logic.Target != bot.Node))
+        {
+            UIFollowTargetController.RemoveCreatedUIFollowObject(_logic);
+            _logic = null;
+        }
+        if (_showsLogic && _logic is null)
+        {
+            _logic = UIFollowTargetController.GetUIFollowObject(FollowType.BotLogic) as BotLogicWindowInfo;
+            _logic?.Init(bot.Node);
+            _logic?.GameCamera = _camera;
+        }
+        if (_logic is not null && Keys.Pressed(Key.C))
+            foreach (BotLogicSlotInfo row in _logic.Node.GetAllBelow<BotLogicSlotInfo>())
+                row.ButtonSwitchConditions();
     }
 
     private void Place(Vector3 position, Quaternion rotation)

@@ -106,8 +106,8 @@ Screen.Run(
     () =>
     {
         show.Run(args[1..]);
-        Console.WriteLine("Ready");
+        if (args[0] != "watch") // it says so itself, once the bots fight
+            Console.WriteLine("Ready");
     },
-    size[0],
-    size[1]
+    (size[0], size[1])
 );

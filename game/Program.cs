@@ -6,6 +6,16 @@ if (CommandLine.Read(args) is not { } options)
     return 2;
 if (options.Data is { } folder)
     App.DataFolder = folder;
+using FolderLock? folderLock = FolderLock.Take(App.DataFolder);
+if (folderLock is null)
+{
+    Console.Error.WriteLine(
+        $"Another game is running on {App.DataFolder}. A second player needs a folder of his own: --data DIR"
+    );
+    return 2;
+}
+_ = new LogFile(); // open until the process ends, to hear of a crash
+Log.IsTerminalQuiet = true;
 Tasks.Enter();
 GameSetup.Register();
 if (options.Services is { } services)
@@ -31,11 +41,13 @@ try
         "Grimwall",
         () =>
         {
+            Screen.SetIcon(Content.Load<Texture>("UI/Icons/Game")!);
             Sound.Prepare("Sounds");
             if (options.Window is { } open)
                 Screen.CloseAfter(open, Environment.GetEnvironmentVariable("PICTURE"));
         }
     );
+    Web.FinishPosts(TimeSpan.FromSeconds(2)); // the result of a battle may be among them
     return 0;
 }
 catch (NoWindowException missing)

@@ -87,6 +87,12 @@ public static class RoutePath
         public const string GetUserOffers = "Offers/GetProfileOffers";
     }
 
+    public static class Offerwall
+    {
+        public const string GetTasks = "Offerwall/GetTasks";
+        public const string Take = "Offerwall/Take";
+    }
+
     public static class Promo
     {
         public const string GetPromo = "Promo/Get";
@@ -117,6 +123,12 @@ public static class RoutePath
     {
         public const string DoubleRewardForBattle = "Reward/DoubleRewardForBattle";
         public const string DoubleRewardForLevelUp = "Reward/DoubleRewardForLevelUp";
+    }
+
+    public static class Store
+    {
+        public const string GetBalance = "Store/GetBalance";
+        public const string Buy = "Store/Buy";
     }
 
     public static class Users

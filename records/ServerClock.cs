@@ -6,4 +6,7 @@ public static class ServerClock
     public static readonly TimeSpan Offset = TimeSpan.FromHours(3);
 
     public static DateTime Now => DateTime.SpecifyKind(DateTime.UtcNow + Offset, DateTimeKind.Unspecified);
+
+    /// <summary>The day by which the survival mode's rewards are counted.</summary>
+    public static DateTime Today => DateTime.UtcNow.Date;
 }

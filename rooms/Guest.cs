@@ -10,10 +10,9 @@ public abstract class Guest
     internal HubRoom? Room;
     internal int Actor;
 
-    // what is left of this guest's allowance, and when it was last topped up
-    internal double Messages = Hub.MessageBurst;
-    internal double Bytes = Hub.ByteBurst;
-    internal double AllowanceTime;
+    // what this guest may send
+    internal readonly Allowance Messages = new(burst: 3000, perSecond: 1000);
+    internal readonly Allowance Bytes = new(burst: 2e6, perSecond: 5e5);
 
     internal abstract void Send(ReadOnlySpan<byte> message, bool reliable);
     internal abstract void Expel(string why);

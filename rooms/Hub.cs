@@ -10,10 +10,7 @@ public sealed class Hub(
     Func<double> clock
 )
 {
-    internal const double MessageBurst = 3000;
-    internal const double MessagesPerSecond = 1000;
-    internal const double ByteBurst = 2e6;
-    internal const double BytesPerSecond = 5e5;
+    private const int RoomListPieceBytes = 16 * 1024;
     private const int StoredBytesPerPlayer = 512 * 1024;
 
     private readonly Dictionary<(string Version, string Name), HubRoom> _rooms = [];
@@ -26,7 +23,6 @@ public sealed class Hub(
     {
         guest.Version = version;
         guest.UserId = userId;
-        guest.AllowanceTime = clock();
         EnterLobby(guest);
     }
 
@@ -63,12 +59,8 @@ public sealed class Hub(
 
     private void Charge(Guest guest, int length)
     {
-        double now = clock(),
-            passed = now - guest.AllowanceTime;
-        guest.AllowanceTime = now;
-        guest.Messages = Math.Min(MessageBurst, guest.Messages + passed * MessagesPerSecond) - 1;
-        guest.Bytes = Math.Min(ByteBurst, guest.Bytes + passed * BytesPerSecond) - length;
-        if (guest.Messages < 0 || guest.Bytes < 0)
+        double now = clock();
+        if (!guest.Messages.TrySpend(1, now) || !guest.Bytes.TrySpend(length, now))
             throw new BadMessageException("too many messages");
     }
 
@@ -144,12 +136,20 @@ public sealed class Hub(
     private void EnterLobby(Guest guest)
     {
         _lobby.Add(guest);
-        _out.Start(Message.RoomList).Write(true);
+        _out.Start(Message.RoomList).Write((byte)RoomListPiece.First);
         foreach (HubRoom room in _rooms.Values)
         {
-            if (room.IsVisible && room.Version == guest.Version)
-                WriteEntry(room);
+            if (!room.IsVisible || room.Version != guest.Version)
+                continue;
+            if (_out.Length > RoomListPieceBytes)
+            {
+                guest.Send(_out.Written, reliable: true);
+                _out.Start(Message.RoomList).Write((byte)RoomListPiece.Further);
+            }
+            WriteEntry(room);
         }
+        guest.Send(_out.Written, reliable: true);
+        _out.Start(Message.RoomList).Write((byte)RoomListPiece.End);
         guest.Send(_out.Written, reliable: true);
     }
 
@@ -157,7 +157,7 @@ public sealed class Hub(
     {
         if (!room.IsVisible && !wasVisible)
             return;
-        _out.Start(Message.RoomList).Write(false);
+        _out.Start(Message.RoomList).Write((byte)RoomListPiece.Change);
         WriteEntry(room);
         foreach (Guest guest in _lobby)
         {
@@ -220,6 +220,8 @@ public sealed class Hub(
             Fail(guest, Message.JoinFailed, RoomError.Closed, "the room is closed");
         else if (room.Guests.Count >= room.MaxPlayers || room.LastActor == ushort.MaxValue)
             Fail(guest, Message.JoinFailed, RoomError.Full, "the room is full");
+        else if (!room.Admissions.TrySpend(1, clock()))
+            Fail(guest, Message.JoinFailed, RoomError.Full, "too many have joined just now");
         else
             Admit(guest, room);
     }

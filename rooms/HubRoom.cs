@@ -17,6 +17,11 @@ sealed class HubRoom
     public readonly MessageWriter States = new(); // waiting for the next round
     public readonly OrderedDictionary<int, HubObject> Objects = []; // in the order of their making
 
+    /// <summary>
+    /// How often the room lets somebody in. Its members greet every newcomer out of their own allowance.
+    /// </summary>
+    public Allowance Admissions => field ??= new(burst: 2 * MaxPlayers, perSecond: 1);
+
     public Guest? Find(int actor) => Guests.Find(guest => guest.Actor == actor);
 
     public bool Drives(Guest guest, int view) =>

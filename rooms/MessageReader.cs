@@ -4,7 +4,10 @@ using System.Text;
 
 namespace Rooms;
 
-/// <summary>Reads an untrusted message. Throws on reading past its end, and on NaN or infinity.</summary>
+/// <summary>
+/// Reads an untrusted message. Throws on reading past its end, on NaN or infinity, on a vector outside the
+/// world and on a quaternion that is no rotation.
+/// </summary>
 public sealed class MessageReader
 {
     private byte[] _bytes = [];
@@ -53,9 +56,21 @@ public sealed class MessageReader
         return double.IsFinite(value) ? value : throw new BadMessageException("not a finite number");
     }
 
-    public Vector3 ReadVector3() => new(ReadSingle(), ReadSingle(), ReadSingle());
+    public Vector3 ReadVector3() => new(ReadCoordinate(), ReadCoordinate(), ReadCoordinate());
 
-    public Quaternion ReadQuaternion() => new(ReadSingle(), ReadSingle(), ReadSingle(), ReadSingle());
+    private float ReadCoordinate()
+    {
+        float value = ReadSingle();
+        return Math.Abs(value) <= Limits.Coordinate ? value : throw new BadMessageException("outside the world");
+    }
+
+    public Quaternion ReadQuaternion()
+    {
+        var rotation = new Quaternion(ReadSingle(), ReadSingle(), ReadSingle(), ReadSingle());
+        return rotation.Length() is > 0.9f and < 1.1f
+            ? Quaternion.Normalize(rotation)
+            : throw new BadMessageException("not a rotation");
+    }
 
     public string ReadString()
     {

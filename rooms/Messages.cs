@@ -26,12 +26,22 @@ enum Message : byte
     State,
 }
 
+/// <summary>The list of rooms is too long for one message: it comes in pieces, and later its changes do.</summary>
+enum RoomListPiece : byte
+{
+    First,
+    Further,
+    End,
+    Change,
+}
+
 public static class Limits
 {
     public const int MessageBytes = 64 * 1024;
     public const int Datagram = 1000; // arrives in one piece, whatever the way
     public const int StateBytes = Datagram - 50;
     public const int Text = 256;
+    public const float Coordinate = 10_000; // metres from the origin, far beyond any map
     public const int Properties = 64;
     public const int Elements = 16 * 1024;
     public const int Nesting = 4;

@@ -17,8 +17,8 @@ public sealed partial class RoomClient
 
     private void TakeRoomList()
     {
-        bool entered = _in.ReadBool();
-        if (entered)
+        var piece = (RoomListPiece)_in.ReadByte();
+        if (piece == RoomListPiece.First)
             _roomList.Clear();
         while (_in.Left > 0)
         {
@@ -37,9 +37,9 @@ public sealed partial class RoomClient
             if (room.IsVisible)
                 _roomList.Insert(known >= 0 ? known : _roomList.Count, room);
         }
-        if (_offline || State is RoomState.InRoom)
+        if (_offline || State is RoomState.InRoom || piece is RoomListPiece.First or RoomListPiece.Further)
             return;
-        if (entered)
+        if (piece == RoomListPiece.End)
         {
             State = RoomState.InLobby;
             if (!_wasConnected)
@@ -114,6 +114,7 @@ public sealed partial class RoomClient
 
     private void TakeRoomMessage(Message kind, int senderNumber, RoomPlayer? sender, RoomInfo room)
     {
+        _answering = sender;
         switch (kind)
         {
             case Message.PlayerJoined:
@@ -155,10 +156,12 @@ public sealed partial class RoomClient
                     && (made - _lastRoomView + Limits.RoomViews) % Limits.RoomViews < Limits.RoomViews / 2
                 )
                     _lastRoomView = made;
+                if (view.Owner is { } owner && !IsHeard(owner, ObjectCost))
+                    break;
                 if (Wake(view).Object != null)
                     break;
                 _views.Remove(view.Id);
-                Log($"there is no template \"{view.Template}\"");
+                Complain($"player {senderNumber} can't instantiate \"{view.Template}\"");
                 break;
             case Message.Refused when _views.TryGetValue(_in.ReadInt32(), out View? refused):
                 if (refused.CreatorNumber == LocalPlayer.ActorNumber)
@@ -167,16 +170,16 @@ public sealed partial class RoomClient
             case Message.Destroy when _views.TryGetValue(_in.ReadInt32(), out View? destroyed):
                 RemoveView(destroyed);
                 break;
-            case Message.Call when sender != null:
+            case Message.Call when sender != null && IsHeard(sender):
                 int id = _in.ReadInt32();
                 _in.ReadUInt16();
                 string name = _in.ReadString();
                 if (_views.TryGetValue(id, out View? called))
                     called.Object?.OnCall(name, _values.Read(_in) as object?[] ?? [], sender);
                 else
-                    Log($"call \"{name}\" for an object that isn't there ({id})");
+                    Complain($"call \"{name}\" for an object that isn't there ({id})");
                 break;
-            case Message.Event when sender != null:
+            case Message.Event when sender != null && IsHeard(sender):
                 byte code = _in.ReadByte();
                 object? content = _values.Read(_in);
                 Notify(listener => listener.OnRoomEvent(code, content, sender));
@@ -186,6 +189,9 @@ public sealed partial class RoomClient
                 break;
         }
     }
+
+    /// <summary>False while the player has caused more answers than he may: then he is passed over.</summary>
+    private bool IsHeard(RoomPlayer player, int cost = 0) => player.Answers.TrySpend(cost, OfflineClock());
 
     /// <summary>Whoever hears that somebody leaves still finds his objects and his rank; they go right after.</summary>
     private void TakeLeaving(RoomPlayer leaver, int master, RoomInfo room)
@@ -217,6 +223,8 @@ public sealed partial class RoomClient
         table.Confirm(changes, writer == LocalPlayer);
         if (writer == LocalPlayer)
             return; // told when it was written
+        if (writer != null && !IsHeard(writer))
+            return;
         if (player == null)
             Notify(listener => listener.OnRoomPropertiesChanged(changes));
         else
@@ -243,10 +251,23 @@ public sealed partial class RoomClient
                 )
                 {
                     view.LastState = (sender, number);
-                    view.Object.ReadState(_in, time);
+                    TakeState(view, time);
                 }
                 _in.Position = next;
             }
+        }
+    }
+
+    /// <summary>One message holds the states of many players: a bad one must not cost the others theirs.</summary>
+    private void TakeState(View view, double time)
+    {
+        try
+        {
+            view.Object!.ReadState(_in, time);
+        }
+        catch (BadMessageException bad)
+        {
+            Complain($"state of \"{view.Template}\": {bad.Message}");
         }
     }
 }

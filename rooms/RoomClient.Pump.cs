@@ -112,8 +112,9 @@ public sealed partial class RoomClient
             catch (Exception problem)
             {
                 // one message that can't be read or handled must not cost the others of this frame
-                Log($"room message {(Message)message.Bytes[0]}: {problem}");
+                Complain($"room message {(Message)message.Bytes[0]}: {problem}");
             }
+            _answering = null;
             ArrayPool<byte>.Shared.Return(message.Bytes);
         }
     }
@@ -128,7 +129,7 @@ public sealed partial class RoomClient
             }
             catch (Exception problem)
             {
-                Log($"{listener}: {problem}"); // the others must hear of it all the same
+                Complain($"{listener}: {problem}"); // the others must hear of it all the same
             }
         }
     }

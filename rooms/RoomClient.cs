@@ -12,6 +12,9 @@ public sealed partial class RoomClient
     private const double ProbePatience = 0.5;
     private const int TimeProbes = 5;
 
+    /// <summary>What a player's object costs him, in answers: making it is work for everybody.</summary>
+    private const int ObjectCost = 4;
+
     private readonly IReadOnlyDictionary<string, Type> _roomProperties;
     private readonly IReadOnlyDictionary<string, Type> _playerProperties;
     private int _mainThread = Environment.CurrentManagedThreadId;
@@ -23,6 +26,10 @@ public sealed partial class RoomClient
     private readonly List<RoomPlayer> _others = [];
     private readonly Dictionary<int, View> _views = [];
     private readonly List<RoomInfo> _roomList = [];
+    private readonly Allowance _logLines = new(burst: 30, perSecond: 0.5);
+
+    /// <summary>The player whose message is being handled, if any.</summary>
+    private RoomPlayer? _answering;
 
     // also the lock of the fields below, which the link's thread writes
     private readonly Queue<(byte[] Bytes, int Length)> _inbox = [];
@@ -68,7 +75,10 @@ public sealed partial class RoomClient
 
     public Action<string> Log { get; set; } = _ => { };
 
-    /// <summary>The clock of rooms without a server; a game that runs faster than life has its own.</summary>
+    /// <summary>
+    /// The clock of rooms without a server and of the players' allowances; a game that runs faster than life has its
+    /// own.
+    /// </summary>
     public Func<double> OfflineClock { get; set; } = Now;
 
     /// <summary>Called whenever offline mode is switched on.</summary>
@@ -106,6 +116,13 @@ public sealed partial class RoomClient
                 return player;
         }
         return null;
+    }
+
+    /// <summary>Logs what is wrong with something that others sent, but not so often that they fill the log.</summary>
+    public void Complain(string line)
+    {
+        if (_logLines.TrySpend(1, Now()))
+            Log(line);
     }
 
     public View? FindView(int id) => _views.GetValueOrDefault(id);

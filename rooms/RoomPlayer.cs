@@ -8,6 +8,12 @@ public sealed class RoomPlayer
     private readonly RoomClient _client;
     internal readonly SharedTable Table = new();
 
+    /// <summary>
+    /// How many messages this player may make the local one send. Without it he could ask until the server puts the
+    /// one who answers out.
+    /// </summary>
+    internal readonly Allowance Answers = new(burst: 400, perSecond: 50);
+
     internal RoomPlayer(RoomClient client) => _client = client;
 
     public int ActorNumber { get; internal set; }

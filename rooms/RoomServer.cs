@@ -10,7 +10,7 @@ public sealed class RoomServer(
     IReadOnlyDictionary<string, Type> playerProperties
 )
 {
-    internal const int Protocol = 0x47520001; // changes with the messages, so that old games are turned away
+    internal const int Protocol = 0x47520002; // changes with the messages, so that old games are turned away
     private const int MaxGuests = 10_000;
     private const int MaxWaiting = 5000;
 
@@ -22,19 +22,22 @@ public sealed class RoomServer(
         public void WriteNet(NetLogLevel level, string text, params object[] arguments) { }
     }
 
-    private sealed class PeerGuest(NetPeer peer) : Guest
+    private sealed class PeerGuest(NetPeer peer, HashSet<NetPeer> stalled) : Guest
     {
         internal override void Send(ReadOnlySpan<byte> message, bool reliable)
         {
             peer.Send(message, reliable ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable);
             if (reliable && peer.GetPacketsCountInReliableQueue(0, true) > MaxWaiting)
-                peer.Disconnect(); // takes nothing, yet lives
+                stalled.Add(peer);
         }
 
         internal override void Expel(string why) => peer.Disconnect();
     }
 
     internal int SilenceMilliseconds = Limits.SilenceMilliseconds;
+
+    /// <summary>Peers that live but read nothing. They are dropped later: the hub may be walking their room.</summary>
+    private readonly HashSet<NetPeer> _stalled = [];
     private Thread? _thread;
     private volatile bool _running;
 
@@ -70,7 +73,7 @@ public sealed class RoomServer(
                 string version = reader.ReadString(),
                     userId = reader.ReadString();
                 NetPeer peer = request.Accept();
-                var guest = new PeerGuest(peer);
+                var guest = new PeerGuest(peer, _stalled);
                 peer.Tag = guest;
                 hub.Enter(guest, version, userId);
             }
@@ -107,12 +110,23 @@ public sealed class RoomServer(
         {
             net.PollEvents();
             hub.SendStates();
+            DropStalledPeers();
             long now = Stopwatch.GetTimestamp();
             net.ManualUpdate((float)Stopwatch.GetElapsedTime(last, now).TotalMilliseconds);
             last = now;
             Thread.Sleep(1);
         }
         net.Stop();
+    }
+
+    private void DropStalledPeers()
+    {
+        while (_stalled.Count > 0)
+        {
+            NetPeer peer = _stalled.First();
+            peer.Disconnect(); // telling his room may stall the next
+            _stalled.Remove(peer);
+        }
     }
 
     public void Stop()

@@ -22,5 +22,20 @@ public class ContentTests
         Assert.True(problems.Count == 0, string.Join('\n', problems));
     }
 
+    [Fact]
+    public void EveryNetworkedTemplateSaysWhoMayInstantiateIt()
+    {
+        string[] unlisted =
+        [
+            .. Directory
+                .EnumerateFiles(Content.Folder, "*.xml", SearchOption.AllDirectories)
+                .Where(file => File.ReadAllText(file).Contains($"<{nameof(NetworkView)}"))
+                .Select(file => Path.ChangeExtension(Path.GetRelativePath(Content.Folder, file), null))
+                .Select(path => path.Replace(Path.DirectorySeparatorChar, '/'))
+                .Where(path => !NetworkTemplates.IsListed(path)),
+        ];
+        Assert.True(unlisted.Length == 0, $"{nameof(NetworkTemplates)} has no line for {string.Join(", ", unlisted)}");
+    }
+
     private static bool IsShipped(ContentFile file) => File.Exists(Path.Combine(Content.Folder, file.Place));
 }

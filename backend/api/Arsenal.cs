@@ -81,7 +81,7 @@ public static class Arsenal
         UserWeapon? owned = call.Player.Weapon(found.Weapon.Id);
         Upgrade(call, found.Level, owned?.Level ?? 0, ItemType.Weapon);
         if (owned == null)
-            call.Changes.Weapon(found.Weapon, PropertySource.AmmunitionBuy);
+            call.Changes.Weapon(found.Weapon, PropertySource.AmmunitionPay);
         else
         {
             owned.Level = found.Level.Number;

@@ -114,6 +114,7 @@ public static class BattleRoutes
         reward.SoftCurrencyTotal = profile.SoftCurrencyCount;
         reward.HardCurrencyTotal = profile.HardCurrencyCount;
         reward.MatchPointsTotal = profile.MatchPoints;
+        reward.IsCanActivateAdsButton = reward.SoftCurrencyCount > 0;
         reward.RequestTime = call.Now;
         return new FinishBattleResponse { ChangesProfile = call.Changes.Reply, BattleReward = reward };
     }

@@ -9,6 +9,9 @@ public sealed class CatalogCheck(CatalogsAllResponse all, Action<object, string>
 {
     private static readonly string[] _settings =
     [
+        "VouchersAtStart",
+        "VouchersPerDay",
+        "OfferwallTaskGold",
         "SensitivityModifier",
         "SensitivityScopeModifier",
         "SenseCoeffVertical",
@@ -556,6 +559,17 @@ public sealed class CatalogCheck(CatalogsAllResponse all, Action<object, string>
                 wave.Num == ++number && wave.GetEnemiesCount() > 0,
                 "waves are numbered from 1 and have enemies"
             );
+        // a wave lays out what bots may carry
+        HashSet<int> lootLevels =
+        [
+            .. all
+                .Weapons.Values.Where(weapon => weapon.Slot == SlotType.WeaponPrimary)
+                .Where(weapon => weapon.Type is not (WeaponType.Shotgun or WeaponType.SniperRifle))
+                .SelectMany(weapon => weapon.Levels)
+                .Select(level => (int)level.UnlockLevel),
+        ];
+        foreach (InsanityWaveData wave in all.InsanityWaveData.Values)
+            Expect(wave, lootLevels.Contains(wave.LootLevel), "no automatic weapon unlocks at this LootLevel");
         foreach (InsanityReward reward in all.InsanityRewards.Values)
         {
             Expect(

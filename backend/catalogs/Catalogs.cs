@@ -57,6 +57,9 @@ public sealed class Catalogs
             }
         );
 
+    /// <summary>A setting that is a whole number. The catalog check makes sure that it is there.</summary>
+    public int Number(string setting) => int.Parse(All.KeyValueRows.Values.First(row => row.Name == setting).Value);
+
     public Consumable? Consumable(short id, ConsumableType type) =>
         type == ConsumableType.Grenade ? All.Grenades.GetValueOrDefault(id) : All.MedKits.GetValueOrDefault(id);
 }

@@ -87,11 +87,13 @@ public sealed class Changes(Player player, Catalogs catalogs)
     }
 
     /// <summary>All that a reward holds; its currencies in one line, by which the game recognises it.</summary>
-    public void Reward(short rewardId, PropertySource why)
+    public void Reward(short rewardId, PropertySource why) => Items(catalogs.All.Rewards[rewardId], why);
+
+    public void Items(IEnumerable<RewardItem> items, PropertySource why)
     {
         int soft = 0,
             hard = 0;
-        foreach (RewardItem item in catalogs.All.Rewards[rewardId])
+        foreach (RewardItem item in items)
         {
             int count = item.Count ?? 1;
             short id = item.ItemId ?? 0;

@@ -10,44 +10,26 @@ public sealed class Database : IDisposable
     private const int TokensKept = 8;
     private static readonly TimeSpan _repliesKept = TimeSpan.FromHours(1);
     private static readonly TimeSpan _battlesKept = TimeSpan.FromDays(2);
-
-    private const int Corrupt = 11;
-    private const int NotADatabase = 26;
+    private static readonly TimeSpan _timeBetweenCopies = TimeSpan.FromSeconds(30);
 
     private readonly SqliteConnection _file;
     private readonly Lock _lock = new();
     private readonly Lock[] _players = [.. Enumerable.Range(0, 64).Select(_ => new Lock())];
     private readonly Dictionary<string, SqliteCommand> _commands = [];
+    private readonly StoreFile _guard;
+    private readonly Timer? _copying;
     private long _lastBattle;
+    private bool _isCopyStale;
+    private bool _hasWriteFailed;
 
-    /// <summary>A file that can't be read is set aside, never written over.</summary>
-    public static Database Open(string path, ILogger log)
-    {
-        try
-        {
-            return new(path);
-        }
-        catch (SqliteException e) when (e.SqliteErrorCode is Corrupt or NotADatabase)
-        {
-            string aside = $"{path}.unreadable-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
-            log.LogError(
-                "{File} can't be read: {Reason} It is kept as {Aside}, and everybody begins anew.",
-                path,
-                e.Message,
-                aside
-            );
-            foreach (string part in (string[])["", "-wal", "-shm"])
-                if (File.Exists(path + part))
-                    File.Move(path + part, aside + part);
-            return new(path);
-        }
-    }
+    /// <summary>A random name by which a game recognises the store that holds its profile.</summary>
+    public string Id { get; }
 
-    private Database(string path)
+    public Database(string path, ILogger log)
     {
-        _file = new SqliteConnection(
-            new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString()
-        );
+        _guard = new(path, log);
+        _guard.Recover();
+        _file = StoreFile.Connection(path);
         try
         {
             _file.Open();
@@ -60,14 +42,30 @@ public sealed class Database : IDisposable
         }
         // the game takes small numbers for error codes
         _lastBattle = Math.Max(1_000_000, (long?)Value("SELECT max(id) FROM battles") ?? 0);
+        Id = (string)Value("SELECT id FROM store")!;
+        _isCopyStale = true;
+        if (!_guard.HasCopy)
+            KeepCopy();
+        _copying = new Timer(_ => KeepCopy(), null, _timeBetweenCopies, _timeBetweenCopies);
+    }
+
+    private void KeepCopy()
+    {
+        lock (_lock)
+        {
+            if (_isCopyStale)
+                _guard.KeepCopy(file => Run("VACUUM INTO $1", file));
+            _isCopyStale = false;
+        }
     }
 
     private void Prepare()
     {
         Run("PRAGMA journal_mode = WAL");
-        Run("PRAGMA synchronous = NORMAL");
+        Run("PRAGMA synchronous = FULL");
         Run(
             """
+            BEGIN;
             CREATE TABLE IF NOT EXISTS players (id INTEGER PRIMARY KEY, state TEXT NOT NULL);
             CREATE TABLE IF NOT EXISTS credentials (hash BLOB PRIMARY KEY, kind INTEGER NOT NULL, player INTEGER NOT NULL) WITHOUT ROWID;
             CREATE TABLE IF NOT EXISTS tokens (number INTEGER PRIMARY KEY, hash BLOB NOT NULL, player INTEGER NOT NULL);
@@ -75,6 +73,12 @@ public sealed class Database : IDisposable
             CREATE TABLE IF NOT EXISTS battles (id INTEGER PRIMARY KEY, info TEXT NOT NULL, time INTEGER NOT NULL);
             CREATE TABLE IF NOT EXISTS versions (id INTEGER PRIMARY KEY, name TEXT NOT NULL UNIQUE);
             CREATE INDEX IF NOT EXISTS tokens_of_player ON tokens (player);
+            CREATE TABLE IF NOT EXISTS store (id TEXT NOT NULL);
+            INSERT INTO store SELECT hex(randomblob(16)) WHERE NOT EXISTS (SELECT * FROM store);
+            CREATE TABLE IF NOT EXISTS checksums (player INTEGER PRIMARY KEY, sum BLOB NOT NULL);
+            -- a record that the host edits by hand is not damaged
+            CREATE TRIGGER IF NOT EXISTS edited AFTER UPDATE ON players BEGIN DELETE FROM checksums WHERE player = new.id; END;
+            COMMIT;
             """
         );
         Tidy();
@@ -118,17 +122,37 @@ public sealed class Database : IDisposable
     {
         lock (_lock)
         {
-            Run("BEGIN IMMEDIATE");
             try
             {
+                Run("BEGIN IMMEDIATE");
                 changes();
                 Run("COMMIT");
+                _isCopyStale = true;
+                _hasWriteFailed = false;
             }
-            catch
+            catch (Exception failure)
             {
-                Run("ROLLBACK");
+                _hasWriteFailed |= failure is SqliteException;
+                // a full disk has ended the transaction already
+                if (SQLitePCL.raw.sqlite3_get_autocommit(_file.Handle) == 0)
+                    Run("ROLLBACK");
                 throw;
             }
+        }
+    }
+
+    /// <summary>False from a failed write until one succeeds again. Asking tries one.</summary>
+    public bool CanWrite()
+    {
+        try
+        {
+            if (_hasWriteFailed)
+                Write(() => Run("INSERT OR REPLACE INTO replies VALUES (0, '', hex(randomblob(32768)), 0)"));
+            return true;
+        }
+        catch (SqliteException)
+        {
+            return false;
         }
     }
 
@@ -138,8 +162,12 @@ public sealed class Database : IDisposable
         player.Id = (long)Value("SELECT last_insert_rowid()")!;
     }
 
-    public void Save(Player player) =>
-        Run("UPDATE players SET state = $2 WHERE id = $1", player.Id, Json.Write(player));
+    public void Save(Player player)
+    {
+        string state = Json.Write(player);
+        Run("UPDATE players SET state = $2 WHERE id = $1", player.Id, state);
+        Run("INSERT OR REPLACE INTO checksums VALUES ($1, $2)", player.Id, StoreFile.Checksum(state));
+    }
 
     public void Save(BattleInfo battle) =>
         Run("INSERT OR REPLACE INTO battles VALUES ($1, $2, $3)", battle.Id, Json.Write(battle), Now);
@@ -176,6 +204,8 @@ public sealed class Database : IDisposable
 
     public void Dispose()
     {
+        _copying?.Dispose();
+        KeepCopy();
         lock (_lock)
         {
             foreach (SqliteCommand command in _commands.Values)

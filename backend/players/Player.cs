@@ -16,6 +16,9 @@ public sealed class Player
     public DateTime BanEnd { get; set; }
     public bool IsRogue { get; set; }
 
+    /// <summary>Whether an account of the game services is bound to this profile.</summary>
+    public bool HasAccount { get; set; }
+
     public List<UserCharacter> Characters { get; set; } = [];
     public List<UserWeapon> Weapons { get; set; } = [];
     public List<UserDevice> Devices { get; set; } = [];
@@ -32,9 +35,21 @@ public sealed class Player
     public List<UserOffer> Offers { get; set; } = [];
     public List<UserBillingPurchase> Purchases { get; set; } = [];
 
+    /// <summary>The play money that the store takes.</summary>
+    public int Vouchers { get; set; }
+
+    /// <summary>The last day on which vouchers were handed out; null before the first.</summary>
+    public DateTime? VouchersPaidOn { get; set; }
+    public Dictionary<AdsEvent, UserAds> Adverts { get; set; } = [];
+    public List<OfferwallGoal> OfferwallPaid { get; set; } = [];
+
     /// <summary>The last battles, the newest at the end.</summary>
     public List<UserBattleInfo> Battles { get; set; } = [];
     public List<BattleResult> LastResults { get; set; } = [];
+
+    /// <summary>The day of the last survival run, and that day's best score.</summary>
+    public DateTime SurvivalDay { get; set; }
+    public int SurvivalDayBest { get; set; }
 
     /// <summary>The level whose reward can still be doubled.</summary>
     public byte? LevelToDouble { get; set; }

@@ -151,9 +151,12 @@ internal sealed class Element
             else if (
                 TypeRegistry.Component(child.Name) is { } type
                 && !type.IsSubclassOf(typeof(Widget))
-                && Children.Find(c => c.Name == child.Name) is { } component
+                && Children.Find(c => TypeRegistry.Component(c.Name)?.IsAssignableFrom(type) == true) is { } component
             )
+            {
+                component.Name = child.Name; // a derived component takes the place of its base
                 component.Override(child);
+            }
             else
             {
                 if (TypeRegistry.Component(child.Name) is null)

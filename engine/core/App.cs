@@ -9,14 +9,16 @@ public static class App
     public static bool IsQuitting { get; private set; }
     public static string Version = "1.0.0";
 
-    /// <summary>The folder of preferences, caches and logs; the option --data sets it.</summary>
-    public static string DataFolder = Path.Combine(
+    public static readonly string DefaultDataFolder = Path.Combine(
         Environment.GetFolderPath(
             Environment.SpecialFolder.LocalApplicationData,
             Environment.SpecialFolderOption.Create
         ),
         "Grimwall"
     );
+
+    /// <summary>The folder of preferences, caches and logs; the option --data sets it.</summary>
+    public static string DataFolder = DefaultDataFolder;
 
     /// <summary>Ends the game after this frame.</summary>
     public static void Quit()

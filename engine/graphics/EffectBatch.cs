@@ -105,12 +105,13 @@ internal sealed class EffectBatch
 
     public void Draw(GraphicsDevice.Program program)
     {
+        GraphicsDevice.UploadQuads(_vertices.AsSpan(0, _count));
         int from = 0;
         foreach ((Texture texture, Blending blending, int until) in _runs)
         {
-            program.SetTexture("picture", 0, texture);
+            program.SetTexture("sheet", 0, texture);
             GraphicsDevice.Blend(blending);
-            GraphicsDevice.Draw(_vertices.AsSpan(from, until - from));
+            GraphicsDevice.DrawQuads(from / 4, (until - from) / 4);
             from = until;
         }
     }

@@ -16,22 +16,23 @@ internal static unsafe class GraphicsDevice
     public static int DrawCalls;
     public static int Triangles;
 
-    private static readonly List<(uint Array, uint Vertices, uint Indices, uint Moves, int Count)> Meshes = [default];
+    /// <summary>Whether the processor draws, for want of a graphics card.</summary>
+    public static bool IsSoftware { get; private set; }
+
+    private const int FirstFlush = 400;
+    private static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "Software", "Basic Render"];
+    private static readonly List<(uint Array, uint Vertices, uint Indices, uint Moves)> Meshes = [default];
     private static readonly ConcurrentQueue<Action> Released = new();
+    private static Vector2 _targetSize;
+    private static int _unflushed;
+    private static int _flushAfter;
 
     /// <summary>Initialises the device. Call it once, after the window has opened.</summary>
     public static void Start()
     {
-        if (!OperatingSystem.IsLinux())
-            return;
-        // the software renderer frees and takes back megabytes in every frame: keep them
-        mallopt(-1, 512 << 20);
-        mallopt(-2, 64 << 20);
-        mallopt(-3, 256 << 20);
+        string renderer = Marshal.PtrToStringUTF8(Gl.GetString(Gl.RendererName)) ?? "";
+        IsSoftware = SoftwareRenderers.Any(renderer.Contains);
     }
-
-    [DllImport("libc")]
-    private static extern int mallopt(int what, int value);
 
     public static void BeginFrame()
     {
@@ -74,42 +75,92 @@ internal static unsafe class GraphicsDevice
 
     // ---- meshes
 
-    public static void Draw(Mesh mesh, int copies = 1)
+    /// <summary>
+    /// Draws a mesh with the program in use, which already has <c>viewProjection</c> and the bones' <c>rows</c>.
+    /// </summary>
+    public static void Draw(Mesh mesh, in Matrix4x4 viewProjection, ReadOnlySpan<Vector4> rows)
     {
-        if (mesh.Handle == 0)
-            Upload(mesh);
-        (uint array, _, _, _, int count) = Meshes[mesh.Handle];
+        if (mesh.Indices.Length == 0)
+            return;
+        Upload(mesh);
+        Rlgl.EnableVertexArray(Meshes[mesh.Handle].Array);
+        int count = mesh.Indices.Length;
+        if (mesh.Culler is { } culler)
+            count = UseIndices(culler.Cull(viewProjection, rows, _targetSize));
         if (count == 0)
             return;
-        Rlgl.EnableVertexArray(array);
-        if (copies == 1)
-            glDrawElements(Triangle, count, UInt, 0);
-        else
-            glDrawElementsInstanced(Triangle, count, UInt, 0, copies);
+        Gl.DrawElements(Gl.Triangles, count, Gl.UnsignedInt, 0);
         DrawCalls++;
-        Triangles += count / 3 * copies;
+        Triangles += count / 3;
+        if (IsSoftware)
+            KeepRasteriserBusy(count / 3);
     }
 
-    private static void Upload(Mesh mesh)
+    private static uint _scratchIndices;
+    private static int _scratchRoom;
+
+    private static int UseIndices(ReadOnlySpan<int> indices)
     {
-        uint array = Rlgl.LoadVertexArray(),
-            vertices,
-            indices,
-            moves = 0;
+        if (indices.Length > _scratchRoom)
+        {
+            Rlgl.UnloadVertexBuffer(_scratchIndices);
+            _scratchRoom = indices.Length * 2;
+            _scratchIndices = Rlgl.LoadVertexBufferElement(null, _scratchRoom * sizeof(int), true);
+        }
+        if (indices.Length > 0)
+            fixed (int* data = indices)
+                Rlgl.UpdateVertexBufferElements(_scratchIndices, data, indices.Length * sizeof(int), 0);
+        return indices.Length;
+    }
+
+    /// <summary>
+    /// A software renderer's threads start only at a flush. Near things come first and cover most pixels, so they get
+    /// those early, and then ever larger portions: each flush costs time too.
+    /// </summary>
+    private static void KeepRasteriserBusy(int triangles)
+    {
+        _unflushed += triangles;
+        if (_unflushed < _flushAfter)
+            return;
+        Gl.Flush();
+        _unflushed = 0;
+        _flushAfter *= 2;
+    }
+
+    /// <summary>Makes a mesh ready to draw, unless it is.</summary>
+    public static void Upload(Mesh mesh)
+    {
+        if (mesh.Handle != 0 || mesh.Indices.Length == 0)
+            return;
+        uint array = Rlgl.LoadVertexArray();
+        uint vertices;
+        uint indices = 0;
+        uint moves = 0;
         Rlgl.EnableVertexArray(array);
         fixed (Vertex* data = mesh.Vertices)
             vertices = Rlgl.LoadVertexBuffer(data, mesh.Vertices.Length * sizeof(Vertex), false);
-        Attribute(0, 3, Float, false, sizeof(Vertex), 0);
-        Attribute(1, 4, Byte, true, sizeof(Vertex), 12);
-        Attribute(2, 4, UByte, true, sizeof(Vertex), 16);
-        Attribute(3, 4, UByte, false, sizeof(Vertex), 20);
-        Attribute(5, 3, UByte, true, sizeof(Vertex), 24);
+        Attribute(0, 3, Gl.Float, false, sizeof(Vertex), 0);
+        Attribute(1, 4, Gl.Byte, true, sizeof(Vertex), 12);
+        Attribute(2, 4, Gl.UnsignedByte, true, sizeof(Vertex), 16);
+        Attribute(3, 4, Gl.UnsignedByte, false, sizeof(Vertex), 20);
+        Attribute(5, 3, Gl.UnsignedByte, true, sizeof(Vertex), 24);
         if (mesh.Moves is { } shapes)
         {
             fixed (Vector4* data = shapes)
                 moves = Rlgl.LoadVertexBuffer(data, shapes.Length * sizeof(Vector4), false);
-            Attribute(4, 4, Float, false, sizeof(Vector4), 0);
+            Attribute(4, 4, Gl.Float, false, sizeof(Vector4), 0);
         }
+        if (IsSoftware)
+            mesh.Culler = new(mesh);
+        else
+            indices = UploadIndices(mesh);
+        Rlgl.DisableVertexArray();
+        mesh.Handle = Meshes.Count;
+        Meshes.Add((array, vertices, indices, moves));
+    }
+
+    private static uint UploadIndices(Mesh mesh)
+    {
         int[] turned = new int[mesh.Indices.Length];
         for (int i = 0; i < turned.Length; i += 3)
         {
@@ -118,10 +169,7 @@ internal static unsafe class GraphicsDevice
             turned[i + 2] = mesh.Indices[i + 1];
         }
         fixed (int* data = turned)
-            indices = Rlgl.LoadVertexBufferElement(data, turned.Length * sizeof(int), false);
-        Rlgl.DisableVertexArray();
-        mesh.Handle = Meshes.Count;
-        Meshes.Add((array, vertices, indices, moves, turned.Length));
+            return Rlgl.LoadVertexBufferElement(data, turned.Length * sizeof(int), false);
     }
 
     private static void Attribute(uint index, int size, int type, bool normal, int stride, int offset)
@@ -134,7 +182,7 @@ internal static unsafe class GraphicsDevice
     public static void Release(int handle) =>
         Released.Enqueue(() =>
         {
-            (uint array, uint vertices, uint indices, uint moves, _) = Meshes[handle];
+            (uint array, uint vertices, uint indices, uint moves) = Meshes[handle];
             Meshes[handle] = default;
             Rlgl.UnloadVertexArray(array);
             Rlgl.UnloadVertexBuffer(vertices);
@@ -143,47 +191,48 @@ internal static unsafe class GraphicsDevice
                 Rlgl.UnloadVertexBuffer(moves);
         });
 
-    /// <summary>Draws quads that are rebuilt every frame: particles, trails, pictures.</summary>
-    public static void Draw(ReadOnlySpan<EffectVertex> quads)
+    /// <summary>Uploads the quads that are rebuilt every frame: particles, trails, marks.</summary>
+    public static void UploadQuads(ReadOnlySpan<EffectVertex> vertices)
     {
-        if (quads.Length == 0)
-            return;
-        if (_quadArray == 0)
-        {
-            _quadArray = Rlgl.LoadVertexArray();
-            Rlgl.EnableVertexArray(_quadArray);
-            _quadVertices = Rlgl.LoadVertexBuffer(null, MostQuads * 4 * sizeof(EffectVertex), true);
-            Attribute(0, 3, Float, false, sizeof(EffectVertex), 0);
-            Attribute(1, 2, Float, false, sizeof(EffectVertex), 12);
-            Attribute(2, 4, UByte, true, sizeof(EffectVertex), 20);
-            int[] indices = new int[MostQuads * 6];
-            for (int i = 0; i < MostQuads; i++)
-            for (int j = 0; j < 6; j++)
-                indices[i * 6 + j] =
-                    i * 4
-                    + (
-                        j < 3 ? j
-                        : j == 3 ? 0
-                        : j - 2
-                    );
-            fixed (int* data = indices)
-                Rlgl.LoadVertexBufferElement(data, indices.Length * sizeof(int), false);
-        }
+        if (vertices.Length > _quadRoom * 4)
+            MakeRoomForQuads(Math.Max(1024, vertices.Length / 2));
         Rlgl.EnableVertexArray(_quadArray);
-        for (int from = 0; from < quads.Length; from += MostQuads * 4)
-        {
-            ReadOnlySpan<EffectVertex> part = quads.Slice(from, Math.Min(quads.Length - from, MostQuads * 4));
-            fixed (EffectVertex* data = part)
-                Rlgl.UpdateVertexBuffer(_quadVertices, data, part.Length * sizeof(EffectVertex), 0);
-            glDrawElements(Triangle, part.Length / 4 * 6, UInt, 0);
-            DrawCalls++;
-            Triangles += part.Length / 2;
-        }
+        fixed (EffectVertex* data = vertices)
+            Rlgl.UpdateVertexBuffer(_quadVertices, data, vertices.Length * sizeof(EffectVertex), 0);
     }
 
-    private const int MostQuads = 4096;
+    /// <summary>Draws a range of the quads that were just uploaded.</summary>
+    public static void DrawQuads(int first, int count)
+    {
+        Gl.DrawElements(Gl.Triangles, count * 6, Gl.UnsignedInt, first * 6 * sizeof(int));
+        DrawCalls++;
+        Triangles += count * 2;
+    }
+
+    private static void MakeRoomForQuads(int quads)
+    {
+        if (_quadArray == 0)
+            _quadArray = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(_quadArray);
+        Rlgl.UnloadVertexBuffer(_quadVertices);
+        Rlgl.UnloadVertexBuffer(_quadIndices);
+        _quadRoom = quads;
+        _quadVertices = Rlgl.LoadVertexBuffer(null, quads * 4 * sizeof(EffectVertex), true);
+        Attribute(0, 3, Gl.Float, false, sizeof(EffectVertex), 0);
+        Attribute(1, 2, Gl.Float, false, sizeof(EffectVertex), 12);
+        Attribute(2, 4, Gl.UnsignedByte, true, sizeof(EffectVertex), 20);
+        ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];
+        int[] indices = new int[quads * 6];
+        for (int i = 0; i < indices.Length; i++)
+            indices[i] = i / 6 * 4 + corners[i % 6];
+        fixed (int* data = indices)
+            _quadIndices = Rlgl.LoadVertexBufferElement(data, indices.Length * sizeof(int), false);
+    }
+
+    private static int _quadRoom;
     private static uint _quadArray;
     private static uint _quadVertices;
+    private static uint _quadIndices;
     private static uint _screenArray;
 
     /// <summary>Draws a full-screen triangle; its vertices run from -1 to 3.</summary>
@@ -195,7 +244,7 @@ internal static unsafe class GraphicsDevice
             Rlgl.EnableVertexArray(_screenArray);
             float* corners = stackalloc float[6] { -1, -1, 3, -1, -1, 3 };
             Rlgl.LoadVertexBuffer(corners, 24, false);
-            Attribute(0, 2, Float, false, 8, 0);
+            Attribute(0, 2, Gl.Float, false, 8, 0);
         }
         Rlgl.EnableVertexArray(_screenArray);
         Rlgl.DrawVertexArray(0, 3);
@@ -290,7 +339,6 @@ internal static unsafe class GraphicsDevice
             var surface = new Surface(texture.Width, texture.Height);
             texture.Handle = (int)surface.Texture;
             texture.Buffer = (int)surface.Buffer;
-            texture.DepthBuffer = (int)surface.Depth;
             return surface.Texture;
         }
         fixed (byte* pixels = texture.Pixels)
@@ -305,25 +353,22 @@ internal static unsafe class GraphicsDevice
     {
         uint handle = (uint)texture.Handle;
         uint buffer = (uint)texture.Buffer;
-        uint depth = (uint)texture.DepthBuffer;
         Released.Enqueue(() =>
         {
             if (buffer != 0)
-                Rlgl.UnloadFramebuffer(buffer);
-            if (depth != 0)
-                Rlgl.UnloadTexture(depth);
+                Rlgl.UnloadFramebuffer(buffer); // and its depth buffer with it
             Rlgl.UnloadTexture(handle);
         });
     }
 
     public static void Filter(uint texture, bool smooth)
     {
-        glBindTexture(Texture2D, texture);
-        glTexParameteri(Texture2D, 0x2801, smooth ? 0x2601 : 0x2600);
-        glTexParameteri(Texture2D, 0x2800, smooth ? 0x2601 : 0x2600);
-        glTexParameteri(Texture2D, 0x2802, 0x812F); // clamped to the edge
-        glTexParameteri(Texture2D, 0x2803, 0x812F);
-        glBindTexture(Texture2D, 0);
+        Gl.BindTexture(Gl.Texture2D, texture);
+        Gl.TexParameter(Gl.Texture2D, Gl.MinFilter, smooth ? Gl.Linear : Gl.Nearest);
+        Gl.TexParameter(Gl.Texture2D, Gl.MagFilter, smooth ? Gl.Linear : Gl.Nearest);
+        Gl.TexParameter(Gl.Texture2D, Gl.WrapS, Gl.ClampToEdge);
+        Gl.TexParameter(Gl.Texture2D, Gl.WrapT, Gl.ClampToEdge);
+        Gl.BindTexture(Gl.Texture2D, 0);
     }
 
     /// <summary>Uploads a texture with repeat wrapping and mipmaps, and returns its handle.</summary>
@@ -334,11 +379,13 @@ internal static unsafe class GraphicsDevice
         uint handle = Handle(texture);
         int levels;
         Rlgl.GenTextureMipmaps(handle, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
-        glBindTexture(Texture2D, handle);
-        glTexParameteri(Texture2D, 0x2801, 0x2701); // the nearest smaller form, smoothed
-        glTexParameteri(Texture2D, 0x2802, 0x2901);
-        glTexParameteri(Texture2D, 0x2803, 0x2901);
-        glBindTexture(Texture2D, 0);
+        Gl.BindTexture(Gl.Texture2D, handle);
+        // filtering is free on a graphics card, and dear in software
+        Gl.TexParameter(Gl.Texture2D, Gl.MinFilter, IsSoftware ? Gl.NearestMipmapNearest : Gl.LinearMipmapLinear);
+        Gl.TexParameter(Gl.Texture2D, Gl.MagFilter, IsSoftware ? Gl.Nearest : Gl.Linear);
+        Gl.TexParameter(Gl.Texture2D, Gl.WrapS, Gl.Repeat);
+        Gl.TexParameter(Gl.Texture2D, Gl.WrapT, Gl.Repeat);
+        Gl.BindTexture(Gl.Texture2D, 0);
         return handle;
     }
 
@@ -393,7 +440,12 @@ internal static unsafe class GraphicsDevice
         {
             Size = size;
             Buffer = Rlgl.LoadFramebuffer();
-            Texture = Rlgl.LoadTextureDepth(size, size, false);
+            Gl.GenTextures(1, out Texture);
+            Gl.BindTexture(Gl.Texture2D, Texture);
+            Gl.TexImage2D(Gl.Texture2D, 0, Gl.DepthComponent16, size, size, 0, Gl.DepthComponent, Gl.UnsignedShort, 0);
+            // a look-up compares, and mixes four of the answers
+            Gl.TexParameter(Gl.Texture2D, Gl.CompareMode, Gl.CompareToTexture);
+            Gl.TexParameter(Gl.Texture2D, Gl.CompareFunction, Gl.LessOrEqual);
             Rlgl.FramebufferAttach(
                 Buffer,
                 Texture,
@@ -402,16 +454,29 @@ internal static unsafe class GraphicsDevice
                 0
             );
             Filter(Texture, true);
-            glBindTexture(Texture2D, Texture);
-            glTexParameteri(Texture2D, 0x884C, 0x884E); // a look-up compares, and mixes four of the answers
-            glTexParameteri(Texture2D, 0x884D, 0x203);
-            glBindTexture(Texture2D, 0);
+        }
+
+        /// <summary>Copies a square of texels, given by its lower left corner, to another map.</summary>
+        public void CopyTo(ShadowMap other, (int X, int Y) from, (int X, int Y) to, int side)
+        {
+            Rlgl.BindFramebuffer(Gl.ReadFramebuffer, Buffer);
+            Rlgl.BindFramebuffer(Gl.DrawFramebuffer, other.Buffer);
+            Gl.BlitFramebuffer(
+                from.X,
+                from.Y,
+                from.X + side,
+                from.Y + side,
+                to.X,
+                to.Y,
+                to.X + side,
+                to.Y + side,
+                Gl.DepthBufferBit
+            );
         }
 
         public void Release()
         {
-            Rlgl.UnloadFramebuffer(Buffer);
-            Rlgl.UnloadTexture(Texture);
+            Rlgl.UnloadFramebuffer(Buffer); // and its depth texture with it
         }
     }
 
@@ -423,7 +488,12 @@ internal static unsafe class GraphicsDevice
         else
             Rlgl.EnableFramebuffer(buffer);
         Rlgl.Viewport(0, 0, width, height);
+        _targetSize = new(width, height);
+        _unflushed = 0;
+        _flushAfter = FirstFlush;
     }
+
+    public static void ClearDepth() => Gl.Clear(Gl.DepthBufferBit);
 
     public static void Clear(Color color)
     {
@@ -447,7 +517,7 @@ internal static unsafe class GraphicsDevice
             Rlgl.DisableDepthMask();
     }
 
-    public static void DepthRange(double near, double far) => glDepthRange(near, far);
+    public static void DepthRange(double near, double far) => Gl.DepthRange(near, far);
 
     public static void Cull(bool back)
     {
@@ -470,49 +540,8 @@ internal static unsafe class GraphicsDevice
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.Alpha);
         // the library sets its mode only when it thinks that it is another
-        glBlendFunc(0x302, blending == Blending.Add ? 1 : 0x303);
+        Gl.BlendFunc(Gl.SourceAlpha, blending == Blending.Add ? Gl.One : Gl.OneMinusSourceAlpha);
     }
 
     public static void KeepAlpha(bool keep) => Rlgl.ColorMask(true, true, true, !keep);
-
-    private const int Texture2D = 0xDE1;
-    private const int Triangle = 4;
-    private const int UInt = 0x1405;
-    private const int Float = 0x1406;
-    private const int Byte = 0x1400;
-    private const int UByte = 0x1401;
-    private const string Library = "libGL.so.1";
-
-    static GraphicsDevice() =>
-        NativeLibrary.SetDllImportResolver(
-            typeof(GraphicsDevice).Assembly,
-            static (name, assembly, path) =>
-                name != Library
-                    ? 0
-                    : NativeLibrary.Load(
-                        OperatingSystem.IsWindows() ? "opengl32"
-                            : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL"
-                            : Library,
-                        assembly,
-                        path
-                    )
-        );
-
-    [DllImport(Library)]
-    private static extern void glDrawElements(int mode, int count, int type, nint offset);
-
-    [DllImport(Library)]
-    private static extern void glDrawElementsInstanced(int mode, int count, int type, nint offset, int copies);
-
-    [DllImport(Library)]
-    private static extern void glBindTexture(int target, uint texture);
-
-    [DllImport(Library)]
-    private static extern void glTexParameteri(int target, int name, int value);
-
-    [DllImport(Library)]
-    private static extern void glDepthRange(double near, double far);
-
-    [DllImport(Library)]
-    private static extern void glBlendFunc(int source, int target);
 }

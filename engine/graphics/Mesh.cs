@@ -32,6 +32,9 @@ public sealed class Mesh : IParsable<Mesh>
     internal bool IsBroken { get; init; }
     internal int Handle;
 
+    /// <summary>Made with the upload where the renderer is software; otherwise null.</summary>
+    internal TriangleCuller? Culler;
+
     public Mesh Measure()
     {
         Min = new(float.MaxValue);

@@ -43,7 +43,8 @@ internal static class MeshCache
                 writer.Write(meshes.Length);
                 foreach (Mesh mesh in meshes)
                     Write(writer, mesh);
-                writer.Write(End);
+                writer.BaseStream.Position = 0;
+                writer.Write(SHA256.HashData(writer.BaseStream));
             }
             File.Move(fresh, file, overwrite: true);
         }
@@ -53,8 +54,6 @@ internal static class MeshCache
         }
         return meshes;
     }
-
-    private const int End = 0x4D455348;
 
     private static void Write(BinaryWriter writer, Mesh mesh)
     {
@@ -76,11 +75,13 @@ internal static class MeshCache
         writer.Write(MemoryMarshal.AsBytes(items));
     }
 
-    /// <summary>Null if other code built the entry or the file is truncated.</summary>
+    /// <summary>Null if other code built the entry or the checksum at the file's end is wrong.</summary>
     private static Mesh[]? Read(byte[] bytes, ReadOnlySpan<byte> key)
     {
-        bool isComplete = bytes.Length >= 40 && BitConverter.ToInt32(bytes, bytes.Length - 4) == End;
-        if (!isComplete || !bytes.AsSpan(0, 32).SequenceEqual(key))
+        int end = bytes.Length - SHA256.HashSizeInBytes;
+        if (end < key.Length || !bytes.AsSpan().StartsWith(key))
+            return null;
+        if (!bytes.AsSpan(end).SequenceEqual(SHA256.HashData(bytes.AsSpan(0, end))))
             return null;
         using var reader = new BinaryReader(new MemoryStream(bytes, 32, bytes.Length - 32));
         var meshes = new Mesh[reader.ReadInt32()];

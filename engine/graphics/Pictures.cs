@@ -37,7 +37,4 @@ public sealed class Decal : EffectRenderer
 /// <summary>
 /// A full-screen overlay on the world: its material's "_MainTex", masked by "_MaskTex", at opacity "_FXAlpha".
 /// </summary>
-public sealed class ScreenEffect : Renderer
-{
-    internal static readonly string[] Pictures = ["_MainTex", "_MaskTex"];
-}
+public sealed class ScreenEffect : Renderer { }

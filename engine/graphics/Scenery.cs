@@ -20,7 +20,7 @@ public sealed class Scenery : Renderer
     internal Vector3 Min;
     internal Vector3 Max;
 
-    internal Occluder[] Blinds = [];
+    internal Occluder[] Occluders = [];
 
     private Lamp[] _lamps = [];
 
@@ -33,7 +33,7 @@ public sealed class Scenery : Renderer
     /// </summary>
     public void Survey(MeshBuilder plan)
     {
-        Blinds = [.. plan.Touches!.Select(Occluder.From).OfType<Occluder>()];
+        Occluders = [.. plan.Touches!.Select(Occluder.From).OfType<Occluder>()];
         _lamps = [.. plan.Lamps];
     }
 

@@ -3,50 +3,98 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The sun's two shadow maps: one of static geometry, drawn once, and a small one of moving objects near the camera,
-/// drawn every frame.
+/// The sun's shadow map. What stands still is drawn into it once. What moves is drawn into it every frame, after the
+/// square under it has been stashed; the next frame puts the square back.
 /// </summary>
 internal static class SunShadow
 {
-    private const int StillSize = 3072;
-    private const int MovingSize = 1024;
-    private const float Above = 30; // metres towards the sun in which things may fly
+    private const int LargestSize = 3072;
+    private const int StashSize = 1024;
 
-    /// <summary>Set when static geometry has changed, so that its shadow map is drawn again.</summary>
+    /// <summary>Metres. A small room gets a small map, not a finer one.</summary>
+    private const float FinestTexel = 0.016f;
+
+    /// <summary>Metres towards the sun in which things may fly.</summary>
+    private const float Above = 30;
+
+    /// <summary>Metres by which a surface must lie behind a caster to be in its shadow.</summary>
+    private const float Bias = 0.05f;
+
+    private static readonly Vector4[] Unmoved = [Vector4.UnitX, Vector4.UnitY, Vector4.UnitZ];
+
+    /// <summary>Set when static geometry has changed, so that its shadow is drawn again.</summary>
     public static bool Stale = true;
 
-    private static GraphicsDevice.ShadowMap? _still;
-    private static GraphicsDevice.ShadowMap? _moving;
-    private static GraphicsDevice.Program? _stillProgram;
-    private static GraphicsDevice.Program? _movingProgram;
+    private static GraphicsDevice.ShadowMap? _map;
+    private static GraphicsDevice.ShadowMap? _stash;
+    private static GraphicsDevice.Program? _program;
     private static Quaternion _sun;
-    private static Matrix4x4 _view;
-    private static Matrix4x4 _stillMatrix;
-    private static Vector3 _middle;
-    private static Vector3 _size;
-    private static Vector4 _part;
+    private static Matrix4x4 _matrix;
 
-    /// <summary>The bounding spheres of this frame's moving shadow casters.</summary>
-    private static readonly List<(Vector3 Middle, float Radius)> Casters = [];
-    private static Vector3 _way;
+    /// <summary>The metres that the map covers, across the light and along it.</summary>
+    private static Vector3 _extent;
+    private static float _ground;
 
-    public static void Draw(Light sun, Vector3 eye, Vector3 ahead)
+    private static readonly List<(
+        MeshRenderer Caster,
+        (int X, int Y) InMap,
+        (int X, int Y) InStash,
+        int Side
+    )> Stashed = [];
+
+    public static void Draw(Light sun, Camera camera)
     {
-        _still ??= new(StillSize);
-        _moving ??= new(MovingSize);
-        _stillProgram ??= Shaders.Shadow(moving: false);
-        _movingProgram ??= Shaders.Shadow(moving: true);
+        _stash ??= new(StashSize);
+        _program ??= Shaders.Shadow();
+        _program.Use();
         GraphicsDevice.Blend(Blending.None);
         GraphicsDevice.Depth(true, true);
+        GraphicsDevice.Cull(true);
+        foreach (var (_, inMap, inStash, side) in Stashed)
+            _stash.CopyTo(_map!, inStash, inMap, side);
+        Stashed.Clear();
         if (Stale || sun.Node.Rotation != _sun)
             DrawStill(sun);
-        DrawMoving(sun, eye, ahead);
+        StashUnderCasters(sun, camera);
+        GraphicsDevice.Into(_map!.Buffer, _map.Size, _map.Size);
+        foreach (var (caster, _, _, _) in Stashed)
+            Cast(caster.Mesh!.Coarsest, caster.Rows());
+    }
+
+    private static void Cast(Mesh mesh, ReadOnlySpan<Vector4> rows)
+    {
+        _program!.Set("bones", rows);
+        GraphicsDevice.Draw(mesh, _matrix, rows);
     }
 
     private static void DrawStill(Light sun)
     {
         Stale = false;
         _sun = sun.Node.Rotation;
+        Fit();
+        int size = Math.Clamp((int)(MathF.Max(_extent.X, _extent.Y) / FinestTexel), StashSize, LargestSize);
+        if (_map?.Size != size)
+        {
+            _map?.Release();
+            _map = new(size);
+        }
+        GraphicsDevice.Into(_map.Buffer, size, size);
+        GraphicsDevice.ClearDepth();
+        _program!.Set("viewProjection", _matrix);
+        foreach (Renderer renderer in Renderer.All)
+            if (renderer is Scenery { Shadow: { } scenery })
+                Cast(scenery, Unmoved);
+            else if (renderer is MeshRenderer { Still: true, CastsShadow: true, Mesh: { } mesh } still)
+                Cast(mesh.Coarse ?? mesh, still.Rows());
+    }
+
+    /// <summary>Lays the map round all that stands still.</summary>
+    private static void Fit()
+    {
+        _ground = 0;
+        foreach (Renderer renderer in Renderer.All)
+            _ground = MathF.Min(_ground, Bounds(renderer)?.Min.Y ?? 0);
+        Matrix4x4 best = default;
         // turned so that the yard fills the map best
         Vector3 min = new(-20);
         Vector3 max = new(20);
@@ -75,34 +123,19 @@ internal static class SunShadow
             if (area >= least)
                 continue;
             least = area;
-            _view = view;
+            best = view;
             if (area > 0)
             {
                 min = low;
                 max = high;
             }
         }
-        _middle = (min + max) / 2;
-        _size = max - min;
-        _stillMatrix =
-            _view
-            * Matrix4x4.CreateTranslation(-_middle.X, -_middle.Y, Above - min.Z)
-            * GraphicsDevice.Parallel(_size.X, _size.Y, 0, _size.Z + Above);
-        GraphicsDevice.Into(_still!.Buffer, StillSize, StillSize);
-        GraphicsDevice.Clear(Color.White);
-        _stillProgram!.Use();
-        _stillProgram.Set("viewProjection", _stillMatrix);
-        foreach (Renderer renderer in Renderer.All)
-            if (renderer is Scenery { Shadow: { } mesh })
-                GraphicsDevice.Draw(mesh);
-        _movingProgram!.Use();
-        _movingProgram.Set("viewProjection", _stillMatrix);
-        foreach (Renderer renderer in Renderer.All)
-            if (renderer is MeshRenderer { Still: true, CastsShadow: true, Mesh: { } mesh } still)
-            {
-                _movingProgram.Set("bones", still.Rows());
-                GraphicsDevice.Draw(mesh.Coarse ?? mesh);
-            }
+        Vector3 middle = (min + max) / 2;
+        _extent = max - min + new Vector3(0, 0, Above);
+        _matrix =
+            best
+            * Matrix4x4.CreateTranslation(-middle.X, -middle.Y, Above - min.Z)
+            * GraphicsDevice.Parallel(_extent.X, _extent.Y, 0, _extent.Z);
     }
 
     private static (Vector3 Min, Vector3 Max)? Bounds(Renderer renderer) =>
@@ -116,71 +149,61 @@ internal static class SunShadow
             _ => null,
         };
 
-    private static void DrawMoving(Light sun, Vector3 eye, Vector3 ahead)
+    /// <summary>Picks this frame's moving casters. Those for which the stash has no room cast no shadow.</summary>
+    private static void StashUnderCasters(Light sun, Camera camera)
     {
-        float reach = sun.ShadowReach * (Screen.Quality + 1) / 4,
-            texel = reach * 2 / MovingSize;
-        Vector3 at = Vector3.Transform(eye + ahead * reach * 0.75f, _view);
-        // whole steps, or edges would swim
-        at = new(MathF.Round(at.X / texel) * texel, MathF.Round(at.Y / texel) * texel, 0);
-        Matrix4x4 matrix =
-            _view
-            * Matrix4x4.CreateTranslation(-at.X, -at.Y, Above - (_middle.Z - _size.Z / 2))
-            * GraphicsDevice.Parallel(reach * 2, reach * 2, 0, _size.Z + Above);
-        float scaleX = _size.X / (reach * 2),
-            scaleY = _size.Y / (reach * 2);
-        _part = new(
-            scaleX,
-            scaleY,
-            0.5f + (_middle.X - at.X) / (reach * 2) - scaleX / 2,
-            0.5f + (_middle.Y - at.Y) / (reach * 2) - scaleY / 2
-        );
-        GraphicsDevice.Into(_moving!.Buffer, MovingSize, MovingSize);
-        GraphicsDevice.Clear(Color.White);
-        _movingProgram!.Use();
-        _movingProgram.Set("viewProjection", matrix);
-        var seen = new Frustum(matrix);
-        Casters.Clear();
-        _way = sun.Node.Forward;
         if (Screen.Quality == 0)
             return;
+        float reach = sun.ShadowReach * (Screen.Quality + 1) / 4;
+        Vector3 focus = camera.Node.Position + camera.Node.Forward * reach * 0.75f;
+        var view = new Frustum(camera.View * camera.Projection);
+        float texelsAMetre = _map!.Size / MathF.Min(_extent.X, _extent.Y);
+        (int X, int Y) free = default;
+        int rowHeight = 0;
         foreach (Renderer renderer in Renderer.All)
-            if (
-                renderer is MeshRenderer { Still: false, CastsShadow: true, Mesh: { } mesh } moving
-                && seen.Sees(moving.Middle, moving.Radius)
-            )
+        {
+            if (renderer is not MeshRenderer { Still: false, CastsShadow: true, Mesh: not null } caster)
+                continue;
+            bool isNear = Vector3.Distance(caster.Middle, focus) < reach * 1.25f + caster.Radius;
+            if (!isNear || !ShadowCanShow(caster, sun.Node.Forward, view))
+                continue;
+            int side = (int)(2 * caster.Radius * texelsAMetre) + 4;
+            if (side > StashSize)
+                continue;
+            if (free.X + side > StashSize)
             {
-                _movingProgram.Set("bones", moving.Rows());
-                GraphicsDevice.Draw(mesh.Coarsest);
-                Casters.Add((moving.Middle, moving.Radius));
+                free = (0, free.Y + rowHeight);
+                rowHeight = 0;
             }
+            if (free.Y + side > StashSize)
+                continue;
+            (int, int) inMap = SquareUnder(caster, side);
+            _map.CopyTo(_stash!, inMap, free, side);
+            Stashed.Add((caster, inMap, free, side));
+            free.X += side;
+            rowHeight = Math.Max(rowHeight, side);
+        }
     }
 
-    /// <summary>Whether a moving object's shadow can fall into the given bounds.</summary>
-    public static bool Reaches(Vector3 min, Vector3 max)
+    /// <summary>Whether the view holds any of the way from the caster along the light to the ground.</summary>
+    private static bool ShadowCanShow(MeshRenderer caster, Vector3 light, in Frustum view)
     {
-        foreach ((Vector3 middle, float radius) in Casters)
-        {
-            // along the light, as far as it takes to fall below the box
-            Vector3 low = min - new Vector3(radius) - middle,
-                high = max + new Vector3(radius) - middle,
-                a = low / _way,
-                b = high / _way;
-            Vector3 near = Vector3.Min(a, b),
-                far = Vector3.Max(a, b);
-            if (MathF.Max(MathF.Max(near.X, near.Y), MathF.Max(near.Z, 0)) <= MathF.Min(MathF.Min(far.X, far.Y), far.Z))
-                return true;
-        }
-        return false;
+        float length = MathF.Max(caster.Middle.Y - _ground, 0) / MathF.Max(-light.Y, 0.1f);
+        return view.Sees(caster.Middle + light * length / 2, caster.Radius + length / 2);
+    }
+
+    private static (int X, int Y) SquareUnder(MeshRenderer caster, int side)
+    {
+        Vector3 middle = (Vector3.Transform(caster.Middle, _matrix) + Vector3.One) / 2 * _map!.Size;
+        int last = _map.Size - side;
+        return (Math.Clamp((int)middle.X - side / 2, 0, last), Math.Clamp((int)middle.Y - side / 2, 0, last));
     }
 
     public static void Give(GraphicsDevice.Program program)
     {
-        program.Set("sunlight", _stillMatrix);
-        program.Set("movingPart", _part);
-        program.Set("texel", 0.9f / StillSize);
-        program.Set("bias", new Vector2(0.05f, 0.05f) / (_size.Z + Above));
-        program.SetTexture("stillShadow", 10, _still!.Texture);
-        program.SetTexture("movingShadow", 11, _moving!.Texture);
+        program.Set("sunlight", _matrix);
+        program.Set("shadowBias", Bias / MathF.Max(_extent.Z, Above));
+        program.Set("shadowTexel", 1f / (_map?.Size ?? LargestSize));
+        program.SetTexture("shadow", 10, _map?.Texture ?? 0);
     }
 }

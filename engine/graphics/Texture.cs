@@ -18,7 +18,6 @@ public sealed class Texture
     internal byte[]? Pixels;
     internal int Handle;
     internal int Buffer;
-    internal int DepthBuffer;
 
     /// <summary>Creates a render target for a camera.</summary>
     public Texture(int width, int height)

@@ -12,8 +12,10 @@ public static class Web
         Timeout = Timeout.InfiniteTimeSpan,
     };
 
+    private static int _postsUnderWay;
+
     public static Task<WebReply> Get(string address, CancellationToken end = default) =>
-        Send(HttpMethod.Get, address, null, null, end);
+        Tasks.Outside(Send(HttpMethod.Get, address, null, null, end));
 
     /// <summary>Downloads a file. <c>Error</c> is null on success.</summary>
     public static Task<(byte[] Bytes, string? Error)> GetBytes(string address) =>
@@ -31,12 +33,9 @@ public static class Web
             })
         );
 
-    /// <summary>Sends a HEAD request with a timeout, to check whether a server answers.</summary>
-    public static async Task<WebReply> Head(string address, float seconds = 10)
-    {
-        using var end = new CancellationTokenSource(TimeSpan.FromSeconds(seconds));
-        return await Send(HttpMethod.Head, address, null, null, end.Token);
-    }
+    /// <summary>Blocks until no post is under way, or the time is up. For the program's end.</summary>
+    public static void FinishPosts(TimeSpan patience) =>
+        SpinWait.SpinUntil(() => Volatile.Read(ref _postsUnderWay) == 0, patience);
 
     /// <summary>Posts the fields as a URL-encoded form.</summary>
     public static Task<WebReply> Post(
@@ -44,7 +43,13 @@ public static class Web
         IEnumerable<KeyValuePair<string, string>> fields,
         IEnumerable<KeyValuePair<string, string>> headers,
         CancellationToken end = default
-    ) => Send(HttpMethod.Post, address, fields, headers, end);
+    )
+    {
+        Interlocked.Increment(ref _postsUnderWay);
+        Task<WebReply> post = Send(HttpMethod.Post, address, fields, headers, end);
+        post.ContinueWith(_ => Interlocked.Decrement(ref _postsUnderWay), TaskScheduler.Default);
+        return Tasks.Outside(post);
+    }
 
     private static Task<WebReply> Send(
         HttpMethod method,
@@ -53,28 +58,26 @@ public static class Web
         IEnumerable<KeyValuePair<string, string>>? headers,
         CancellationToken end
     ) =>
-        Tasks.Outside(
-            Task.Run(async () =>
+        Task.Run(async () =>
+        {
+            try
             {
-                try
-                {
-                    using var request = new HttpRequestMessage(method, address);
-                    if (fields is not null)
-                        request.Content = new FormUrlEncodedContent(fields);
-                    foreach (var (name, value) in headers ?? [])
-                        request.Headers.TryAddWithoutValidation(name, value);
-                    using HttpResponseMessage reply = await Client.SendAsync(request, end);
-                    string text = await reply.Content.ReadAsStringAsync(end);
-                    return new WebReply(
-                        text,
-                        (int)reply.StatusCode,
-                        (int)reply.StatusCode < 400 ? null : $"HTTP {(int)reply.StatusCode} {reply.ReasonPhrase}"
-                    );
-                }
-                catch (Exception failure)
-                {
-                    return new WebReply("", 0, failure.Message);
-                }
-            })
-        );
+                using var request = new HttpRequestMessage(method, address);
+                if (fields is not null)
+                    request.Content = new FormUrlEncodedContent(fields);
+                foreach (var (name, value) in headers ?? [])
+                    request.Headers.TryAddWithoutValidation(name, value);
+                using HttpResponseMessage reply = await Client.SendAsync(request, end);
+                string text = await reply.Content.ReadAsStringAsync(end);
+                return new WebReply(
+                    text,
+                    (int)reply.StatusCode,
+                    (int)reply.StatusCode < 400 ? null : $"HTTP {(int)reply.StatusCode} {reply.ReasonPhrase}"
+                );
+            }
+            catch (Exception failure)
+            {
+                return new WebReply("", 0, failure.Message);
+            }
+        });
 }

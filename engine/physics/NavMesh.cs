@@ -364,6 +364,13 @@ internal sealed class NavMesh
     /// </summary>
     public int Nearest(Vector3 point, float distance, int island)
     {
+        bool isNearGrid =
+            point.X >= _left - distance
+            && point.X <= _left + _width * Cell + distance
+            && point.Z >= _near - distance
+            && point.Z <= _near + _depth * Cell + distance;
+        if (!isNearGrid)
+            return -1; // far out, the cell numbers would overflow
         int x = (int)MathF.Floor((point.X - _left) / Cell),
             z = (int)MathF.Floor((point.Z - _near) / Cell),
             best = -1;

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 using SkiaSharp;
 
@@ -8,9 +9,11 @@ namespace Engine;
 /// </summary>
 internal static class Atlas
 {
-    private const int Side = 2048;
-    private const int Large = 700;
-    private const int MostTextures = 12;
+    private const int Side = 1024;
+    private const int Large = 500;
+
+    /// <summary>Pictures grow with the screen, and so does the room that one window needs.</summary>
+    private static int MostTextures => (int)(24 * MathF.Max(1, UiSystem.Scale * UiSystem.Scale));
 
     private sealed class Page
     {
@@ -163,9 +166,9 @@ internal static class Atlas
         }
         if (page is null || page.Y + height > Side)
         {
-            byte[] empty = new byte[Side * Side * 4];
-            fixed (byte* pixels = empty)
-                page = new() { Texture = Load(pixels, Side, Side) };
+            void* empty = NativeMemory.AllocZeroed(Side * Side * 4);
+            page = new() { Texture = Load(empty, Side, Side) };
+            NativeMemory.Free(empty);
             Pages.Add(page);
         }
         page.RowHeight = Math.Max(page.RowHeight, height);

@@ -88,29 +88,39 @@ public static class Keys
     /// <summary>Whether a named button went down in this frame. The only name is "Jump".</summary>
     public static bool Pressed(string button) => button == "Jump" && Pressed(Key.Space);
 
-    /// <summary>Whether the cursor is hidden and confined to the window, for mouse look.</summary>
+    /// <summary>
+    /// Whether the cursor is hidden and confined to the window, for mouse look. It is let go while the window lacks the
+    /// focus.
+    /// </summary>
     public static bool CursorLocked
     {
         get;
         set
         {
-            if (field == value)
-                return;
             field = value;
-            if (App.IsHeadless)
-                return;
-            if (value)
-            {
-                _lockedAt = _reported;
-                Raylib.DisableCursor();
-                return;
-            }
-            Raylib.EnableCursor();
-            _cursor = _reported = Centre;
-            _freeSince = Clock.Frames;
+            if (!App.IsHeadless)
+                GrabCursor();
         }
     }
-    private static Vector2 Centre => new(Screen.Width / 2, Screen.Height / 2);
+    private static bool _isGrabbed;
+    private static Vector2 Centre => new Vector2(Screen.Width / 2, Screen.Height / 2) / Screen.Density;
+
+    private static void GrabCursor()
+    {
+        bool grabs = CursorLocked && App.HasFocus;
+        if (_isGrabbed == grabs)
+            return;
+        _isGrabbed = grabs;
+        if (grabs)
+        {
+            _lockedAt = _reported;
+            Raylib.DisableCursor();
+            return;
+        }
+        Raylib.EnableCursor();
+        _cursor = _reported = Centre;
+        _freeSince = Clock.Frames;
+    }
 
     /// <summary>
     /// Where the cursor is and where the window reports it. Set free it stands in the centre, but for a moment the
@@ -125,7 +135,7 @@ public static class Keys
     private static Vector2 CursorMove()
     {
         if (CursorLocked)
-            return Raylib.GetMouseDelta();
+            return _isGrabbed ? Raylib.GetMouseDelta() : Vector2.Zero;
         Vector2 now = Raylib.GetMousePosition();
         if (!_known)
         {
@@ -182,7 +192,7 @@ public static class Keys
         // the queue of presses also has those that were over before anybody looked
         for (int key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
         {
-            if (key >= Mouse)
+            if (key >= Mouse || WindowPlacement.TakesKey((KeyboardKey)key))
                 continue;
             if (WillBeHeld[key])
                 Release(key);
@@ -201,7 +211,7 @@ public static class Keys
                 Coming.Enqueue(new(What.Type, Letter: (char)letter));
 
         Vector2 move = CursorMove(),
-            point = CursorLocked ? Centre : _cursor;
+            point = (CursorLocked ? Centre : _cursor) * Screen.Density;
         if (move != Vector2.Zero)
             Turn(new(move.X, -move.Y));
         point.Y = Screen.Height - point.Y;
@@ -209,6 +219,7 @@ public static class Keys
             MoveTo(point);
         if (Raylib.GetMouseWheelMove() is not 0 and float wheel)
             Roll(wheel);
+        GrabCursor(); // after the movement is read: the jump into the centre is none
         bool here = App.HasFocus && Raylib.IsCursorOnScreen();
         for (int button = 0; button < 3; button++)
         {

@@ -9,6 +9,8 @@ public static class Machine
 {
     public static int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
+    public static bool HasTouchScreen => OperatingSystem.IsAndroid() || OperatingSystem.IsIOS();
+
     /// <summary>The player's language by its English name: "English", "Russian".</summary>
     public static string Language
     {
@@ -28,11 +30,8 @@ public static class Machine
         {
             if (_id?.Folder == App.DataFolder)
                 return _id.Value.Text;
-            string path = Path.Combine(App.DataFolder, "device");
-            if (!File.Exists(path) || File.ReadAllText(path) is not { Length: 32 } id)
-                SafeFile.Write(path, id = Guid.NewGuid().ToString("N"));
-            _id = (App.DataFolder, id);
-            return id;
+            _id = (App.DataFolder, DeviceId.ReadOrMake(App.DataFolder));
+            return _id.Value.Text;
         }
     }
     private static (string Folder, string Text)? _id;

@@ -9,11 +9,13 @@ public sealed class NoWindowException(string message) : Exception(message);
 /// <summary>The game's window and main loop. A headless game never calls the graphics library.</summary>
 public static class Screen
 {
-    /// <summary>What draws: the world first, the interface over it. Set by those parts of the engine.</summary>
-    internal static Action DrawWorld = WorldRenderer.Frame;
-    internal static Action DrawInterface = delegate { };
+    /// <summary>Draws the interface over the world. The bench wraps it to time it.</summary>
+    internal static Action DrawInterface = UiSystem.Draw;
     private const float LongestFrame = 0.1f;
     private static string? _picture;
+
+    /// <summary>Whether the last picture is drawn but not shown yet.</summary>
+    private static bool _swapWaits;
 
     public static int Width { get; internal set; } = 1280;
     public static int Height { get; internal set; } = 720;
@@ -27,16 +29,20 @@ public static class Screen
         internal set;
     }
 
-    /// <summary>Opens the window, calls <c>begin</c> and runs frames until the game quits.</summary>
-    public static void Run(string title, Action begin, int width = 1280, int height = 720)
+    /// <summary>
+    /// Opens the window, calls <c>begin</c> and runs frames until the game quits. Without a size, the window is as the
+    /// player left it.
+    /// </summary>
+    public static void Run(string title, Action begin, (int Width, int Height)? size = null)
     {
-        Open(title, width, height);
+        Open(title, size);
         Content.Watch();
         Clicks.Watch();
         begin();
         var watch = Stopwatch.StartNew();
         while (!App.IsQuitting)
         {
+            FramePacer.Wait(FrameRate);
             Listen();
             float passed = (float)watch.Elapsed.TotalSeconds;
             watch.Restart();
@@ -56,16 +62,16 @@ public static class Screen
     /// <summary>What the window tells since the last frame.</summary>
     private static void Listen()
     {
-        if (App.IsPaused)
-            Raylib.PollInputEvents();
+        Raylib.PollInputEvents();
         App.Pause(Raylib.IsWindowMinimized() || Raylib.IsWindowHidden());
         App.Focus(Raylib.IsWindowFocused());
+        FollowWindowSize();
         Keys.Collect();
         if (Raylib.WindowShouldClose())
             App.Quit();
     }
 
-    /// <summary>The frame rate limit, in frames per second.</summary>
+    /// <summary>The frame rate limit. 0 is none: then frames don't wait for the monitor either.</summary>
     public static int FrameRate
     {
         get;
@@ -73,9 +79,17 @@ public static class Screen
         {
             field = value;
             if (!App.IsHeadless)
-                Raylib.SetTargetFPS(value);
+                ApplyVsync();
         }
     } = 60;
+
+    private static void ApplyVsync()
+    {
+        if (FrameRate > 0)
+            Raylib.SetWindowState(ConfigFlags.VSyncHint);
+        else
+            Raylib.ClearWindowState(ConfigFlags.VSyncHint);
+    }
 
     /// <summary>
     /// The minimum seconds between two rendered frames; the game keeps updating in between. Raise it to leave the
@@ -85,7 +99,8 @@ public static class Screen
     private static long _lastPicture;
 
     /// <summary>
-    /// The shadow quality from 0 to 3: how far from the camera moving objects cast shadows. 0 turns those off.
+    /// The quality from 0 to 3. It sets how far from the camera moving objects cast shadows; 0 draws none of those, no
+    /// brush strokes and no smoothed edges.
     /// </summary>
     public static int Quality = 3;
 
@@ -109,37 +124,65 @@ public static class Screen
             Raylib.SetWindowSize(width, height);
     }
 
-    public static void Open(string title, int width, int height)
+    /// <summary>Sets the window's icon, from a texture that has not been drawn.</summary>
+    public static unsafe void SetIcon(Texture icon)
+    {
+        fixed (byte* pixels = icon.Pixels)
+            Raylib.SetWindowIcon(
+                new Raylib_cs.Image
+                {
+                    Data = pixels,
+                    Width = icon.Width,
+                    Height = icon.Height,
+                    Mipmaps = 1,
+                    Format = PixelFormat.UncompressedR8G8B8A8,
+                }
+            );
+    }
+
+    /// <summary>
+    /// Does now what would stall a later frame: collects the garbage of loading, and has the next picture upload the
+    /// scene's meshes and compile every shader. Call it behind a loading picture.
+    /// </summary>
+    public static void WarmUp()
+    {
+        if (App.IsHeadless)
+            return;
+        Memory.Trim();
+        WorldRenderer.WantsWarmUp = true;
+    }
+
+    public static void Open(string title, (int Width, int Height)? size)
     {
         if (WhatIsMissing() is string missing)
             throw new NoWindowException(missing);
-        if (OperatingSystem.IsLinux())
-            KeepFreedMemory();
+        Memory.KeepFreed();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
-        Raylib.InitWindow(width, height, title);
+        // without AlwaysRunWindow the library waits inside a frame while minimised, and the game never hears of it
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
+        // the other systems give a window the screen's own pixels anyway
+        if (OperatingSystem.IsMacOS())
+            Raylib.SetConfigFlags(ConfigFlags.HighDpiWindow);
+        WindowPlacement.Open(title, size);
         Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetTargetFPS(FrameRate);
+        ApplyVsync();
         App.IsHeadless = false;
         GraphicsDevice.Start();
+        FollowWindowSize();
         Sound.Open();
-        DrawInterface = UiSystem.Draw;
     }
+
+    /// <summary>The pixels to one unit of the window's size and of the cursor's position.</summary>
+    internal static float Density => OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI().X : 1;
 
     internal static void Draw()
     {
+        if (_swapWaits)
+            Swap();
         if (PictureInterval > 0 && Stopwatch.GetElapsedTime(_lastPicture).TotalSeconds < PictureInterval)
-        {
-            Thread.Sleep(2);
-            Raylib.PollInputEvents();
             return;
-        }
         _lastPicture = Stopwatch.GetTimestamp();
-        Width = Raylib.GetScreenWidth();
-        Height = Raylib.GetScreenHeight();
-        Raylib.BeginDrawing();
-        Raylib.ClearBackground(Color.Black);
-        DrawWorld();
+        WorldRenderer.Frame();
         DrawInterface();
         Rlgl.DrawRenderBatchActive();
         if (_picture is { } path)
@@ -149,7 +192,33 @@ public static class Screen
             Raylib.ExportImage(image, path);
             Raylib.UnloadImage(image);
         }
-        Raylib.EndDrawing();
+        // a software renderer that is behind finishes this picture while the next frame's rules run
+        _swapWaits = GraphicsDevice.IsSoftware && FramePacer.IsLate;
+        if (_swapWaits)
+            Gl.Flush();
+        else
+            Swap();
+    }
+
+    private static void Swap()
+    {
+        _swapWaits = false;
+        Raylib.SwapScreenBuffer();
+    }
+
+    private static void FollowWindowSize()
+    {
+        int width = (int)(Raylib.GetScreenWidth() * Density);
+        int height = (int)(Raylib.GetScreenHeight() * Density);
+        bool isSame = width == Width && height == Height;
+        if (isSame || width == 0 || height == 0)
+            return;
+        Width = width;
+        Height = height;
+        WindowPlacement.RememberSize();
+        WorldRenderer.ReleaseSurfaces();
+        Atlas.Clear();
+        UiSystem.Changed = true;
     }
 
     /// <summary>
@@ -193,23 +262,4 @@ public static class Screen
             ? null
             : $"No display answers at \"{Environment.GetEnvironmentVariable("DISPLAY")}\". Without a screen, use xvfb-run.";
     }
-
-    /// <summary>
-    /// Drawing in software frees and takes back megabytes each frame; handing them back to the system halves the frame
-    /// rate.
-    /// </summary>
-    private static void KeepFreedMemory()
-    {
-        const int trimThreshold = -1,
-            topPad = -2,
-            mapThreshold = -3;
-        try
-        {
-            _ = mallopt(trimThreshold, 512 << 20) + mallopt(topPad, 64 << 20) + mallopt(mapThreshold, 256 << 20);
-        }
-        catch (EntryPointNotFoundException) { } // another C library
-    }
-
-    [DllImport("libc")]
-    private static extern int mallopt(int what, int value);
 }

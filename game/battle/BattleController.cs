@@ -3,7 +3,8 @@ namespace Grimwall;
 /// <summary>Static access to the battle that this client is playing: its mode, map and controller.</summary>
 public static class BattleController
 {
-    private static bool _isQuitting;
+    /// <summary>True on the way from a battle to the menu.</summary>
+    public static bool IsLeaving { get; private set; }
 
     /// <summary>The running match; null once its scene is gone.</summary>
     public static BaseBattleController? Controller
@@ -23,7 +24,7 @@ public static class BattleController
     public static bool LastBattleAbandoned;
     public static bool LastBattleFinished;
 
-    static BattleController() => Scenes.ActiveChanged += _ => _isQuitting = false;
+    static BattleController() => Scenes.ActiveChanged += _ => IsLeaving = false;
 
     public static bool ModeWithLeader => CurrentMode == BattleModeType.KingOfHill;
     public static bool IsInsanity => CurrentMode == BattleModeType.Insanity;
@@ -65,6 +66,7 @@ public static class BattleController
         LastBattleFinished = false;
         if (CurrentMode != BattleModeType.Test)
             DisconnectAFK.IsDisabled = false; // since the last battle was left
+        AFKKik.IsDisabled = false;
         Controller!.Node.Active = true;
         Controller.StartBattle();
     }
@@ -80,9 +82,10 @@ public static class BattleController
     /// <summary>Back to the main menu. Once on the way there, further calls do nothing.</summary>
     public static void QuitBattle()
     {
-        if (_isQuitting)
+        if (IsLeaving)
             return;
-        _isQuitting = true;
+        IsLeaving = true;
+        Controller?.ReportIfFinished();
         LoadingMenu.ShowMainMenu();
         Events.QuitBattle();
         Players.ClearLists();

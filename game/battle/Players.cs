@@ -7,6 +7,18 @@ public static class Players
     public static List<VirtualPlayer> AllPlayers { get; private set; } = [];
     public static List<VirtualPlayer> CurrentPlayers { get; private set; } = [];
 
+    /// <summary>The highest number of kills among those present.</summary>
+    public static int MostKills
+    {
+        get
+        {
+            int most = 0;
+            foreach (VirtualPlayer player in CurrentPlayers)
+                most = Math.Max(most, player.kills);
+            return most;
+        }
+    }
+
     /// <summary>Finds a combatant by actor number or bot id. A human's record is created on the first lookup.</summary>
     public static VirtualPlayer? GetPlayer(int roomPlayerID)
     {

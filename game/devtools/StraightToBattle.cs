@@ -23,6 +23,8 @@ public static class StraightToBattle
             new StepCatalogsInitSetup(10),
             new StepAuthorization(13),
             new StepUserLoad(15),
+            new StepAdsInit(16),
+            new StepEnginePurchaseInit(18),
             new StepPhotonTypesRegister(19),
             new StepAssetBundles(23),
         ];

@@ -5,4 +5,7 @@ public static class AchievementsManager
 {
     /// <summary>Not built yet: progress of the achievements for reaching a level.</summary>
     public static void LevelUpReceived() { }
+
+    /// <summary>Not built yet: progress of the achievement for watching adverts.</summary>
+    public static void AdWasWatched() { }
 }

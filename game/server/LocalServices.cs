@@ -9,7 +9,6 @@ namespace Grimwall;
 /// </summary>
 public static class LocalServices
 {
-    private const string Greeting = "Grimwall services";
     private const int SecondsWithoutGames = 20;
     private const int MostStarts = 2;
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(30);
@@ -19,6 +18,10 @@ public static class LocalServices
     private static readonly HttpClient _http = new() { Timeout = Timeout.InfiniteTimeSpan };
     private static readonly SemaphoreSlim _turn = new(1);
     private static Process? _process;
+    private static string _lastComplaint = "";
+
+    /// <summary>How the last attempt to start the services ended; <c>Normal</c> while they answer.</summary>
+    public static ServicesExit LastExit { get; private set; }
 
     /// <summary>Completes once the services have answered or failed to start; the game goes on either way.</summary>
     public static Task Ready { get; private set; } = Task.CompletedTask;
@@ -33,7 +36,7 @@ public static class LocalServices
                 }
                 catch (Exception failure)
                 {
-                    Log.Warning(failure.Message);
+                    Complain(failure.Message);
                     _ = Task.Run(() => Keep(address, null));
                 }
             })
@@ -87,11 +90,18 @@ public static class LocalServices
             }
             catch (Exception failure)
             {
-                Log.Warning(failure.Message);
+                Complain(failure.Message);
                 line = _line = null;
                 await Task.Delay(_pauseBetweenStarts);
             }
         }
+    }
+
+    /// <summary>The attempts go on for as long as the game runs; their failure is logged once.</summary>
+    private static void Complain(string complaint)
+    {
+        if (complaint != _lastComplaint)
+            Log.Warning(_lastComplaint = complaint);
     }
 
     /// <summary>Finds or starts the services, one call at a time so that they aren't started twice.</summary>
@@ -119,7 +129,12 @@ public static class LocalServices
         )
         {
             if (await Line(address).ConfigureAwait(false) is { } line)
+            {
+                LastExit = ServicesExit.Normal;
                 return line;
+            }
+            if (_process is { HasExited: true })
+                LastExit = (ServicesExit)_process.ExitCode;
             // ours may have lost the port to those of another game, which need a moment to answer
             if (_process is { HasExited: false } || waited.Elapsed - started < _pauseBetweenStarts)
                 continue;
@@ -143,9 +158,11 @@ public static class LocalServices
                 .GetAsync(new Uri(address, "/present"), HttpCompletionOption.ResponseHeadersRead, patience.Token)
                 .ConfigureAwait(false);
             var line = new StreamReader(await answer.Content.ReadAsStreamAsync(patience.Token).ConfigureAwait(false));
-            if (await line.ReadLineAsync(patience.Token).ConfigureAwait(false) != Greeting)
+            if (await line.ReadLineAsync(patience.Token).ConfigureAwait(false) != Connection.Greeting)
+            {
+                line.Dispose();
                 throw new InvalidOperationException($"Another program answers at {address}.");
-            Remember(await line.ReadLineAsync(patience.Token).ConfigureAwait(false));
+            }
             return line;
         }
         catch (Exception e) when (e is HttpRequestException or OperationCanceledException)
@@ -155,35 +172,33 @@ public static class LocalServices
     }
 
     /// <summary>
-    /// The file that records the services' data folder, so that a profile saved by another game's services is found.
+    /// Where the services at an address keep their store. The default address has one store, so that no profile depends
+    /// on whose game started first.
     /// </summary>
-    private static string KeptIn => Path.Combine(App.DataFolder, "services.txt");
+    public static string StoreFolder(Uri address) =>
+        address.Port == new Uri(Connection.DefaultAddress).Port ? App.DefaultDataFolder : App.DataFolder;
 
-    private static void Remember(string? folder)
+    /// <summary>The services' command: a published game has their program beside its own, any other runs them with .NET.</summary>
+    private static string[] Program()
     {
-        if (string.IsNullOrEmpty(folder) || File.Exists(KeptIn))
-            return;
-        Directory.CreateDirectory(App.DataFolder);
-        File.WriteAllText(KeptIn, folder);
+        string ending = OperatingSystem.IsWindows() ? ".exe" : "";
+        string published = Path.Combine(AppContext.BaseDirectory, "Grimwall-services" + ending);
+        if (File.Exists(published))
+            return [published];
+        string dotnet = Path.GetFullPath(
+            Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "../../..", "dotnet" + ending)
+        );
+        return [dotnet, Path.Combine(AppContext.BaseDirectory, "services", "backend.dll")];
     }
 
     private static void Start(Uri address)
     {
-        string data =
-            File.Exists(KeptIn) && File.ReadAllText(KeptIn) is var kept && Directory.Exists(kept)
-                ? kept
-                : App.DataFolder;
-        string dotnet = Path.GetFullPath(
-            Path.Combine(
-                RuntimeEnvironment.GetRuntimeDirectory(),
-                "../../..",
-                OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"
-            )
-        );
+        string data = StoreFolder(address);
+        string[] program = Program();
         var start = new ProcessStartInfo(
-            dotnet,
+            program[0],
             [
-                Path.Combine(AppContext.BaseDirectory, "services", "backend.dll"),
+                .. program[1..],
                 "--urls=" + address.GetLeftPart(UriPartial.Authority),
                 "--data=" + data,
                 "--content=" + Content.Folder,
@@ -196,6 +211,7 @@ public static class LocalServices
             RedirectStandardOutput = true,
             RedirectStandardError = true,
             UseShellExecute = false,
+            CreateNoWindow = true,
         };
         _process = Process.Start(start)!;
         _process.OutputDataReceived += (_, said) =>
@@ -205,7 +221,7 @@ public static class LocalServices
         };
         _process.ErrorDataReceived += (_, said) =>
         {
-            if (said.Data != null)
+            if (said.Data != null && LastExit == ServicesExit.Normal)
                 Log.Warning("services: " + said.Data);
         };
         _process.BeginOutputReadLine();

@@ -3,6 +3,8 @@ namespace Grimwall;
 /// <summary>Runs the start-up steps in order, then loads the first scene.</summary>
 public sealed class StartupController : Component
 {
+    private const float SecondsOfCause = 8;
+
     private int _currentStepNum;
     private int _stepsCount;
 
@@ -75,6 +77,8 @@ public sealed class StartupController : Component
             await StartupHelper.Execute(step);
         if (!isFirstStart)
             await models;
+        if (Offline.Settings.IsOffline && NoServer.Cause is { } cause)
+            PropManager.SendGlobalMessage($"{Texts.Get("wipe_title")}. {cause.Title}.", SecondsOfCause);
         MainMenuLoader.SelectAndLoadFirstScene();
     }
 

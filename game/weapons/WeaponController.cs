@@ -86,7 +86,11 @@ public sealed class WeaponController : NetworkComponent
 
     // ---- slots
 
-    public void SwitchSlot() => Equip(ActiveSlot == Slot.Primary ? Slot.Secondary : Slot.Primary);
+    public void SwitchSlot()
+    {
+        if (!_player.IsDead)
+            Equip(ActiveSlot == Slot.Primary ? Slot.Secondary : Slot.Primary);
+    }
 
     /// <summary>Equips the slot's item. An ultimate is equipped only on the controlling client.</summary>
     public void Equip(Slot slot)
@@ -116,6 +120,8 @@ public sealed class WeaponController : NetworkComponent
     /// <summary>Restores the base loadout; picked-up weapons are lost.</summary>
     public void Rebirth()
     {
+        if (!Ready)
+            return;
         RemoveScope();
         Slot slot = BattleController.IsInsanity ? ActiveSlot : Slot.Primary;
         if (slot is not (Slot.Primary or Slot.Secondary))
@@ -197,7 +203,11 @@ public sealed class WeaponController : NetworkComponent
     [RemoteCall]
     private void ChangeWeapon(Slot slot, MainWeaponData weaponData, bool pickedUp, object? nothing)
     {
-        if (NetworkView.IsCallFromOwner)
+        if (
+            NetworkView.IsCallFromOwner
+            && slot is Slot.Primary or Slot.Secondary
+            && weaponData is { IsInCatalog: true }
+        )
             ChangeWeapon(slot, weaponData, pickedUp, onComplete: null);
     }
 

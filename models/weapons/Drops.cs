@@ -19,6 +19,19 @@ public sealed class Drops : Recipe
         for (int i = 0; i < 3; i++) m.Bar(Brass, new(-0.10f + i * 0.045f, 0.06f, 0.106f), new(-0.10f + i * 0.045f, 0.13f, 0.106f), 0.014f, 0.008f);
     }
 
+    public void Health(MeshBuilder m)
+    {
+        Paint cross = new("#35B855", 0.3f);
+        m.Box(new Paint("#F4EBD6", 0.3f), 0, 0.13f, 0, 0.34f, 0.26f, 0.14f, 0.02f);
+        m.Box(cross, 0, 0.13f, 0, 0.17f, 0.055f, 0.15f, 0).Box(cross, 0, 0.13f, 0, 0.055f, 0.17f, 0.152f, 0);
+    }
+
+    public void Armour(MeshBuilder m)
+    {
+        m.Push(0, 0, 0, 90).Plate(Band, 0.05f, 0.012f, 0, (0, 0), (0.15f, 0.12f), (0.15f, 0.3f), (0, 0.34f), (-0.15f, 0.3f), (-0.15f, 0.12f));
+        m.Box(Dark, 0, 0.19f, 0, 0.06f, 0.18f, 0.04f, 0).Pop();
+    }
+
     /// <summary>Round a weapon that somebody dropped.</summary>
     public void Ring(MeshBuilder m)
     {

@@ -140,6 +140,9 @@ namespace Halcyon.Battles.Requests
     /// <summary>Survival runs to report, one score each.</summary>
     public class CollectedPoints(int[] points, int maxDayPoints)
     {
+        /// <summary>How many runs one request may report.</summary>
+        public const int MostRuns = 100;
+
         public int[] Points { get; set; } = points;
 
         /// <summary>The highest score already reported today.</summary>

@@ -70,16 +70,52 @@ public class ServicesTests
         }
     }
 
+    [Theory]
+    [InlineData("header")]
+    [InlineData("inner page")]
+    [InlineData("letter in a record")]
+    [InlineData("emptied")]
+    [InlineData("deleted")]
+    public async Task ADamagedStoreGoesOnFromItsCopy(string damage)
+    {
+        await using Served served = await Served.Start();
+        Caller player = await new Caller(served).SignIn("device");
+        await player.Post(RoutePath.Core.ChangeNick, ("nick", "Annabel"));
+        string store = served.Service<Backend.Database>().Id;
+        await served.Restart(beforeStart: () => Damage(Path.Combine(served.Data, "players.db"), damage));
+        await player.SignIn("device");
+        Assert.Equal("Annabel", (await player.Ask<User>(RoutePath.Users.GetUserProfile)).Name);
+        Assert.Equal(store, served.Service<Backend.Database>().Id);
+    }
+
+    private static void Damage(string file, string damage)
+    {
+        byte[] bytes = File.ReadAllBytes(file);
+        if (damage == "header")
+            bytes.AsSpan(0, 16).Fill(7);
+        if (damage == "inner page")
+            bytes.AsSpan(2 * 4096, 4096).Fill(7);
+        if (damage == "letter in a record")
+            bytes[bytes.AsSpan().LastIndexOf("Annabel"u8)] = (byte)'E';
+        File.WriteAllBytes(file, damage == "emptied" ? [] : bytes);
+        if (damage == "deleted")
+            File.Delete(file);
+    }
+
     [Fact]
     public async Task AFileThatCantBeReadIsSetAside()
     {
         await using Served served = await Served.Start();
+        string store = served.Service<Backend.Database>().Id;
         await served.Restart(beforeStart: () =>
-            File.WriteAllText(
-                Path.Combine(served.Data, "players.db"),
-                "spilt coffee, which is longer than the header of a database would be, to be sure that it is read at all"
-            )
-        );
+        {
+            foreach (string file in (string[])["players.db", "players.db.copy"])
+                File.WriteAllText(
+                    Path.Combine(served.Data, file),
+                    "spilt coffee, which is longer than the header of a database would be, to be sure that it is read at all"
+                );
+        });
+        Assert.NotEqual(store, served.Service<Backend.Database>().Id);
         Assert.Equal(
             1,
             (await (await new Caller(served).SignIn("device")).Ask<User>(RoutePath.Users.GetUserProfile)).Level

@@ -30,6 +30,7 @@ public sealed class WholeBattleTest
     private static void Evening()
     {
         using var services = new RunningServices();
+        Content.Load<Template>("UI/App")!.Instantiate();
         Fight.SignIn(services.Address);
         LetBotsStand();
         DB.BattleModes.AllItems.Find(mode => mode.Type == BattleModeType.Mayhem)!.Duration = TimeSpan.FromSeconds(90);
@@ -43,12 +44,36 @@ public sealed class WholeBattleTest
 
         StraightToBattle.Play(BattleModeType.TeamClassic);
         Stand();
+        BattleController.FinishBattle();
+        Loop.Run(5);
+        BattleController.QuitBattle();
+        BackInTheMenu("he can't leave the show");
+        Assert.Equal(3, Statistics.TotalBattlesPlayed);
+
+        StraightToBattle.Play(BattleModeType.TeamClassic);
+        Stand();
+        BattleController.FinishBattle();
+        Network.Client.Disconnect();
+        PhotonController.Instance.OnConnectionFail(0);
+        Wait.Until(() => WindowsController.ActiveWindow is WindowReward, 20);
+        Assert.Equal(4, Statistics.TotalBattlesPlayed);
+        BattleController.QuitBattle();
+        BackInTheMenu("he can't leave the reward");
+
+        StraightToBattle.Play(BattleModeType.TeamClassic);
+        Stand();
         services.Kill();
         BattleController.FinishBattle();
         BackInTheMenu("a result that can't be sent keeps the player");
         BattleStarter.StartSelectedMode(BattleModeType.TeamClassic);
         Loop.Run(1);
         BackInTheMenu("a battle that can't be started keeps the player");
+
+        services.Start();
+        Assert.True(Live(() => Connection.IsExist, 60));
+        Task nextStart = new StepUserLoad(15) { MustBeOnline = true }.ExecuteAsync();
+        Wait.Until(() => nextStart.IsCompleted, 30);
+        Assert.Equal(5, Statistics.TotalBattlesPlayed);
     }
 
     /// <summary>The server is asked again and again for some minutes.</summary>
@@ -69,7 +94,9 @@ public sealed class WholeBattleTest
             ),
             "the battle doesn't begin"
         );
+        Assert.True(LoadingMenu.IsActive, "the loading picture has gone before the player came");
         Loop.Run(3);
+        Assert.False(LoadingMenu.IsActive);
         Assert.Equal((10, 9), (Players.CurrentPlayers.Count, Bots.Count));
     }
 
@@ -151,7 +178,12 @@ public sealed class WholeBattleTest
 
     private static void End(int battles, BattleResult result)
     {
-        Assert.True(Until(() => Results.Count == battles, 17), "the result doesn't come");
+        Loop.Run(4);
+        Assert.False(
+            Node.FindAll<KillMessageHandler>().Exists(feed => feed.IsRunning),
+            "the feed lies over the podium"
+        );
+        Assert.True(Until(() => Results.Count == battles, 13), "the result doesn't come");
         Assert.Equal(result, Results[^1]);
         Assert.True(Until(() => WindowsController.ActiveWindow is WindowReward, 30), "the reward doesn't come");
         int experience = GameParams.Exp.Value,

@@ -54,6 +54,22 @@ public sealed class StartupRunTest : IDisposable
         await Ends(offline);
         await Ends(Start("later"));
 
+        // lost in the middle of a request, they don't keep him waiting
+        Process cut = Start("cut");
+        while (!cut.HasExited && !File.Exists(Path.Combine(_folder, "cut")))
+            await Task.Delay(50);
+        _services.Kill();
+        File.Delete(Path.Combine(_folder, "cut"));
+        await Ends(cut);
+
+        // he never gets another profile without a word
+        _services.Dispose();
+        _services = new();
+        await Ends(Start("other_store"));
+        File.Delete(Path.Combine(_folder, "device"));
+        File.Delete(Path.Combine(_folder, "device.copy"));
+        await Ends(Start("profile_lost"));
+
         // a new player can't begin without them
         foreach (string file in Directory.GetFiles(_folder))
             File.Delete(file);
@@ -98,6 +114,10 @@ public sealed class StartupRunTest : IDisposable
         Scenes.Load("Startup");
         if (what == "waits")
             Waits();
+        if (what == "cut")
+            IsCutOff();
+        if (what is "other_store" or "profile_lost")
+            IsTold(what);
         Until(() => what != "killed" && Scenes.Active is not ("" or "Startup"), "a first scene");
         switch (what)
         {
@@ -195,6 +215,28 @@ public sealed class StartupRunTest : IDisposable
         Until(() => !Offline.Settings.IsOffline && !CacheChanges.GrenadeEquip.IsExist, "the way back");
         Until(() => WindowsController.IsActiveLobbyWindow, "the lobby again");
         Assert.Equal(DB.Weapons.UserItems.Select(row => row.WeaponId).Distinct().Count(), DB.Weapons.UserItems.Count);
+    }
+
+    private static void IsCutOff()
+    {
+        StartupHelper.OnStepStart += step =>
+        {
+            if (step is not StepUserLoad || Offline.Settings.IsOffline)
+                return;
+            LeaveSignal("cut");
+            Assert.True(SpinWait.SpinUntil(() => !File.Exists(Path.Combine(_data, "cut")), TimeSpan.FromMinutes(1)));
+        };
+        Until(() => Dal.Settings.IsAuthorized, "the sign-in");
+        Wait.Until(() => UserData.PlayerProfile is not null, 5);
+        Assert.True(Offline.Settings.IsOffline);
+    }
+
+    private static void IsTold(string message)
+    {
+        Until(() => WindowsController.ActiveWindow is WindowQuestion, message);
+        var question = (WindowQuestion)WindowsController.ActiveWindow!;
+        Assert.Equal(Texts.Get(message), question.Node.Find("Message")!.Get<Label>()!.Text);
+        question.OnYesClick();
     }
 
     private static void Waits()

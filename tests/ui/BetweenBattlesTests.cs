@@ -107,6 +107,64 @@ public sealed class BetweenBattlesTests : IDisposable
     }
 
     [Fact]
+    public void EachLevelThatABattleCrossesIsAnnounced()
+    {
+        GameParams.Level.Value = 3;
+        GameParams.Exp.Value = DB.ProgressLevels.GetCurrentLevelModel().Experience;
+        WindowsController.Show(WindowType.LevelProgression, new WindowLevelProgressionParameters(GameParams.Exp.Value));
+        Loop.Run(0.1f);
+        foreach (string level in (string[])["2", "3"])
+        {
+            Wait.Until(() => Top.Find("LevelUp")!.Active, 5);
+            Assert.Equal((level, false), (Text("LevelNumber"), Top.Find("Continue")!.Get<Button>()!.Interactable));
+            Press(Key.Back);
+        }
+        Assert.True(Top.Find("Continue")!.Get<Button>()!.Interactable);
+    }
+
+    [Fact]
+    public void TheOptionsMarkTheSectionThatWasPressedOrScrolledTo()
+    {
+        WindowsController.Show(WindowType.Options, new ParametersOptions());
+        Loop.Run(1);
+        TabsScrolling page = Top.GetBelow<TabsScrolling>()!;
+        TabOptions Marked() => page.Tabs.Single(tab => !tab.Button.Enabled);
+        foreach (TabOptions tab in page.Tabs.Where(tab => tab.Node.Active).Reverse())
+        {
+            page.SetPage(tab);
+            Loop.Run(1);
+            Assert.Equal(tab, Marked());
+        }
+        Scroll scroll = page.Get<Scroll>()!;
+        TabOptions graphics = page.Tabs.Single(tab => tab.Category == CategoryOptions.Graphics);
+        scroll.Position = scroll.PositionOf(graphics.Rect) + new Vector2(0, 20); // as wheel and bar do
+        Loop.Run(0.1f);
+        Assert.Equal(graphics, Marked());
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(2560, 1080)]
+    public void APanelMovedInTheEditorStandsThereInBattle(int width, int height)
+    {
+        Screen.Resize(width, height);
+        WindowsController.Show(WindowType.EditControl);
+        Loop.Run(0.5f);
+        var editor = (ButtonsPositionController)WindowsController.ActiveWindow!;
+        Assert.Equal(Top.Rect!.Bounds.Max.X - 24, Top.Find("WeaponPanel")!.Rect!.Bounds.Max.X, 0.1f);
+
+        Top.Find("Medkit")!.LocalPosition = new(-150, 200, 0);
+        editor.SaveButtons();
+        var hud = new Node("hud").Add<Rect>();
+        Node panel = Content.Load<Template>("UI/Battle/Consumables")!.Instantiate(hud.Node).Find("Medkit")!;
+        hud.RebuildLayout();
+        Vector3 inBattle = panel.LocalPosition;
+        editor.ResetPosition();
+        Screen.Resize(1280, 720);
+        Assert.Equal(0, Vector3.Distance(new(-150, 200, 0), inBattle), 0.1f);
+    }
+
+    [Fact]
     public void TheBoardRanksAnewOnceForAllThatHappensInAMoment()
     {
         BattleController.TeamMode = true;

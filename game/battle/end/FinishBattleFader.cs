@@ -5,10 +5,10 @@ public class FinishBattleFader : Component
 {
     public const float TIME = 3;
     public const float MVP_TIME = 16;
-    private const float PAUSE = 0.3f;
-    private const float BACK = 0.5f;
+    protected const float PAUSE = 0.3f;
+    protected const float BACK = 0.5f;
 
-    private static FinishBattleFader? _instance;
+    protected static FinishBattleFader? _instance;
 
     [FromTemplate]
     protected Image finishFader;
@@ -19,11 +19,12 @@ public class FinishBattleFader : Component
     [FromTemplate]
     protected Label resultText;
 
+    /// <summary>Null where nobody is ranked, like its text.</summary>
     [FromTemplate]
-    private Group _summaryBlock;
+    private Group? _summaryBlock;
 
     [FromTemplate]
-    private Label _summaryText;
+    private Label? _summaryText;
 
     [FromTemplate]
     private List<MVPPlayerBlock> _playerBlocks = [];
@@ -35,6 +36,7 @@ public class FinishBattleFader : Component
     /// <summary>The action runs when the show is over.</summary>
     public static void Fade(BattleResult result, Action action)
     {
+        Events.ResultShown(result);
         if (_instance.Alive() is { } fader)
             fader.FadeInternal(result, action);
         else
@@ -43,10 +45,10 @@ public class FinishBattleFader : Component
 
     protected virtual void FadeInternal(BattleResult result, Action action)
     {
-        finishFader.Node.Active = resultBlock.Node.Active = _summaryBlock.Node.Active = true;
+        finishFader.Node.Active = resultBlock.Node.Active = _summaryBlock!.Node.Active = true;
         finishFader.BlocksPointer = false;
         resultText.Key = result.ToString();
-        _summaryText.Text =
+        _summaryText!.Text =
             $"{Texts.Get(BattleController.currentMap?.Name + "Title")}. {LoadingScene.GetLocalizedModeTitle(BattleController.CurrentMode)}";
         Players.SortAllPlayers();
         for (int i = 0; i < Math.Min(_playerBlocks.Count, Players.AllPlayers.Count); i++)
@@ -71,7 +73,7 @@ public class FinishBattleFader : Component
     {
         resultBlock.Alpha = 0;
         finishFader.Alpha = 0;
-        _summaryBlock.Alpha = 0;
+        _summaryBlock!.Alpha = 0;
         resultBlock.FadeTo(1, TIME, realTime: false);
         finishFader.FadeTo(1, TIME, realTime: false);
         yield return Yielders.WaitForSeconds(TIME + PAUSE);
@@ -88,7 +90,7 @@ public class FinishBattleFader : Component
     public void ProceedToNextFinishScreens()
     {
         finishFader.BlocksPointer = false;
-        _summaryBlock.Node.Active = false;
+        _summaryBlock?.Node.Active = false;
         StopRoutine(waitingRoutine);
         waitingRoutine = null;
         Action done = onDone;

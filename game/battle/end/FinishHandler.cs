@@ -6,7 +6,18 @@ namespace Grimwall;
 public class FinishHandler
 {
     private const float PATIENCE = 1;
-    private BaseBattleController? _match;
+    protected BaseBattleController? _match;
+
+    /// <summary>Whether the player still waits in the battle's scene for his reward.</summary>
+    private bool IsAwaited => _match.IsAlive() && !BattleController.IsLeaving;
+
+    /// <summary>Saves the result at the battle's end, so that not even a crash during the show loses it.</summary>
+    public static void Keep(ComplexBattleResult result)
+    {
+        long battle = PhotonController.Instance.CurrentBattleID;
+        if (battle != 0)
+            UnpaidBattles.Keep(new(battle, result));
+    }
 
     public virtual void ShowReward(ComplexBattleResult result)
     {
@@ -15,16 +26,19 @@ public class FinishHandler
             LogContext.Battle
         );
         _match = BattleController.Controller;
-        IResponseHandler<FinishBattleResponse> request = BattlesApi.Battles.FinishBattle(
+        IResponseHandler<FinishBattleResponse> request = UnpaidBattles.Send(
             new(PhotonController.Instance.CurrentBattleID, result)
         );
         request
             .Subscribe(OnFinishBattle)
             .Otherwise(() =>
             {
-                if (!_match.IsAlive())
+                if (!IsAwaited)
                     return;
-                PropManager.SendGlobalMessage(Texts.Get("result_not_sent"), 4);
+                PropManager.SendGlobalMessage(
+                    Texts.Get(request.Exception is null ? "result_refused" : "result_not_sent"),
+                    4
+                );
                 BattleController.QuitBattle();
             });
         // a server that is away is asked for minutes: nobody has to wait for it
@@ -32,7 +46,7 @@ public class FinishHandler
             PATIENCE,
             () =>
             {
-                if (!request.IsDone && _match.IsAlive())
+                if (!request.IsDone && IsAwaited)
                     LoadingMenu.Show(BattleController.QuitBattle);
             }
         );
@@ -43,15 +57,9 @@ public class FinishHandler
         int levelBefore = GameParams.Level.Value;
         ServerActions.UpdateProfile(reply.ChangesProfile);
         List<GameItem> rewards = reply.ChangesProfile.GetGameItems();
-        // the level-up shows its own
-        bool levelledUp = reply.ChangesProfile.User.Level != levelBefore;
-        if (
-            levelledUp
-            && DB.ProgressLevels.TryGetCutLevelModel(out ProgressLevel level)
-            && DB.RewardItems.TryGetValue(level.RewardId, out RewardItem[]? own)
-        )
-            foreach (RewardItem item in own)
-                rewards.RemoveAll(reward => reward.Type == item.Type && reward.Count == item.Count);
+        foreach (ProgressLevel level in DB.ProgressLevels.AllItems)
+            if (level.Number > levelBefore && level.Number <= GameParams.Level.Value)
+                RemoveLevelReward(rewards, level);
         if (UserData.PlayerProfile.TotalBattlesCount == 1)
             rewards.AddRange([new GameItems.Character("Recruit"), new GameItems.Weapon("Weapon_1")]);
 
@@ -62,12 +70,22 @@ public class FinishHandler
             rewards
         );
         MainMenuHelper.lastBattleReward = parameters;
-        if (!_match.IsAlive())
+        if (!IsAwaited)
             return; // he has left meanwhile
         LoadingMenu.Hide();
         if (WindowsController.Exists(WindowType.Reward))
             WindowsController.Show(WindowType.Reward, parameters);
         else
             BattleController.QuitBattle();
+    }
+
+    /// <summary>Each level-up shows its own reward.</summary>
+    private static void RemoveLevelReward(List<GameItem> rewards, ProgressLevel level)
+    {
+        if (!DB.RewardItems.TryGetValue(level.RewardId, out RewardItem[]? items))
+            return;
+        foreach (RewardItem item in items)
+            if (rewards.FindLast(reward => reward.Type == item.Type && reward.Count == item.Count) is { } own)
+                rewards.Remove(own);
     }
 }

@@ -14,7 +14,12 @@ public abstract class BaseBattleController : Component
     [FromTemplate]
     protected Node? _battlePanel;
 
+    /// <summary>The result as it stood when the room was last there; null until the match is over.</summary>
+    private ComplexBattleResult? _result;
+    private bool _isReported;
+
     public bool IsActive { get; set; }
+    public bool IsFinished => _result is not null;
 
     /// <summary>True once the controller has subscribed to the room's events.</summary>
     public bool IsListening { get; private set; }
@@ -307,6 +312,8 @@ public abstract class BaseBattleController : Component
         if (_battlePanel.IsAlive())
             _battlePanel.Active = false;
         _respawnPanel.Alive()?.CancelRespawn();
+        _result = GetMatchResult();
+        FinishHandler.Keep(_result.Value);
         ShowMostValuablePersons();
     }
 
@@ -324,10 +331,23 @@ public abstract class BaseBattleController : Component
         FinishBattleFader.Fade(GetMatchResult().Result, HandleMatchComplete);
     }
 
-    /// <summary>Reports the result to the server once the end-of-match sequence is over.</summary>
+    protected override void OnQuit() => ReportIfFinished();
+
+    /// <summary>Who leaves during the end-of-match sequence is paid all the same.</summary>
+    public void ReportIfFinished()
+    {
+        if (IsFinished)
+            HandleMatchComplete();
+    }
+
+    /// <summary>Reports the result to the server, once, when the end-of-match sequence is over or is left.</summary>
     public void HandleMatchComplete()
     {
-        ComplexBattleResult result = GetMatchResult();
+        if (_isReported)
+            return;
+        _isReported = true;
+        // the last scores arrive after the end
+        ComplexBattleResult result = !Network.Client.InRoom && _result is { } last ? last : GetMatchResult();
         finishHandler.ShowReward(result);
         AnalyticsManager.FinishBattle(BattleController.currentMap?.Name ?? "", BattleController.CurrentMode, result);
         Events.MatchCompleted(result.Result);

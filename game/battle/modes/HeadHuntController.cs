@@ -30,6 +30,6 @@ public sealed class HeadHuntController : TDM
     {
         if (victim.PlayerGameObject.Alive() is not { } body)
             return;
-        Network.Instantiate("HeadHuntToken", body.Position, Quaternion.Identity).Get<Token>()?.Initialize(victim.team);
+        Network.Instantiate("HeadHuntToken", body.Position, Quaternion.Identity, victim.team);
     }
 }

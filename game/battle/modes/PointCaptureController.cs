@@ -4,9 +4,9 @@ namespace Grimwall;
 public sealed class PointCaptureController : TDM
 {
     private const int FIRST_TEAM = 1;
-    private const int SECOND_TEAM = 2;
     private const float POINTS_CHECK_INTERVAL = 2;
 
+    [FromTemplate]
     private Label? _capturingText;
     private RoomPlayer _myPhotonPlayer;
     private float _pointsCheckTimer = POINTS_CHECK_INTERVAL;
@@ -19,7 +19,7 @@ public sealed class PointCaptureController : TDM
         MatchDuration = row.Duration;
         pointsForWin = row.PointCapture ?? int.MaxValue;
         _myPhotonPlayer = Network.Client.LocalPlayer;
-        PointsManager.Initialize();
+        PointsManager.OnExist(() => PointsManager.Instance!.Initialize());
     }
 
     public override void SetBattleTarget() =>
@@ -28,17 +28,16 @@ public sealed class PointCaptureController : TDM
     protected override void OnFrame()
     {
         _pointsCheckTimer -= Clock.Delta;
-        if (_pointsCheckTimer > 0)
+        if (_pointsCheckTimer > 0 || !IsActive)
             return;
         _pointsCheckTimer = POINTS_CHECK_INTERVAL;
+        UpdatePlayersScore(); // first, because the teams' points may end the match
         SetRetentionPoints();
-        UpdatePlayersScore();
     }
 
     public void SetRetentionPoints()
     {
-        float mine = PointsManager.GetRetentionProgress(FIRST_TEAM),
-            theirs = PointsManager.GetRetentionProgress(SECOND_TEAM);
+        (float mine, float theirs) = PointsManager.Instance?.GetRetentionProgress() ?? default;
         if (GlobalVariables.myTeam != FIRST_TEAM)
             (mine, theirs) = (theirs, mine);
         if (_myPointsLabel.IsAlive())
@@ -51,14 +50,14 @@ public sealed class PointCaptureController : TDM
             _redProgressBar.Value = theirs;
         if (!Network.Client.IsMaster || !IsActive)
             return;
-        PropManager.SetRoomProp(MyPointsKey, (int)mine);
-        PropManager.SetRoomProp(EnemyPointsKey, (int)theirs);
+        // together, or the first alone would decide a close finish
+        Network.Client.SetRoomProperties(new() { [MyPointsKey] = (int)mine, [EnemyPointsKey] = (int)theirs });
     }
 
     public void UpdatePlayersScore()
     {
         foreach (VirtualPlayer player in Players.CurrentPlayers)
-            player.IncreaseScore((int)PointsManager.GetPlayerScore(player));
+            player.IncreaseScore(PointsManager.Instance?.GetPlayerScore(player) ?? 0);
         if (PropManager.GetPlayerProp<int>(_myPhotonPlayer, PhotonKeys.PLAYER_SCORE) == myVirtualPlayer.score)
             return;
         PropManager.SetPlayerProps(

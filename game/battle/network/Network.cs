@@ -37,6 +37,24 @@ public static class Network
     ) => (Client.InstantiateRoomObject(template, position, rotation, data)?.Object as NetworkView)?.Node;
 
     /// <summary>
+    /// A routine that has room objects made once for the room, by whoever is the master while they are missing.
+    /// </summary>
+    public static IEnumerator CreateOnce(Func<bool> exist, Action create)
+    {
+        const float interval = 0.25f;
+        yield return Yielders.WaitMainPlayer;
+        while (!exist())
+        {
+            yield return Yielders.WaitForSeconds(interval); // what the room holds already comes after the player
+            if (!exist() && Client.InRoom && Client.IsMaster)
+            {
+                create();
+                yield break;
+            }
+        }
+    }
+
+    /// <summary>
     /// Destroys a networked object on all clients. Only its owner may, or the master for a room object.
     /// </summary>
     public static void Destroy(Node node)
@@ -47,6 +65,9 @@ public static class Network
 
     private static void Create(View view)
     {
+        bool isOwn = view.CreatorNumber == Client.LocalPlayer.ActorNumber;
+        if (!isOwn && !NetworkTemplates.Allows(view))
+            return;
         Template? template = Templates.GetValueOrDefault(view.Template) ?? Content.Load<Template>(view.Template);
         template?.Instantiate(
             view.Position,
@@ -57,7 +78,7 @@ public static class Network
                 if (node.Get<NetworkView>() is { } made)
                     made.Bind(view);
                 else
-                    node.Destroy(); // anybody in the room can name any template
+                    node.Destroy();
             }
         );
     }
@@ -75,6 +96,9 @@ public static class Network
             Tasks.BeginOutside();
             Wait();
         }
+
+        /// <summary>Without a goodbye the others would wait ten seconds for a player who has gone.</summary>
+        protected override void OnQuit() => Client.Disconnect();
 
         private static bool IsUnderWay =>
             Client.State is RoomState.Connecting or RoomState.Entering or RoomState.Leaving;

@@ -195,7 +195,7 @@ public static class NetworkTypes
                     isCritical = (bool)v[8]!,
                     isClear = (bool)v[9]!,
                     onPause = (bool)v[10]!,
-                    DamagePoint = new(Finite(v[11]), Finite(v[12]), Finite(v[13])),
+                    DamagePoint = new(Coordinate(v[11]), Coordinate(v[12]), Coordinate(v[13])),
                 }
         ),
         Of<ObscuredBool>(
@@ -267,9 +267,9 @@ public static class NetworkTypes
                     WeaponData = v[0] is null ? null : MakeWeapon(Inner(v[0])),
                     Type = (BonusType)(int)v[1]!,
                     DeathTime = (double)v[2]!,
-                    X = Finite(v[3]),
-                    Y = Finite(v[4]),
-                    Z = Finite(v[5]),
+                    X = Coordinate(v[3]),
+                    Y = Coordinate(v[4]),
+                    Z = Coordinate(v[5]),
                     Id = (int)v[6]!,
                 }
         ),
@@ -304,6 +304,11 @@ public static class NetworkTypes
 
     private static float Finite(object? value) =>
         float.IsFinite((float)value!) ? (float)value : throw new InvalidDataException("not a finite number");
+
+    private static float Coordinate(object? value) =>
+        Math.Abs((float)value!) <= Limits.Coordinate
+            ? (float)value
+            : throw new InvalidDataException("outside the world");
 
     private static object?[] TakeWeapon(MainWeaponData weapon) =>
         [weapon.Mods.ToArray(), weapon.Rank, weapon.Id, weapon.ownerId];

@@ -61,7 +61,7 @@ public sealed class NetworkView : Component, INetworkObject
             foreach (Component component in Node.GetAllBelow<Component>(inactive: true))
                 heard |= Offer(component, name, arguments);
             if (!heard)
-                Log.Warning(
+                Network.Client.Complain(
                     $"{Node} has no remote call {name}({string.Join(", ", arguments.Select(argument => argument?.GetType().Name ?? "null"))})"
                 );
         }

@@ -1,10 +1,15 @@
 namespace Grimwall.Scripts.Battle.PointCaptureMode;
 
 /// <summary>The registry of the map's capture points.</summary>
-[Dormant("Not built yet: the mode in which teams capture points.")]
 public sealed class PointsManager : Component
 {
+    private const string POINT_PREFAB = "PointCapture/CapturePointEffect";
+
     private static readonly List<Action> _onExist = [];
+
+    /// <summary>The middles of A, B and C.</summary>
+    [FromTemplate]
+    private Vector3[] _pointsPos = [new(-23, 1.4f, -17.15f), new(0, 1.5f, 0), new(23, 1.4f, 17.15f)];
     private readonly List<CapturePoint> _allPoints = [];
     private Action<CapturePoint>? _onNewPoint;
 
@@ -13,6 +18,8 @@ public sealed class PointsManager : Component
         get => field.Alive();
         private set;
     }
+
+    public IReadOnlyList<CapturePoint> Points => _allPoints;
 
     protected override void OnWake()
     {
@@ -44,12 +51,45 @@ public sealed class PointsManager : Component
         return _allPoints;
     }
 
-    /// <summary>Not built yet: sets up the capture points for a match.</summary>
-    public static void Initialize() { }
+    public void Initialize()
+    {
+        Events.OnBotDeath += BotDied;
+        Events.OnRealPlayerDeath += RealPlayerDied;
+        StartRoutine(Network.CreateOnce(() => _allPoints.Count > 0, CreatePoints));
+    }
 
-    /// <summary>Not built yet: the score a team has earned by holding points. Always 0.</summary>
-    public static float GetRetentionProgress(int team) => 0;
+    protected override void OnDestroy()
+    {
+        Events.OnBotDeath -= BotDied;
+        Events.OnRealPlayerDeath -= RealPlayerDied;
+    }
 
-    /// <summary>Not built yet: the score a player has earned by capturing since the last call. Always 0.</summary>
-    public static float GetPlayerScore(VirtualPlayer player) => 0;
+    public void CreatePoints()
+    {
+        foreach (Vector3 position in _pointsPos)
+            Network.InstantiateRoomObject(POINT_PREFAB, position, Quaternion.Identity);
+    }
+
+    /// <summary>The number of the point at that position, counted from 0; -1 if the map has none there.</summary>
+    public int NumberAt(Vector3 position) => Array.FindIndex(_pointsPos, place => Space.Same(place, position));
+
+    /// <summary>What the two teams have earned by owning points.</summary>
+    public (float First, float Second) GetRetentionProgress() =>
+        (RetentionOf(CapturePoint.FIRST_TEAM), RetentionOf(CapturePoint.SECOND_TEAM));
+
+    private float RetentionOf(int team) => _allPoints.Sum(point => point.Teams[team].retentionProgress);
+
+    /// <summary>The score that a combatant has earned by capturing since the last call.</summary>
+    public int GetPlayerScore(VirtualPlayer player) =>
+        (int)_allPoints.Sum(point => point.PlayersInfo.GetValueOrDefault(player)?.GetProgress() ?? 0);
+
+    public void PlayerDied(VirtualPlayer player)
+    {
+        foreach (CapturePoint point in _allPoints)
+            point.OnPlayerDeathOrExit(player);
+    }
+
+    private void RealPlayerDied(PlayerController victim, DamageInfo hit) => PlayerDied(victim.VirtualPlayer);
+
+    private void BotDied(VirtualPlayer victim, VirtualPlayer? killer) => PlayerDied(victim);
 }

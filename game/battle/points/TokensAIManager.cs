@@ -6,7 +6,6 @@ public readonly record struct TokenObject(Node Transform, int Id);
 /// <summary>The registry of dropped tokens, in which bots look for one to collect.</summary>
 public static class TokensAIManager
 {
-    private const float FARTHEST = 200;
     private static readonly List<TokenObject> _tokens = [];
 
     public static bool Exist => _tokens.Count > 0;
@@ -40,6 +39,9 @@ public static class TokensAIManager
         < mainCameraFOV / 2;
 
     public static bool IsTokenVisible(Node target, Vector3 sourcePos) =>
-        Physics.Ray(sourcePos, target.Position + Vector3.UnitY - sourcePos, out RayHit hit, FARTHEST, triggers: true)
-        && hit.Node.Get<Token>() is not null;
+        IsInPlainView(target.Position + Vector3.UnitY, sourcePos, Layers.Map);
+
+    /// <summary>Asks what lies on the way rather than for the token, which the viewer's own aim zones would hide.</summary>
+    public static bool IsInPlainView(Vector3 token, Vector3 eye, int obstacles) =>
+        !Physics.Ray(eye, token - eye, Vector3.Distance(eye, token), obstacles);
 }

@@ -7,6 +7,9 @@ public sealed class AFKKik : Component
     private int _secondsToKik = 120;
     private int _timeWithoutInteraction;
 
+    /// <summary>Set while the player has a reason to do nothing, such as an advert.</summary>
+    public static bool IsDisabled;
+
     protected override void OnStart()
     {
         Scenes.ActiveChanged += OnSceneChanged;
@@ -19,7 +22,7 @@ public sealed class AFKKik : Component
 
     protected override void OnFrame()
     {
-        if (Keys.Any)
+        if (Keys.Any || IsDisabled)
             _timeWithoutInteraction = 0;
     }
 

@@ -1,6 +1,9 @@
 namespace Grimwall;
 
-/// <summary>A background thread that disconnects when the game has been paused for too long.</summary>
+/// <summary>
+/// A background thread that disconnects when the game has been paused for too long.
+/// In an offline room nobody waits, so the pause may last.
+/// </summary>
 public static class WatchDog
 {
     private const int Patience = 10_000;
@@ -9,7 +12,7 @@ public static class WatchDog
 
     public static void Start()
     {
-        if (!Network.Client.Connected || WatchDogThread is not null)
+        if (!Network.Client.Connected || Network.Client.OfflineMode || WatchDogThread is not null)
             return;
         WatchDogThread = new Thread(Job) { IsBackground = true, Name = "WatchDog" };
         WatchDogThread.Start();

@@ -72,8 +72,3 @@ public sealed class RespawnPointFinderTestRange() : RespawnPointFinderBase([])
         return new(next, 0);
     }
 }
-
-public sealed class RespawnPointFinderInsanity(List<Node> all) : RespawnPointFinderBase(all)
-{
-    public override RespawnPoint FindRespawn(int team) => GetPoint(respawnPoints, team);
-}

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Grimwall;
 
 public delegate void SimpleAction();
@@ -12,6 +14,8 @@ public sealed class PhotonController : Component, IRoomListener
 
     /// <summary>A match that has run so much longer than rooms are open is not worth joining.</summary>
     private const int SecondsPastLock = 30;
+
+    private static readonly TimeSpan ConnectPatience = TimeSpan.FromSeconds(15);
 
     private static readonly string[] ListedProperties =
     [
@@ -319,8 +323,15 @@ public sealed class PhotonController : Component, IRoomListener
         {
             ZQDebug.Log("Photon is not connected", LogContext.Photon);
             ConnectToPhoton();
-            while (!_ready)
+            var waited = Stopwatch.StartNew();
+            while (!_ready && waited.Elapsed < ConnectPatience)
                 yield return null;
+            if (!_ready)
+            {
+                Client.Disconnect();
+                GiveUp();
+                yield break;
+            }
         }
         callback();
     }
@@ -505,18 +516,23 @@ public sealed class PhotonController : Component, IRoomListener
 
     // ---- what goes wrong
 
-    public void OnPhotonCreateRoomFailed(short code, string message) => OnConnectionFailed(code.ToString());
+    public void OnPhotonCreateRoomFailed(short code, string message) =>
+        OnConnectionFailed(code.ToString(), Texts.Get("battle_not_started"));
 
-    public void OnFailedToConnectToPhoton(int cause) => OnConnectionFailed(cause.ToString());
+    public void OnFailedToConnectToPhoton(int cause) =>
+        OnConnectionFailed(cause.ToString(), string.Format(Texts.Get("rooms_unreachable"), Client.Port));
 
-    public void OnConnectionFail(int cause) => OnConnectionFailed(cause.ToString());
+    public void OnConnectionFail(int cause) => OnConnectionFailed(cause.ToString(), Texts.Get("0135"));
 
-    public void OnConnectionFailed(string text)
+    public void OnConnectionFailed(string text, string message)
     {
         ZQDebug.LogError("OnConnectionFail " + text, LogContext.Photon);
+        Log.Warning("Photon Connection Error " + text);
         _ready = false;
-        PropManager.SendGlobalMessage("Photon Connection Error " + text, 3);
         StopRoutine(_pendingConnect);
+        if (BattleController.Controller is { IsFinished: true })
+            return; // the result needs no room
+        PropManager.SendGlobalMessage(message, 6);
         if (BattleController.Controller is not null)
             BattleController.QuitBattle();
         else

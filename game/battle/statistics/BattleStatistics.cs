@@ -18,6 +18,10 @@ public sealed class BattleStatistics : Component
     private float _timePassed;
     private float _battleActivityTime;
     private float _playTime;
+
+    // totals of the whole battle; the entries begin anew whenever they are sent
+    private int _myKills;
+    private int _myDeaths;
     private short? _currentCharacter;
     private bool _countdownActive;
 
@@ -239,9 +243,9 @@ public sealed class BattleStatistics : Component
     public void OnMyKill(VirtualPlayer target, DamageInfo dInfo)
     {
         MyBattleStatistics.UpdateOnKill(dInfo);
-        int kills = ++GetCurrentEntry().Request.Kills;
-        AnalyticsManager.KillsMade(kills);
-        AnalyticsManager.KillPlayer(kills);
+        GetCurrentEntry().Request.Kills++;
+        AnalyticsManager.KillsMade(++_myKills);
+        AnalyticsManager.KillPlayer(_myKills);
         Reward(dInfo.DamageDealer!, dInfo);
         AnalyticsManager.LogBattlePlayerActivity(_playTime, MyActivity);
         _weaponInfo.AddKill(dInfo);
@@ -275,9 +279,9 @@ public sealed class BattleStatistics : Component
     public void OnMyDeath()
     {
         MyActivity.UpdateOnDeath();
-        int deaths = ++GetCurrentEntry().Request.Deaths;
-        AnalyticsManager.DeathPlayer(deaths);
-        AnalyticsManager.DeathsMade(deaths);
+        GetCurrentEntry().Request.Deaths++;
+        AnalyticsManager.DeathPlayer(++_myDeaths);
+        AnalyticsManager.DeathsMade(_myDeaths);
         AnalyticsManager.LogBattlePlayerActivity(_playTime, MyActivity);
         _weaponInfo.AddDeath();
     }

@@ -3,6 +3,7 @@ namespace BotLogic;
 /// <summary>Bot action: attacks with the character's melee ability.</summary>
 public sealed class BotAbilityMeleeAttack : Action
 {
+    [FromTemplate]
     private float _attackDistance = 2;
     private bool _setAngryState;
     private Routine? _workingCoroutine;

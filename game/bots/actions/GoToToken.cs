@@ -35,7 +35,8 @@ public sealed class GoToToken : Action
 
     private IEnumerator Wait()
     {
-        while (target.IsAlive() && SqrDistance(target) > MIN_PICKUP_DISTANCE * MIN_PICKUP_DISTANCE)
+        Node? goal = target;
+        while (target == goal && goal.IsAlive() && SqrDistance(goal) > MIN_PICKUP_DISTANCE * MIN_PICKUP_DISTANCE)
             yield return null;
         Stop();
     }

@@ -18,6 +18,10 @@ public sealed class Patrol : Action
     /// <summary>The largest random offset from a waypoint, in metres, so that bots don't share one path.</summary>
     [FromTemplate]
     private float _scatter;
+
+    /// <summary>The bot draws so many waypoints, and takes the one farthest from where its teammates are going.</summary>
+    [FromTemplate]
+    private int _draws = 1;
     private bool _setAngryState;
     private Routine? _working;
     private Node? _lastPoint;
@@ -54,9 +58,13 @@ public sealed class Patrol : Action
     public bool RandomPoint(out Vector3 point)
     {
         bool found = WayPointsManager.TryGetRandomPoint(null, out _lastPoint);
+        for (int draw = 1; draw < _draws && found; draw++)
+            if (WayPointsManager.TryGetRandomPoint(null, out Node? other) && Room(other!) > Room(_lastPoint!))
+                _lastPoint = other;
         point = _lastPoint.Alive()?.Position ?? Position;
         if (!found)
             return false;
+        Variables.PatrolGoal = point;
         if (_scatter > 0)
         {
             Vector3 scattered = point + Space.RandomInBall() with { Y = 0 } * _scatter;
@@ -64,5 +72,15 @@ public sealed class Patrol : Action
                 point = beside;
         }
         return true;
+    }
+
+    /// <summary>How far a waypoint lies from the nearest goal of a teammate.</summary>
+    private float Room(Node wayPoint)
+    {
+        float least = float.MaxValue;
+        foreach (VirtualPlayer player in Players.CurrentPlayers)
+            if (LogicController.VariablesOfTeammate(player)?.PatrolGoal is { } goal)
+                least = Math.Min(least, Vector3.Distance(goal, wayPoint.Position));
+        return least;
     }
 }

@@ -56,6 +56,12 @@ public sealed class BotLogicController : NetworkComponent
         : BattleController.IsInsanity ? BuildType.Insanity
         : BuildType.Simple;
 
+    /// <summary>What the combatant has in mind if he is another bot of this one's team, else null.</summary>
+    public BotLogicVariables? VariablesOfTeammate(VirtualPlayer player) =>
+        player != _controller.VirtualPlayer && player.team == _controller.VirtualPlayer.team
+            ? (player.PlayerController as BotController)?.logicController.LogicVariables
+            : null;
+
     /// <summary>Resumes the AI after a respawn.</summary>
     public void Enable() => Enabled = true;
 

@@ -9,6 +9,12 @@ public sealed class BotLogicVariables
     public EntityWithState<TargetableObject> Target { get; } = new();
     public bool TargetIsVisible { get; set; }
 
+    /// <summary>The capture point that the bot is to take or to defend.</summary>
+    public CapturePoint? Point { get; set; }
+
+    /// <summary>Where its patrol leads, so that its teammates can go elsewhere.</summary>
+    public Vector3? PatrolGoal { get; set; }
+
     public Node? TargetNode => Target.Entity.Alive()?.Node;
 
     internal void Listen()
@@ -27,6 +33,8 @@ public sealed class BotLogicVariables
     {
         Target.Reset();
         TargetIsVisible = false;
+        Point = null;
+        PatrolGoal = null;
         DamageDealer.Reset();
     }
 

@@ -4,6 +4,9 @@ namespace BotLogic;
 public sealed class IsTokenNear : Condition
 {
     private const string MAX_DISTANCE = "_maxDistance";
+
+    /// <summary>A token that lies farther from the bots' ways, on a crate say, is left alone.</summary>
+    private const float REACH = 0.9f;
     private static readonly string[] Strings = ["_bonusIds"];
     private static readonly string[] Floats = [MAX_DISTANCE];
     private float _maxDistance = 10;
@@ -35,8 +38,9 @@ public sealed class IsTokenNear : Condition
         return Record(_nearBonus is not null);
     }
 
-    private bool IsNear(Node token) =>
-        Vector3.DistanceSquared(token.Position, controller.Node.Position) < _maxDistance * _maxDistance;
+    private float DistanceTo(Node token) => Vector3.Distance(token.Position, controller.Node.Position);
+
+    private bool IsNear(Node token) => DistanceTo(token) < _maxDistance;
 
     private void FindToken()
     {
@@ -49,7 +53,10 @@ public sealed class IsTokenNear : Condition
 
     public void OnEnterTrigger(Collider collider)
     {
-        if (IsNear(collider.Node) && collider.Get<Token>() is { } token)
+        if (!IsNear(collider.Node) || collider.Get<Token>() is not { } token)
+            return;
+        bool isNearer = _nearBonus is null || DistanceTo(token.Node) < DistanceTo(_nearBonus.Node);
+        if (isNearer && Navigation.NearestPoint(token.Node.Position, REACH, out _))
             _nearBonus = token;
     }
 }

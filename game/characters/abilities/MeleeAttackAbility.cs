@@ -97,6 +97,8 @@ public sealed class InsanityMeleeAttackAbility : MeleeAttackAbility
         base.Init(controller, abilitiesController, index);
         _damageModificator =
             DB.Config.GetValue("InsanityBotDamageModificator", 0f) * (controller is InsanityBotBoss ? 2 : 1);
-        _damageResult = controller.Health.MaximumHP.Value * _damageModificator;
+        UpdateDamage();
     }
+
+    public void UpdateDamage() => _damageResult = _controller.Health.MaximumHP.Value * _damageModificator;
 }

@@ -95,12 +95,12 @@ public class BotMovementTranslator : MovementTranslator
 }
 
 /// <summary>The movement of survival-mode bots, which have their own speed.</summary>
-[Dormant("Not built yet: the survival mode and its bots.")]
 public sealed class InsanityBotMovementTranslator : BotMovementTranslator
 {
     public override void Init(PlayerController player)
     {
         base.Init(player);
         _baseSpeed = Configured("InsanityBotForwardSpeed", MaxForwardSpeed);
+        UpdateSpeed();
     }
 }

@@ -93,11 +93,19 @@ public class CharacterBot(BotController player) : CharacterPlayer(player)
 
     protected override void Death(DamageInfo damageInfo)
     {
+        SceneBonusController.CreateBonusOnDeath(Player);
+        Fall(damageInfo);
+        StartDeathTimer();
+        assists.ResetOnDeath();
+        Player.CharacterEvents.OnDeath();
+    }
+
+    /// <summary>Stops the bot and tells the room of its death.</summary>
+    protected void Fall(DamageInfo damageInfo)
+    {
         Player.Health.ResetToZero();
         Player.ultimate.Alive()?.Deactivate(null);
         Player.movement.MoveDirection = Vector3.Zero;
-        if (!BattleController.IsInsanity)
-            SceneBonusController.CreateBonusOnDeath(Player);
         damageInfo.VictimPlayerId = Player.VirtualPlayer.Id;
         BattleEvents.Instance?.SendKillEvent(damageInfo);
         Player.VirtualPlayer.lastKillerId = damageInfo.DamageDealerId;
@@ -111,10 +119,7 @@ public class CharacterBot(BotController player) : CharacterPlayer(player)
         );
         BotPrefab.SwitchBrains(false);
         SetCollision(false);
-        StartDeathTimer();
-        assists.ResetOnDeath();
         BotPrefab.logicController.Disable();
-        Player.CharacterEvents.OnDeath();
     }
 
     public override void RPC_DeathClone(DamageInfo damageInfo, RoomPlayer sender, Vector3 direction)
@@ -144,6 +149,7 @@ public class CharacterBot(BotController player) : CharacterPlayer(player)
         Player.animator.ResetTransform();
         Player.movement.MoveDirection = Vector3.Zero;
         BotPrefab.WarpNavMeshAgent(position);
+        Player.PhotonTransformView.Enabled = true; // off if it died as the last master's
         Player.WeaponController.Alive()?.Rebirth();
         BotPrefab.SwitchBrains(true);
         BattlePoolBots.OnBotChangeStateDeath(Player.VirtualPlayer.Id, false);

@@ -55,8 +55,8 @@ public static class UserData
                 SetPlayerProfile(user);
             })
             .Catch(failure => ZQDebug.LogError(failure.Message, LogContext.General));
-        await Tasks.Until(() => request.IsDone);
-        return request is { Exception: null, Error: ErrorCode.NotError, Result: not null };
+        await Tasks.Until(() => request.IsDone || !Connection.IsExist);
+        return request is { IsDone: true, Exception: null, Error: ErrorCode.NotError, Result: not null };
     }
 
     public static async Task LoadPropsAsync()

@@ -8,15 +8,16 @@ public class RespawnPanel : Component
     [FromTemplate]
     private Label _timer;
 
+    /// <summary>Null where no killer is shown, like its mark.</summary>
     [FromTemplate]
-    private PlayerInfoPanel _killerInfo;
+    private PlayerInfoPanel? _killerInfo;
 
     /// <summary>Shown when the displayed player is the killer, not just one being spectated.</summary>
     [FromTemplate]
-    private Node _killerMark;
+    private Node? _killerMark;
 
     [FromTemplate]
-    private Canvas _canvas;
+    protected Canvas _canvas;
     private int _playerIndex;
     private int _killerID;
 
@@ -120,10 +121,10 @@ public class RespawnPanel : Component
     protected virtual void SetPlayerInfo(VirtualPlayer? player)
     {
         PlayerController? body = player?.PlayerController.Alive();
-        _killerInfo.Node.Active = body is not null;
+        _killerInfo!.Node.Active = body is not null;
         if (body is null)
             return;
-        _killerMark.Active = _killerID == player!.Id;
+        _killerMark!.Active = _killerID == player!.Id;
         _killerInfo.SetTarget(body.objectTarget, body.WeaponController.CurrentWeaponData, _killerID == player.Id);
     }
 }

@@ -50,6 +50,12 @@ public sealed class ButtonItemControl : Component
     private const float TABLET_RATIO = 1.4f;
     private const float DRAG_FROM = 6;
 
+    /// <summary>Positions are stored for a screen of this size, from its middle.</summary>
+    private static readonly Vector2 StoredScreen = new(1280, 720);
+
+    /// <summary>On a larger screen, a button beyond this distance from the middle keeps to its edge.</summary>
+    private static readonly Vector2 Middle = new(100);
+
     [FromTemplate]
     private Type type;
     private bool moving;
@@ -127,9 +133,19 @@ public sealed class ButtonItemControl : Component
     {
         if (Settings is null)
             return;
-        Node.LocalPosition = Settings.CurrentPosition;
+        Vector2 place = Settings.CurrentPosition.AsVector2();
+        Vector2 side = Side(place, Middle);
+        Rect rect = Node.Rect!;
+        rect.AnchorMin = rect.AnchorMax = (Vector2.One + side) / 2;
+        rect.AnchoredPosition = place - side * StoredScreen / 2;
         Node.LocalScale = new(Settings.CurrentScale);
     }
+
+    /// <summary>For each axis: -1 or 1 outside the middle, and gradually between them inside it.</summary>
+    private static Vector2 Side(Vector2 place, Vector2 middle) =>
+        Vector2.Clamp(place / middle, -Vector2.One, Vector2.One);
+
+    private Vector2 ScreenSize => Node.Parent!.Rect!.Size;
 
     // ---- in the editor
 
@@ -137,7 +153,9 @@ public sealed class ButtonItemControl : Component
     {
         if (Settings is null)
             return;
-        Settings.CurrentPosition = Node.LocalPosition;
+        Vector2 place = Node.LocalPosition.AsVector2();
+        Vector2 spare = (ScreenSize - StoredScreen) / 2;
+        Settings.CurrentPosition = new(place - Side(place, Middle + spare) * spare, 0);
         Settings.CurrentScale = Node.LocalScale.X;
         SaveByJson();
     }
@@ -173,7 +191,13 @@ public sealed class ButtonItemControl : Component
         Vector3 way = (new Vector3(Keys.Pointer, 0) - _startMousePosition) / UiSystem.Scale;
         moving |= way.Length() > DRAG_FROM;
         if (moving)
-            Node.LocalPosition = _startPosition + way;
+            MoveWithinScreen(_startPosition + way);
+    }
+
+    private void MoveWithinScreen(Vector3 place)
+    {
+        var reach = new Vector3((ScreenSize - Node.Rect!.Size * Node.LocalScale.X) / 2, 0);
+        Node.LocalPosition = Vector3.Clamp(place, -reach, reach);
     }
 
     public void OnReleased()
@@ -199,5 +223,6 @@ public sealed class ButtonItemControl : Component
             return;
         float size = Node.LocalScale.X + Settings.StepScale;
         Node.LocalScale = new(size > Settings.MaxScale ? Settings.MinScale : size);
+        MoveWithinScreen(Node.LocalPosition);
     }
 }

@@ -8,6 +8,10 @@ public sealed class ButtonsPositionController : WindowBase
 
     [FromTemplate]
     private Node _buttons;
+
+    /// <summary>What only a touch screen has: the buttons for thumbs and the switch that mirrors them.</summary>
+    [FromTemplate]
+    private List<Node> _touchOnly = [];
     private List<ButtonItemControl> listButtonSettings = [];
     private readonly List<Rect> _allButtonsRects = [];
     private bool _leftHandControlRaw;
@@ -16,7 +20,14 @@ public sealed class ButtonsPositionController : WindowBase
     public override WindowType Type => WindowType.EditControl;
     private static OptionController? Options => OptionController.Instance.Alive();
 
-    protected override void OnWake() => listButtonSettings = _buttons.GetAllBelow<ButtonItemControl>(inactive: true);
+    protected override void OnWake()
+    {
+        foreach (Node part in _touchOnly)
+            part.Active = Machine.HasTouchScreen;
+        listButtonSettings = _buttons
+            .GetAllBelow<ButtonItemControl>(inactive: true)
+            .FindAll(button => button.Node.Active);
+    }
 
     protected override void OnEnable()
     {
@@ -84,8 +95,9 @@ public sealed class ButtonsPositionController : WindowBase
         }
         static Box Area(Rect rect)
         {
-            var corner = new Vector2(rect.Node.LocalPosition.X, rect.Node.LocalPosition.Y);
-            return new(corner, corner + rect.Size);
+            Vector2 centre = rect.Node.LocalPosition.AsVector2();
+            Vector2 half = rect.Size * rect.Node.LocalScale.X / 2;
+            return new(centre - half, centre + half);
         }
     }
 }

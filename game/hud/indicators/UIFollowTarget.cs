@@ -15,8 +15,12 @@ public class UIFollowTarget : Component
     private Rect _rectTransform;
     private bool _isVisible = true;
 
-    protected Camera? GameCamera =>
-        _gameCamera.Alive() ?? (CameraController.TryGetCamera(out _gameCamera) ? _gameCamera : null);
+    /// <summary>The camera in whose picture the indicator lies; the player's unless another is set.</summary>
+    public Camera? GameCamera
+    {
+        get => _gameCamera.Alive() ?? (CameraController.TryGetCamera(out _gameCamera) ? _gameCamera : null);
+        set => _gameCamera = value;
+    }
 
     protected override void OnWake() => _rectTransform = Get<Rect>()!;
 

@@ -2,7 +2,7 @@ using Level = Grimwall.QualityEffectsController.QualityLevel;
 
 namespace Grimwall;
 
-[Dormant("No template switches its effects this way with the quality level.")]
+/// <summary>Switches decoration, a light or an animation off below a quality level.</summary>
 public sealed class SetupGameObjectQualityEffects : SetupGameObjectQualityBase
 {
     public enum Type

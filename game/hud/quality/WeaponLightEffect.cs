@@ -3,10 +3,11 @@ using Level = Grimwall.QualityEffectsController.QualityLevel;
 namespace Grimwall;
 
 /// <summary>The light flash of a weapon effect, shown only above medium quality.</summary>
-[Dormant("No map or weapon has a muzzle light of this kind.")]
 public sealed class WeaponLightEffect : Component
 {
     private Light? _light;
+
+    [FromTemplate]
     private float _workTime;
 
     protected override void OnEnable()

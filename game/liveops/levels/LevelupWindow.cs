@@ -32,8 +32,12 @@ public sealed class LevelupWindow : Component
         _rewardTemplate.Node.Active = false;
         _levelNumber.Text = level.Number.ToString();
         _rewardButton.Text = $"{Texts.Get("1006")} {Texts.Get("0476")}";
-        _rewardButton.Node.Active = AdvertisingViewer.Instance.AdTypeAvailable(AdType.Rewarded);
+        bool isNewest = level.Number == GameParams.Level.Value; // the server doubles no other
+        _rewardButton.Node.Active = isNewest && AdvertisingViewer.Instance.AdTypeAvailable(AdType.Rewarded);
         _rewards.Clear();
+        foreach (GameItemUI view in _createdItems.Values)
+            view.Node.Destroy();
+        _createdItems.Clear();
         if (DB.RewardItems.TryGetValue(level.RewardId, out RewardItem[]? items))
             _rewards.Add(items.ToGameItems());
         ShowRewards();

@@ -38,6 +38,9 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
     private readonly Dictionary<int, ProgressNode> _progressLines = [];
     private ProgressLevel[] _allLevels = [];
     private int _curLevelNum;
+
+    /// <summary>The level that the track has reached. It follows the player's own, one level-up at a time.</summary>
+    private int _shownLevelNum;
     private int _expTotal;
     private float _curLevelExp;
     private float _prevLevelExp;
@@ -51,20 +54,15 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
     {
         data = parameters;
         base.ShowWithParameters(parameters);
-        ProgressLevel level = DB.ProgressLevels.GetCurrentLevelModel();
-        _curLevelNum = level.Number;
+        _curLevelNum = DB.ProgressLevels.GetCurrentLevelModel().Number;
         _expTotal = GameParams.Exp.Value;
         _levelupWindow.Node.Active = false;
         int before = _expTotal - data.ExperienceIncome;
         BuildLine(before);
-        bool isLevelUp = before < level.Experience;
-        _continueButton.Interactable = !isLevelUp;
-        if (isLevelUp)
-        {
-            _levelupWindow.Init(level);
-            OnLevelUp(_curLevelNum);
-        }
-        FillLine(isLevelUp ? _curLevelNum - 1 : _curLevelNum, _expTotal);
+        _shownLevelNum = Math.Clamp(_allLevels.Count(row => row.Experience <= before), 1, _curLevelNum);
+        for (int number = _shownLevelNum + 1; number <= _curLevelNum; number++)
+            OnLevelUp(number);
+        FillTowardsNextLevel();
         StopRoutine(_weapons);
         _weapons = StartRoutine(ShowPreviewWeapons());
     }
@@ -109,6 +107,12 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
         return node;
     }
 
+    private void FillTowardsNextLevel()
+    {
+        _continueButton.Interactable = _shownLevelNum == _curLevelNum;
+        FillLine(_shownLevelNum, _expTotal);
+    }
+
     /// <summary>Animates one node's bar up to the given experience.</summary>
     private void FillLine(int key, int experience)
     {
@@ -138,6 +142,8 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
                 1,
                 () =>
                 {
+                    _shownLevelNum = level.Number;
+                    _levelupWindow.Init(level);
                     _levelupWindow.Node.Active = true;
                     node.Reach();
                 }
@@ -184,8 +190,7 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
     {
         GlobalVariables.ShowLevelUpWindow = false;
         _levelupWindow.Node.Active = false;
-        FillLine(_curLevelNum, _expTotal);
-        _continueButton.Interactable = true;
+        FillTowardsNextLevel();
     }
 
     public override void BackBehaviour()

@@ -32,6 +32,8 @@ public static class AuthApi
         Settings.IsRogue = answer.IsRogue;
         Settings.IsAuthorized = true;
         Settings.Role = answer.RoleId;
+        Settings.IsFirstTime = answer.IsNewUser;
+        UserData.FirstTime = answer.IsNewUser;
     }
 
     /// <summary>The profile bound to an account of game services; empty when there is none.</summary>

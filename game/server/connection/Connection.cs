@@ -3,11 +3,18 @@ namespace Grimwall;
 /// <summary>Whether the game's servers can be reached right now.</summary>
 public static class Connection
 {
+    public const string DefaultAddress = "http://127.0.0.1:5551/";
+
+    /// <summary>What our services answer at their base URL, and no other program does.</summary>
+    public const string Greeting = "Grimwall services";
+    private const int CantStore = 507;
     private const float DELAY_BETWEEN_PINGS = 3;
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10);
     private static bool _isStart;
+    private static WebReply _lastReply;
 
     /// <summary>The base URL of the configuration server, which is also the host that is pinged.</summary>
-    public static string CONFIG_SERVER_URL = "http://127.0.0.1:5551/";
+    public static string CONFIG_SERVER_URL = DefaultAddress;
 
     public static event Action? onChangeConnection;
 
@@ -24,10 +31,17 @@ public static class Connection
         }
     } = true;
 
+    /// <summary>Whether the last check was answered by a program other than our services.</summary>
+    public static bool IsForeign => _lastReply.Status != 0 && _lastReply.Text != Greeting;
+
+    /// <summary>Whether the services answered the last check, but can't write their store.</summary>
+    public static bool IsStoreStuck => _lastReply is { Status: CantStore, Text: Greeting };
+
     public static async Task TryCheckConnection()
     {
-        WebReply reply = await Web.Head(CONFIG_SERVER_URL);
-        IsExist = reply.Error is null;
+        using var end = new CancellationTokenSource(_patience);
+        _lastReply = await Web.Get(CONFIG_SERVER_URL, end.Token);
+        IsExist = _lastReply is { Error: null, Text: Greeting };
     }
 
     /// <summary>Completes after the first check, and keeps checking every few seconds from then on.</summary>

@@ -1,6 +1,9 @@
 namespace Grimwall;
 
-/// <summary>Shows and hides the loading overlays: the spinner, the loading screen and the reconnect notice.</summary>
+/// <summary>
+/// Shows and hides the loading overlays: the spinner, the loading screen and the reconnect notice. It outlives scenes,
+/// so that the loading screen covers a battle until the own player stands in it.
+/// </summary>
 public sealed class LoadingMenu : Component
 {
     private static LoadingMenu? _instance;
@@ -48,6 +51,19 @@ public sealed class LoadingMenu : Component
             return;
         _instance.CloseAll();
         simple.Node.Active = true;
+    }
+
+    /// <summary>
+    /// Shows the spinner until the request ends, and returns whether it brought a result. A server that is away is asked
+    /// for minutes, so the player may give up waiting.
+    /// </summary>
+    public static async Task<bool> WaitFor<T>(IResponseHandler<T> request)
+    {
+        bool gaveUp = false;
+        Show(() => gaveUp = true);
+        await Tasks.Until(() => request.IsDone || gaveUp);
+        Hide();
+        return !gaveUp && request is { Exception: null, Error: ErrorCode.NotError };
     }
 
     public static void ShowMainMenu()

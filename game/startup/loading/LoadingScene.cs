@@ -84,6 +84,8 @@ public sealed class LoadingScene : Component
             yield break;
         }
         yield return Yielders.WaitMainPlayer;
+        while (BattleController.Controller is InsanityController { IsCreationBotFinished: false })
+            yield return null;
         _canvasGroup
             .FadeTo(0, FADE)
             .Then(() =>

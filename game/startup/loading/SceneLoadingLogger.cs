@@ -25,7 +25,6 @@ public sealed class SceneLoadingLogger : Component
         Content.Load<Template>("Pool")?.Instantiate();
         PrefabLoader.GetHUD()?.Instantiate();
         // nobody sees it behind the loading picture, and a battle itself leaves next to nothing to collect
-        if (!App.IsHeadless)
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+        Screen.WarmUp();
     }
 }

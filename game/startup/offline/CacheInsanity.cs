@@ -1,50 +1,51 @@
+using Halcyon.Battles.Requests;
+
 namespace Grimwall;
 
-/// <summary>The points of each survival battle that was fought without the server.</summary>
+/// <summary>The points of each survival run that the server hasn't confirmed yet.</summary>
 public sealed class CacheInsanity : ICacheChangeItem
 {
     private const string PREFS_KEY = "Cache_Insanity";
     private const string REWARD_CACHED_VALUE_KEY = "CacheInsanityValue";
     private const string REWARD_CACHED_DATE_KEY = "CacheInsanityDate";
 
-    private List<int> data = [];
+    private static readonly DailyBest _confirmedToday = new(REWARD_CACHED_VALUE_KEY, REWARD_CACHED_DATE_KEY);
+
+    /// <summary>Runs that a request is still trying to deliver; they must not be sent a second time.</summary>
+    private readonly List<int> _underWay = [];
     private static PreferenceStore Store => Preferences.Protected;
 
     public bool IsExist => Store.Has(PREFS_KEY);
     public bool IsLoadDone { get; private set; }
 
-    public void Save(int points)
-    {
-        data = [.. Read(), points];
-        Store.Set(PREFS_KEY, Json.Write(data));
-    }
+    public void Save(int points) => Write([.. Read(), points]);
 
     private static List<int> Read() => CacheChanges.TryRead(PREFS_KEY, out List<int>? points) ? points : [];
 
-    public void Load()
+    private static void Write(List<int> runs)
     {
-        IsLoadDone = false;
-        data = Read();
-        if (data.Count == 0)
-            IsLoadDone = true;
+        if (runs.Count == 0)
+            Store.Delete(PREFS_KEY);
         else
-            Send(data.Count).Forget();
+            Store.Set(PREFS_KEY, Json.Write(runs));
     }
 
-    private async Task Send(int count)
+    public void Load() => SendStored().Forget();
+
+    private async Task SendStored()
     {
+        IsLoadDone = false;
         try
         {
-            IResponseHandler<ChangesProfileResponse> reply = SendPointsToBase([.. data], ServerActions.UpdateProfile);
-            await Tasks.Until(() => reply.IsDone);
-            if (reply.Exception is not null)
-                return;
-            List<int> left = Read(); // another battle may have ended meanwhile
-            left.RemoveRange(0, Math.Min(count, left.Count));
-            if (left.Count == 0)
-                Store.Delete(PREFS_KEY);
-            else
-                Store.Set(PREFS_KEY, Json.Write(left));
+            List<int> data = Read();
+            RemoveEach(data, _underWay);
+            foreach (int[] runs in data.Chunk(CollectedPoints.MostRuns))
+            {
+                IResponseHandler<ChangesProfileResponse> request = SendPointsToBase(runs, ServerActions.UpdateProfile)
+                    // runs of an earlier day are paid today, and today's ladder must not promise their rewards again
+                    .Subscribe(_ => WindowInsanityReward.DayBest.Raise(runs.Max()));
+                await Tasks.Until(() => request.IsDone);
+            }
         }
         finally
         {
@@ -52,40 +53,43 @@ public sealed class CacheInsanity : ICacheChangeItem
         }
     }
 
-    public static void SendPointsToBase(int points, Action<ChangesProfileResponse> onReply) =>
-        SendPointsToBase([points], onReply);
+    /// <summary>Sends a run that has just ended. It is stored first, so that no failure can lose it.</summary>
+    public IResponseHandler<ChangesProfileResponse> SendPointsToBase(int points, Action<ChangesProfileResponse> onReply)
+    {
+        Save(points);
+        return SendPointsToBase([points], onReply);
+    }
 
-    public static IResponseHandler<ChangesProfileResponse> SendPointsToBase(
+    private IResponseHandler<ChangesProfileResponse> SendPointsToBase(
         int[] points,
         Action<ChangesProfileResponse> onReply
     )
     {
-        // raised only by a reply: points that have to be sent again must not count as reported
-        return BattlesApi
-            .Battles.SendCollectedPoints(new(points, TodaysMaximum))
-            .Subscribe(changes =>
+        _underWay.AddRange(points);
+        IResponseHandler<ChangesProfileResponse> request = BattlesApi
+            .Battles.SendCollectedPoints(new(points, _confirmedToday.Value))
+            .Subscribe(reply =>
             {
-                TodaysMaximum = Math.Max(TodaysMaximum, points.Max());
-                onReply(changes);
+                Confirm(points);
+                onReply(reply);
             });
+        request.Otherwise(() => RemoveEach(_underWay, points));
+        return request;
     }
 
-    private static int TodaysMaximum
+    private void Confirm(int[] points)
     {
-        get
-        {
-            bool isFromToday =
-                long.TryParse(Store.GetText(REWARD_CACHED_DATE_KEY), out long stored)
-                && DateTime.FromBinary(stored) is var date
-                && (date.Day, date.Month) == (Clock.Now.Day, Clock.Now.Month);
-            if (isFromToday)
-                return Store.GetInt(REWARD_CACHED_VALUE_KEY);
-            return TodaysMaximum = 0;
-        }
-        set
-        {
-            Store.Set(REWARD_CACHED_VALUE_KEY, value);
-            Store.Set(REWARD_CACHED_DATE_KEY, Clock.Now.ToBinary().ToString());
-        }
+        _confirmedToday.Raise(points.Max());
+        RemoveEach(_underWay, points);
+        List<int> left = Read();
+        RemoveEach(left, points);
+        Write(left);
+    }
+
+    /// <summary>Removes one entry for each value, because two runs may have the same points.</summary>
+    private static void RemoveEach(List<int> runs, IEnumerable<int> values)
+    {
+        foreach (int value in values)
+            runs.Remove(value);
     }
 }

@@ -8,7 +8,22 @@ public abstract class OfflineStep : IStartupStep
     /// <summary>Set while the step is repeated after reconnecting, when it must not fall back to the cache.</summary>
     internal bool MustBeOnline;
 
-    public virtual Task ExecuteAsync() => !MustBeOnline && Offline.Settings.IsOffline ? Offlined() : Onlined();
+    public virtual async Task ExecuteAsync()
+    {
+        while (MustBeOnline || !Offline.Settings.IsOffline)
+        {
+            try
+            {
+                await Onlined();
+                return;
+            }
+            catch (ServerLostException)
+            {
+                Log.Warning($"{StartupHelper.GetName(this)}: the server was lost");
+            }
+        }
+        await Offlined();
+    }
 
     public abstract short ID { get; }
     protected abstract Task ExecuteAsyncBase();
@@ -45,13 +60,9 @@ public abstract class OfflineStep : IStartupStep
     private static async Task AskForPatience()
     {
         await Tasks.NextFrame();
-        (string title, string message) = Machine.HasRoom
-            ? ("wipe_title", "offline_error")
-            : ("disk_full_title", "disk_full");
-        WindowsController.Show(
-            WindowType.Question,
-            new ParametersQuestion(Texts.Get(title), Texts.Get(message), "", "", Quit, Quit, true)
-        );
+        (string title, string message) = NoServer.Cause ?? (Texts.Get("wipe_title"), Texts.Get("offline_error"));
+        LoadingMenu.Hide(); // the spinner of a reconnection would lie over the window
+        WindowsController.Show(WindowType.Question, new ParametersQuestion(title, message, "", "", Quit, Quit, true));
         await Tasks.Until(() => Connection.IsExist);
         WindowsController.Close(WindowType.Question);
     }

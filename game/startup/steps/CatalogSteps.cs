@@ -1,10 +1,10 @@
 namespace Grimwall;
 
-public sealed class StepCatalogsLoadAllSetup(short id) : IStartupStep
+public sealed class StepCatalogsLoadAllSetup(short id) : OfflineStep
 {
-    public short ID => id;
+    public override short ID => id;
 
-    public async Task ExecuteAsync()
+    protected override async Task ExecuteAsyncBase()
     {
         Log.Info("<color=teal>catalogs load <b>START</b></color>");
         if (CatalogsResponseStorage.Instance.UseInnerCatalogs)
@@ -12,6 +12,13 @@ public sealed class StepCatalogsLoadAllSetup(short id) : IStartupStep
         CatalogsResponseStorage.Instance.SetCatalogs(await CatalogsApi.GetZip().Answer());
         Log.Info("<color=teal>catalogs load <b>END</b></color>");
         Log.Info("<color=teal>catalogs load <b>END STEP</b></color>");
+    }
+
+    protected override Task ExecuteAsyncOffline()
+    {
+        if (!CatalogsResponseStorage.Instance.UseInnerCatalogs)
+            CatalogsResponseStorage.Instance.LoadCatalogs();
+        return Task.CompletedTask;
     }
 }
 

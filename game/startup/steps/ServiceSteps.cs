@@ -52,7 +52,13 @@ public sealed class StepAdsInit(short id) : ServiceStep(id)
 
 public sealed class StepAnalyticsInit(short id) : ServiceStep(id)
 {
-    protected override void Begin() => AnalyticsManager.Init();
+    protected override void Begin()
+    {
+        if (AnalyticsLog.CheckDependencies() is { } status)
+            Log.Error("The analytics are not available: " + status);
+        else
+            AnalyticsManager.Init();
+    }
 }
 
 public sealed class StepEnginePurchaseInit(short id) : ServiceStep(id)

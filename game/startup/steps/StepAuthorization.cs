@@ -9,6 +9,8 @@ public sealed class StepAuthorization(short id) : OfflineStep
 
     protected override async Task ExecuteAsyncBase()
     {
+        string store = await Replies.Document(Dal.Settings.WebHost + "store");
+        bool expectsProfile = await KnownStore.Confirm(store);
         bool isDone = false;
         void OnComplete() => isDone = true; // the player may be choosing another account
         Authorization.OnComplete += OnComplete;
@@ -23,9 +25,12 @@ public sealed class StepAuthorization(short id) : OfflineStep
                     StartUpGUI.OnAuthorization(answer.UserId.ToString());
                     CacheData.SaveDataToPrefs("UserId", answer.UserId.ToString());
                 });
-            await Tasks.Until(() => isDone || request.IsDone);
+            await Replies.Until(() => isDone || request.IsDone);
             if (!isDone)
                 await request.Answer();
+            KnownStore.Remember(store);
+            if (expectsProfile && request.Result is { IsNewUser: true })
+                await KnownStore.TellOfLostProfile();
         }
         finally
         {

@@ -12,7 +12,7 @@ public sealed class StepCatalogsLoadHashAllSetup(short id) : OfflineStep
         {
             reply = await CatalogsApi.GetHash().Answer();
         }
-        catch (Exception failure)
+        catch (Exception failure) when (failure is not ServerLostException)
         {
             Log.Error($"{nameof(StepCatalogsLoadHashAllSetup)} Error: {failure.Message}");
             throw;

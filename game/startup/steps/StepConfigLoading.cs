@@ -9,14 +9,9 @@ public sealed class StepConfigLoading(short id) : OfflineStep
     {
         string address = ServerConnectSettings.GetConfigLocation();
         ZQDebug.Log("Loading config from " + address, LogContext.Startup);
-        WebReply reply = await Web.Get(address);
-        if (reply.Error is not null)
-        {
-            ZQDebug.LogError(reply.Error, LogContext.Startup);
-            throw new IOException(reply.Error); // it may have gone this very moment, and come back
-        }
-        CacheData.SaveDataToPrefs(KEY, reply.Text);
-        Config.SetConfig(reply.Text);
+        string text = await Replies.Document(address);
+        Config.SetConfig(text);
+        CacheData.SaveDataToPrefs(KEY, text);
     }
 
     protected override Task ExecuteAsyncOffline()

@@ -6,8 +6,9 @@ public sealed class StepUserLoad(short id) : OfflineStep
 
     protected override async Task ExecuteAsyncBase()
     {
+        await UnpaidBattles.SendAll();
         if (!await UserData.LoadUserAsync())
-            throw new InvalidDataException("The profile didn't come");
+            throw Connection.IsExist ? new InvalidDataException("The profile didn't come") : new ServerLostException();
     }
 
     protected override Task ExecuteAsyncOffline()

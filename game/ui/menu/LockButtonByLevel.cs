@@ -18,6 +18,8 @@ public class LockButtonByLevel : Component
 
     [FromTemplate]
     protected Node locker;
+
+    [FromTemplate]
     private Label? _textRequiredLevel;
     private Placement _placement;
     protected int requiredLevel;
@@ -28,18 +30,17 @@ public class LockButtonByLevel : Component
     protected override void OnEnable()
     {
         requiredLevel = GetPlacementLevel();
-        bool locked = GameParams.Level.Value < requiredLevel;
-        Show(open: !locked);
-        if (!_textRequiredLevel.IsAlive())
-            return;
-        _textRequiredLevel.Node.Active = locked;
-        _textRequiredLevel.Text = requiredLevel.ToString(CultureInfo.InvariantCulture);
+        Show(open: GameParams.Level.Value >= requiredLevel);
     }
 
     protected void Show(bool open)
     {
         button.Interactable = open;
         locker.Active = !open;
+        if (!_textRequiredLevel.IsAlive())
+            return;
+        _textRequiredLevel.Node.Active = !open;
+        _textRequiredLevel.Text = requiredLevel.ToString(CultureInfo.InvariantCulture);
     }
 
     protected virtual int GetPlacementLevel() => DEFAULT_LEVEL;

@@ -50,7 +50,7 @@ public sealed class MainTabOptions : Component
             _autoshootToggle.Init(options.AutoShooting);
         }
         _languagesSettings.Init();
-        _thumbs.Active = OperatingSystem.IsAndroid() || OperatingSystem.IsIOS();
+        _thumbs.Active = Machine.HasTouchScreen;
     }
 
     protected override void OnDestroy() =>

@@ -22,5 +22,5 @@ public sealed class KeyAction : Component
             _onKeyUp();
     }
 
-    private bool AcceptsKeys => !UiSystem.IsTyping && (!_inBattle || Keys.CursorLocked);
+    private bool AcceptsKeys => !UiSystem.IsTyping && Overlay.Top is null && (!_inBattle || Keys.CursorLocked);
 }

@@ -31,12 +31,14 @@ public enum ScrollType
 }
 
 /// <summary>
-/// Scrolls to the section of a pressed tab, and chooses the tab of the section in view. The sections stand in the order
-/// of their categories.
+/// Scrolls to the section of a pressed tab, and chooses the tab of the section in view, however the page was moved.
 /// </summary>
 public sealed class TabsScrolling : Component, IBeginDrag, IDrag, IEndDrag
 {
     private const float MIN_POSITION_DIFFERENCE = 100;
+
+    /// <summary>A section counts as the one in view from this far below the view's edge.</summary>
+    private const float LookAhead = 60;
 
     [FromTemplate]
     private TabsControllerOptions _tabsController;
@@ -48,13 +50,15 @@ public sealed class TabsScrolling : Component, IBeginDrag, IDrag, IEndDrag
     private bool _clampToTab = false;
 
     private readonly List<TabOptions> _tabs = [];
-    private readonly List<Vector2> _pagePositions = [];
     private TabOptions _currentPage;
     private TabOptions _startingPage;
     private TabOptions? _previousPageSelectionIndex;
     private Scroll _scrollRect;
     private Vector2 _target;
     private Vector2 _startPosition;
+
+    /// <summary>Where the page stood after the last frame. If it stands elsewhere, the player has moved it.</summary>
+    private Vector2 _lastPosition;
     private bool _isLerping;
     private bool _isDragging;
     private bool _isVertical;
@@ -78,21 +82,7 @@ public sealed class TabsScrolling : Component, IBeginDrag, IDrag, IEndDrag
         _isVertical = _scrollType != ScrollType.Horizontal;
         _scrollRect.Horizontal = !_isVertical;
         _scrollRect.Vertical = _isVertical;
-        _tabsLayout.RebuildLayout();
-        foreach (TabOptions tab in _tabs)
-        {
-            Vector2 at = -Corner(tab.Rect);
-            _pagePositions.Add(new(MathF.Truncate(at.X), MathF.Truncate(at.Y)));
-        }
         SetPage(_startingPage);
-        Report(_startingPage);
-    }
-
-    /// <summary>Upper left corner of a section, from that of the whole page.</summary>
-    private static Vector2 Corner(Rect section)
-    {
-        Vector3 at = section.Node.LocalPosition;
-        return new Vector2(at.X, at.Y) + section.Size * new Vector2(-section.Pivot.X, 1 - section.Pivot.Y);
     }
 
     public void SetPage(TabOptions tab)
@@ -101,50 +91,43 @@ public sealed class TabsScrolling : Component, IBeginDrag, IDrag, IEndDrag
         _isLerping = true;
         _scrollRect.StopMoving();
         _tabsLayout.RebuildLayout();
-        Vector2 to = -Corner(_tabs[Math.Clamp((int)tab.Category, 0, _tabs.Count - 1)].Rect);
-        float most = MathF.Abs(_scrollRect.Content.Height - _scrollRect.Height);
-        _target = new(to.X, Math.Clamp(to.Y, -most, most));
+        _target = _scrollRect.PositionOf(tab.Rect);
+        _lastPosition = _scrollRect.Position;
         Report(tab);
         _tabsController.OnCategoryChange(tab);
     }
 
     protected override void OnFrame()
     {
+        if (_scrollRect.Position != _lastPosition)
+        {
+            _isLerping = false;
+            Report(NearestPage());
+        }
         if (_isLerping)
             Approach();
-        if (IsMoving)
-            Report(NearestPage());
+        _lastPosition = _scrollRect.Position;
     }
 
+    /// <summary>The pressed tab stays chosen, even if its section can't come to the top.</summary>
     private void Approach()
     {
-        Vector2 now = _scrollRect.Position,
-            next = now + Math.Clamp(_speed * Clock.RealDelta, 0, 1) * (_target - now);
-        if (!_isVertical)
-            next.Y = now.Y;
-        else
-            next.X = now.X;
-        Vector2 left = (_target - next) * (_isVertical ? Vector2.UnitY : Vector2.UnitX);
-        if (left.LengthSquared() >= MIN_POSITION_DIFFERENCE)
-        {
-            _scrollRect.Position = next;
-            return;
-        }
-        _scrollRect.Position = next + left;
-        _target = Vector2.Zero;
-        _scrollRect.StopMoving();
-        _isLerping = false;
-        Report(NearestPage());
+        Vector2 next = Vector2.Lerp(_scrollRect.Position, _target, Math.Clamp(_speed * Clock.RealDelta, 0, 1));
+        _isLerping = Vector2.DistanceSquared(next, _target) >= MIN_POSITION_DIFFERENCE;
+        _scrollRect.Position = _isLerping ? next : _target;
     }
 
+    /// <summary>The last section that has reached the view's edge.</summary>
     private TabOptions NearestPage()
     {
-        Vector2 at = _scrollRect.Position;
-        for (int i = 0; i < _pagePositions.Count; i++)
-            if (_isVertical ? at.Y <= _pagePositions[i].Y : at.X >= _pagePositions[i].X)
-                return _currentPage = _tabs[i];
+        float seen = Math.Max(0, Scrolled(_scrollRect.Position)) + LookAhead;
+        foreach (TabOptions tab in _tabs)
+            if (tab.Rect.Node.Active && Scrolled(_scrollRect.PositionOf(tab.Rect)) <= seen)
+                _currentPage = tab;
         return _currentPage;
     }
+
+    private float Scrolled(Vector2 position) => _isVertical ? position.Y : -position.X;
 
     private void Report(TabOptions tab)
     {
@@ -170,7 +153,8 @@ public sealed class TabsScrolling : Component, IBeginDrag, IDrag, IEndDrag
         float way = _isVertical ? now.Y - _startPosition.Y : _startPosition.X - now.X;
         if (_clampToTab)
             SetPage(_tabs[Math.Clamp((int)_currentPage.Category + (way > 0 ? 1 : -1), 0, _tabs.Count - 1)]);
-        Report(NearestPage());
+        else
+            Report(NearestPage());
         _isDragging = false;
     }
 }

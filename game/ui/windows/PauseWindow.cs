@@ -50,6 +50,8 @@ public sealed class PauseWindow : WindowBaseWithParameters<PauseParameters>
         _ranked.Clear();
         foreach (VirtualPlayer player in Players.CurrentPlayers)
         {
+            if (player.PlayerController is InsanityBot)
+                continue; // a wave has no names, and more heads than the board has rows
             int place = 0;
             while (place < _ranked.Count && order.Compare(player, _ranked[place]) >= 0)
                 place++;

@@ -65,7 +65,7 @@ public sealed class UserScoreTemplate : Template<VirtualPlayer>
 
     public override void SetIndex(int index)
     {
-        _placeText.Text = Number(index);
+        _placeText.Text = Number(index + 1);
         _colorChanger.Change(index % 2);
     }
 

@@ -2,7 +2,7 @@ namespace Grimwall;
 
 public readonly record struct ParametersGroupInvite;
 
-[Dormant("Not built yet: the template of this empty window.")]
+/// <summary>A frame without content. Nothing in the game opens it.</summary>
 public sealed class WindowGroupInvite : WindowBaseWithParameters<ParametersGroupInvite>
 {
     public override WindowType Type => WindowType.GroupInvite;

@@ -44,10 +44,9 @@ public sealed class WindowReward : WindowBaseWithParameters<WindowRewardParamete
         _panelTemplates.Rows.ComeOneByOne();
         _experience.Text = Texts.Format("reward_experience", _rewardParams.experienceIncome);
         _experience.Node.Active = _rewardParams.experienceIncome > 0;
-        // an offer without an advert to watch would leave no way on
-        bool offered = _rewardParams.isCanToDoubleReward && AdvertisingViewer.Instance.AdTypeAvailable(AdType.Rewarded);
-        _rewardButton.Active = offered;
-        _continueButton.Active = !offered;
+        _rewardButton.Active =
+            _rewardParams.isCanToDoubleReward && AdvertisingViewer.Instance.AdTypeAvailable(AdType.Rewarded);
+        _continueButton.Active = true; // the mouse always has a way on
     }
 
     public void OnAdsButton()
@@ -56,7 +55,7 @@ public sealed class WindowReward : WindowBaseWithParameters<WindowRewardParamete
         AdvertisingViewer.Instance.ShowWithoutRules(
             AdType.Rewarded,
             OnSuccess,
-            () => _rewardButton.Active = _continueButton.Active = true,
+            () => _rewardButton.Active = true,
             AdsCallPlace.DOUBLE_END_MATCH
         );
     }
@@ -64,7 +63,6 @@ public sealed class WindowReward : WindowBaseWithParameters<WindowRewardParamete
     /// <summary>Claims the doubled reward after the advert was watched to its end.</summary>
     public void OnSuccess()
     {
-        _continueButton.Active = true;
         RewardsApi
             .DoubleRewardForBattle(PhotonController.Instance.CurrentBattleID)
             .Subscribe(reply =>

@@ -2,7 +2,7 @@ namespace Grimwall;
 
 public readonly record struct ParametersSearchBattle;
 
-[Dormant("Not built yet: the template of this empty window.")]
+/// <summary>A frame without content. Nothing in the game opens it.</summary>
 public sealed class WindowSearchBattle : WindowBaseWithParameters<ParametersSearchBattle>
 {
     public override WindowType Type => WindowType.SearchBattle;

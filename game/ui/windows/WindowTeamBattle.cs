@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-[Dormant("Not built yet: the template of this empty window.")]
+/// <summary>A frame without content. Nothing in the game opens it.</summary>
 public sealed class WindowTeamBattle : WindowBase
 {
     public override WindowType Type => WindowType.TeamBattle;

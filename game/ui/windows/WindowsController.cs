@@ -196,7 +196,9 @@ public sealed class WindowsController : Component
     {
         if (!Keys.Released(Key.Back))
             return;
-        if (BattleController.IsBattleActive)
+        if (Overlay.Top is { } overlay)
+            overlay.BackBehaviour();
+        else if (BattleController.IsBattleActive)
             BackInsideBattle();
         else
             BackOutsideBattle();

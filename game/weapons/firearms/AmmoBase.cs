@@ -53,13 +53,13 @@ public class AmmoBase
     {
         Total = total;
         InClip = CustomExtensions.ClampAbs(total, ClipSize);
-        Events.TotalAmmoChanged(Total);
+        Show();
     }
 
     public void AddAmmoInPocketToOneClip()
     {
         Total += ClipSize;
-        Events.TotalAmmoChanged(Total);
+        Show();
     }
 
     public void SetAmmoInPocketToOneClip()

@@ -12,7 +12,9 @@ public abstract class Medkit : HandsItem
     {
         if (!DB.MedKits.TryGetItem(id, out MedKit? medkit))
             return;
-        consumption = new MedkitConsumptionManager(medkit, player);
+        consumption = BattleController.IsInsanity
+            ? new InsanityMedkitConsumptionManager(medkit, player)
+            : new MedkitConsumptionManager(medkit, player);
         logic = WeaponFactory.SpawnMedkit(medkit);
         myGameObject = logic?.Node;
     }
@@ -39,6 +41,8 @@ public abstract class Medkit : HandsItem
     {
         TellOthers(Slot.Medkit);
         await Take(end, pickedUp);
+        if (Player.IsDead)
+            return;
         consumption!.Apply();
         logic!.PlayActionSound();
         await Tasks.Delay(milliseconds, end);

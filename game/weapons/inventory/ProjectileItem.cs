@@ -17,7 +17,11 @@ public abstract class ProjectileItem : HandsItem
             return;
         logic = WeaponFactory.SpawnExplosive(player, grenade);
         myGameObject = logic?.Node;
-        consumption = new GrenadeConsumptionManager(player);
+        if (!player.VirtualPlayer.IsMyPlayer)
+            return; // the stock and its display are the local player's
+        consumption = BattleController.IsInsanity
+            ? new InsanityGrenadeConsumptionManager(player)
+            : new GrenadeConsumptionManager(player);
     }
 
     protected ProjectileItem(PlayerController player, Slot slot)

@@ -1,0 +1,43 @@
+using Halcyon.Battles.Requests;
+
+namespace Backend;
+
+/// <summary>The survival mode's route. Each reward of its ladder is paid once a day.</summary>
+public static class SurvivalRoutes
+{
+    private const int MostPoints = 1_000_000;
+
+    public static object CollectPoints(Call call)
+    {
+        CollectedPoints request = call.Data<CollectedPoints>();
+        if (request.Points is not { Length: > 0 and <= CollectedPoints.MostRuns } runs)
+            throw new Refusal(ErrorCode.NotCorrectData);
+        if (runs.Any(points => points is < 0 or > MostPoints))
+            throw new Refusal(ErrorCode.NotCorrectData);
+
+        Player player = call.Player;
+        DateTime today = ServerClock.Today;
+        int best = runs.Max();
+        int bestOfToday = player.SurvivalDay == today ? player.SurvivalDayBest : 0;
+        int paidUpTo = Math.Max(bestOfToday, request.MaxDayPoints);
+        call.Changes.Items(
+            call.Catalogs.All.InsanityRewards.Values.Where(row => row.Points > paidUpTo && row.Points <= best)
+                .Select(row => new RewardItem
+                {
+                    Type = row.RewardType,
+                    ItemId = row.ItemId,
+                    Count = row.Count,
+                }),
+            PropertySource.FinishBattle
+        );
+
+        player.SurvivalDay = today;
+        player.SurvivalDayBest = Math.Max(bestOfToday, best);
+        player.Profile.RecordForInsanity = Math.Max(player.Profile.RecordForInsanity, best);
+        UserCharacterStatistic statistic = player.Statistic(player.Loadout.CharacterId);
+        player.Profile.TotalBattlesCount += runs.Length;
+        statistic.MatchTotal += runs.Length;
+        call.Changes.Statistic(statistic);
+        return call.Changes.Reply;
+    }
+}

@@ -1,0 +1,128 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Finds the triangles of a mesh that can colour a pixel. Three quarters lie outside the view, face away or fall between
+/// pixel centres, and a software renderer takes far longer to find that out than we do.
+/// </summary>
+internal sealed class TriangleCuller
+{
+    /// <summary>Pixels by which the rasteriser's rounding may move a corner.</summary>
+    private const float Rounding = 1 / 128f;
+
+    [Flags]
+    private enum Outside
+    {
+        Left = 1,
+        Right = 2,
+        Below = 4,
+        Above = 8,
+        Near = 16,
+
+        /// <summary>A blend shape moves the corner, so its place is not known here.</summary>
+        Unknown = 32,
+    }
+
+    private readonly record struct Point(Vector3 Position, byte Bone, bool IsBlended);
+
+    private struct Projected
+    {
+        public Vector2 Pixel;
+        public Outside Outside;
+    }
+
+    private static readonly Matrix4x4[] Bones = new Matrix4x4[GraphicsDevice.MostBones];
+    private static Projected[] _projected = [];
+    private static int[] _kept = [];
+
+    private readonly int[] _indices;
+
+    /// <summary>The distinct positions; with hard edges, several vertices share each.</summary>
+    private readonly Point[] _points;
+    private readonly int[] _pointOfIndex;
+
+    public TriangleCuller(Mesh mesh)
+    {
+        var numbers = new Dictionary<Point, int>();
+        int[] pointOfVertex = new int[mesh.Vertices.Length];
+        for (int i = 0; i < pointOfVertex.Length; i++)
+        {
+            var point = new Point(mesh.Vertices[i].Position, mesh.Vertices[i].Bone, mesh.Moves?[i].W > 0);
+            numbers.TryAdd(point, numbers.Count);
+            pointOfVertex[i] = numbers[point];
+        }
+        _points = [.. numbers.Keys];
+        _indices = mesh.Indices;
+        _pointOfIndex = Array.ConvertAll(_indices, vertex => pointOfVertex[vertex]);
+    }
+
+    /// <summary>
+    /// The indices of the triangles worth drawing, wound for the graphics library and valid until the next call.
+    /// <c>rows</c> holds three rows for each bone, and is empty for scenery.
+    /// </summary>
+    public ReadOnlySpan<int> Cull(in Matrix4x4 viewProjection, ReadOnlySpan<Vector4> rows, Vector2 targetSize)
+    {
+        Project(viewProjection, rows, targetSize);
+        if (_kept.Length < _indices.Length)
+            _kept = new int[_indices.Length * 2];
+        ReadOnlySpan<Projected> projected = _projected;
+        ReadOnlySpan<int> points = _pointOfIndex;
+        Span<int> kept = _kept;
+        int count = 0;
+        for (int i = 0; i + 2 < points.Length; i += 3)
+        {
+            if (!CanShow(projected[points[i]], projected[points[i + 1]], projected[points[i + 2]]))
+                continue;
+            kept[count++] = _indices[i];
+            kept[count++] = _indices[i + 2];
+            kept[count++] = _indices[i + 1];
+        }
+        return kept[..count];
+    }
+
+    private void Project(in Matrix4x4 viewProjection, ReadOnlySpan<Vector4> rows, Vector2 targetSize)
+    {
+        Bones[0] = viewProjection;
+        for (int row = 0; row < rows.Length; row += 3)
+        {
+            var transposed = Matrix4x4.Create(rows[row], rows[row + 1], rows[row + 2], Vector4.UnitW);
+            Bones[row / 3] = Matrix4x4.Transpose(transposed) * viewProjection;
+        }
+        if (_projected.Length < _points.Length)
+            _projected = new Projected[_points.Length * 2];
+        Vector2 half = targetSize / 2;
+        for (int i = 0; i < _points.Length; i++)
+        {
+            ref readonly Point point = ref _points[i];
+            Vector4 clip = Vector4.Transform(point.Position, Bones[point.Bone]);
+            // whole numbers are the centres of pixels
+            _projected[i].Pixel = clip.AsVector2() / clip.W * half + half - new Vector2(0.5f);
+            _projected[i].Outside = point.IsBlended ? Outside.Unknown : Classify(clip);
+        }
+    }
+
+    private static Outside Classify(Vector4 clip) =>
+        (clip.X < -clip.W ? Outside.Left : 0)
+        | (clip.X > clip.W ? Outside.Right : 0)
+        | (clip.Y < -clip.W ? Outside.Below : 0)
+        | (clip.Y > clip.W ? Outside.Above : 0)
+        | (clip.Z < -clip.W ? Outside.Near : 0);
+
+    private static bool CanShow(in Projected a, in Projected b, in Projected c)
+    {
+        bool isBeyondOneSide = (a.Outside & b.Outside & c.Outside & ~Outside.Unknown) != 0;
+        if (isBeyondOneSide)
+            return false;
+        bool hasNoPlaceOnScreen = ((a.Outside | b.Outside | c.Outside) & (Outside.Near | Outside.Unknown)) != 0;
+        if (hasNoPlaceOnScreen)
+            return true;
+        Vector2 min = Vector2.MinNative(a.Pixel, Vector2.MinNative(b.Pixel, c.Pixel)) - new Vector2(Rounding);
+        Vector2 max = Vector2.MaxNative(a.Pixel, Vector2.MaxNative(b.Pixel, c.Pixel)) + new Vector2(Rounding);
+        Vector2 size = max - min;
+        bool facesAway = Vector2.Cross(b.Pixel - a.Pixel, c.Pixel - a.Pixel) > (size.X + size.Y) * Rounding;
+        if (facesAway)
+            return false;
+        return MathF.Ceiling(min.X) <= max.X && MathF.Ceiling(min.Y) <= max.Y;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Grimwall;
+
+/// <summary>Says in the player's words why there are no services.</summary>
+public static class NoServer
+{
+    /// <summary>Null when all that is known is that nobody answers.</summary>
+    public static (string Title, string Message)? Cause
+    {
+        get
+        {
+            var address = new Uri(Connection.CONFIG_SERVER_URL);
+            if (Connection.IsForeign || LocalServices.LastExit == ServicesExit.PortTaken)
+                return Say("port_taken", address.Authority);
+            if (!Machine.HasRoom || LocalServices.LastExit == ServicesExit.DiskFull)
+                return Say("disk_full", "");
+            if (LocalServices.LastExit == ServicesExit.FolderReadOnly)
+                return Say("folder_read_only", LocalServices.StoreFolder(address));
+            if (Connection.IsStoreStuck)
+                return Say("store_stuck", "");
+            return LocalServices.LastExit == ServicesExit.Normal ? null : Say("services_failed", LogFile.Path);
+        }
+    }
+
+    private static (string, string) Say(string key, string detail) =>
+        (Texts.Get(key + "_title"), string.Format(Texts.Get(key), Texts.Plain(detail)));
+}
