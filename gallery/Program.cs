@@ -26,6 +26,10 @@ var shows = new Dictionary<string, (string Arguments, Action<string[]> Run)>
             )
     ),
     ["arsenal"] = ("ID[+DEVICE],... DIR", more => ArsenalGallery.Play(more[0].Split(','), more[1])),
+    ["ability"] = (
+        "NAME,... DIR alone|use|watch",
+        more => AbilityGallery.Play(more[0].Split(','), more[1], more[2]).Forget()
+    ),
     ["sheet"] = ("weapons|attachments|skins|consumables", more => SheetGallery.Show(more[0])),
     ["things"] = ("NAME...", FigureGallery.Things),
     ["own"] = (
