@@ -128,7 +128,20 @@ internal sealed class MapGallery : Component
             Screen.TakePicture(Path.Combine(_folder, All[i].Name + ".png"));
             await Tasks.Frames(2);
         }
+        await TakePreview();
         App.Quit();
+    }
+
+    private async Task TakePreview()
+    {
+        string path = PrefabLoader.MAP_PREVIEW + (_map == nameof(Yard) ? Storage.Scene.ASSAULT : _map);
+        if (!Content.Exists<Sprite>(path))
+            return;
+        Node screen = Content.Load<Template>("UI/Loading/LoadingMenu")!.Instantiate();
+        screen.GetBelow<LoadingScene>(inactive: true)!.ShowMap(Path.GetFileName(path), BattleModeType.TeamClassic);
+        await Tasks.Frames(4);
+        Screen.TakePicture(Path.Combine(_folder, "preview.png"));
+        await Tasks.Frames(2);
     }
 
     private void LookFrom(int view)

@@ -113,7 +113,6 @@ public sealed class Dustyard : MapSolids
         m.StoneSaw(x: -28.4f, z: 4, yaw: 90, first ? Turquoise : Indigo);
         m.Derrick(x: -18, z: 9.5f, yaw: 100);
         m.Boulder(x: -19.5f, z: 19, size: 3.4f);
-        m.Boulder(x: -17.6f, z: 20.6f, size: 1.7f);
         m.Cactus(x: -21, z: 26.6f, height: 3);
         m.Sandbags(x: -13, z: -6.8f, yaw: 0, count: 4);
         m.Pop();

@@ -6,9 +6,9 @@ namespace Grimwall;
 /// <summary>Dustyard's paints and its land: terraces, ramps, cliffs and the desert beyond.</summary>
 public static class DustyardRock
 {
-    public static readonly Paint PitSand = new("#C9B58E", 0.03f, 0, 0);
-    public static readonly Paint BenchSand = new("#C2A272", 0.03f, 0, 0);
-    public static readonly Paint RimSand = new("#B8925F", 0.03f, 0, 0);
+    public static readonly Paint PitSand = new("#C4B496", 0.03f, 0, 0);
+    public static readonly Paint BenchSand = new("#B99E78", 0.03f, 0, 0);
+    public static readonly Paint RimSand = new("#AE8E68", 0.03f, 0, 0);
     public static readonly Paint CutStone = new("#E0D2B2", 0.08f, 0, 0.25f);
     public static readonly Paint Whitewash = new("#EFE6D2", 0.06f);
     public static readonly Paint Pink = new("#D8AE98", 0.06f);
@@ -16,7 +16,7 @@ public static class DustyardRock
     public static readonly Paint Turquoise = new("#3F9790", 0.3f);
     public static readonly Paint Indigo = new("#5A5E8C", 0.3f);
     public static readonly Paint Enamel = new("#E5AE35", 0.35f);
-    private static readonly Paint[] Strata = [Rock("#C79F70"), Rock("#DCC298"), Rock("#A98064"), Rock("#D2AD78"), Rock("#E2CDA6"), Rock("#B38C68")];
+    private static readonly Paint[] Strata = [Rock("#B08A6C"), Rock("#D8C4A2"), Rock("#93735F"), Rock("#C6A274"), Rock("#DCCBAC"), Rock("#A38068"), Rock("#BFA184")];
 
     private static Paint Rock(string color) => new(color, 0.04f, 0, 0.16f);
 
@@ -105,13 +105,13 @@ public static class DustyardRock
         for (float from = -length / 2; from < length / 2;)
         {
             float width = 5 + random.NextSingle() * 4, y = foot - 0.5f, back = 0;
-            int layers = 3 + random.Next(3);
+            int layers = 4 + random.Next(4);
             for (int layer = 0; layer < layers; layer++)
             {
-                float height = layer == 0 ? 6.6f - y : 1.1f + layer % 2 * 0.9f, depth = 14 - back + random.NextSingle(), x = from + width / 2, z = -back - depth / 2 + 0.1f;
+                float height = layer == 0 ? 5 - y : 0.8f + (layer + 1) % 2 * 0.9f, depth = 14 - back + random.NextSingle(), x = from + width / 2, z = -back - depth / 2 + 0.1f;
                 m.Loft(Strata[layer].Lit(random.NextSingle() * 0.08f - 0.05f), 8, 0.14f, new(y, width + 2.2f, depth, x, z, 0.11f), new(y + height + random.NextSingle() * 0.3f, width + 1.7f, depth - 0.5f, x, z, 0.14f));
                 y += height;
-                back += 0.3f + random.NextSingle() * 1.3f;
+                back += layer == 0 ? 0.1f : 0.2f + random.NextSingle() * 0.9f;
             }
             if (random.Next(3) == 0) m.Push(0, y, 0).Cactus(from + width / 2, -back - 1, 2.6f);
             else m.Push(0, y, 0).Loft(Coats.Sage.Lit(-0.15f), 6, 0, new(0, 1.5f, 1.3f, from + 2, -back - 0.6f), new(0.7f, 1.7f, 1.4f, from + 2, -back - 0.6f), new(1.1f, 0.6f, 0.6f, from + 2, -back - 0.6f));
@@ -125,7 +125,9 @@ public static class DustyardRock
     {
         float height = size * 0.72f;
         m.Push(x, 0, z, x * 37).CollisionBox(Concrete, 0, height * 0.48f, 0, size * 0.8f, height * 0.96f, size * 0.68f);
-        m.Loft(Strata[0], 8, 0.05f, new(0, size * 0.86f, size * 0.74f, Cut: 0.2f), new(height * 0.4f, size, size * 0.86f, Cut: 0.26f)).Loft(Strata[1], 8, 0.08f, new(height * 0.38f, size * 0.94f, size * 0.8f, Cut: 0.22f), new(height * 0.8f, size * 0.86f, size * 0.74f), new(height, size * 0.56f, size * 0.5f, size * 0.06f));
+        m.Push(0, height * 0.44f, 0, 0, 4, 7).Box(Strata[6], 0, 0, 0, size * 0.84f, height * 1.06f, size * 0.7f, size * 0.08f).Pop();
+        m.Push(size * 0.18f, height * 0.22f, -size * 0.08f, 24, -8, -12).Box(Strata[0], 0, 0, 0, size * 0.6f, height * 0.8f, size * 0.6f, size * 0.07f).Pop();
+        m.Push(-size * 0.2f, height * 0.12f, size * 0.12f, -30, 10, 16).Box(Strata[5], 0, 0, 0, size * 0.55f, height * 0.66f, size * 0.55f, size * 0.06f).Pop();
         m.Loft(Strata[2], 5, 0, new(0, size * 0.3f, size * 0.3f, size * 0.5f, size * 0.2f), new(0.26f, size * 0.16f, size * 0.16f, size * 0.5f, size * 0.2f)).Pop();
     }
 
@@ -146,12 +148,13 @@ public static class DustyardRock
     {
         if (m.Coarse) return;
         m.Clouds(new Paint("#FFE9C4", 0, 0.75f, 0), height: 56, stretch: 1.4f);
+        static Paint Hazy(int layer) => Strata[layer].Mix("#E8C496", 0.45f) with { Glow = 0.6f };
         m.Slab(RimSand, 0, -0.5f, 0, 420, 420);
         for (int i = 0; i < 11; i++)
         {
             float height = 30 + i * 7 % 5 * 5, width = 22 + i * 5 % 4 * 11;
-            m.Push(0, 0, 0, i * 33).Push(0, 0, 130 + i % 3 * 18).Loft(Strata[0], 7, 0, new(0, width * 2.4f, 60), new(height * 0.62f, width * 1.12f, 25));
-            m.Loft(Strata[2], 7, 0, new(height * 0.6f, width, 22), new(height * 0.9f, width * 0.92f, 20)).Loft(Strata[1], 7, 0, new(height * 0.9f, width * 0.96f, 21), new(height, width * 0.9f, 19)).Pop().Pop();
+            m.Push(0, 0, 0, i * 33).Push(0, 0, 130 + i % 3 * 18).Loft(Hazy(0), 7, 0, new(0, width * 2.4f, 60), new(height * 0.62f, width * 1.12f, 25));
+            m.Loft(Hazy(5), 7, 0, new(height * 0.6f, width, 22), new(height * 0.9f, width * 0.92f, 20)).Loft(Hazy(3), 7, 0, new(height * 0.9f, width * 0.96f, 21), new(height, width * 0.9f, 19)).Pop().Pop();
         }
     }
 }

@@ -21,7 +21,7 @@ public static class RoofProps
     public static void Hotel(this MeshBuilder m, Area deck, float street)
     {
         const float parapet = 0.75f, thickness = 0.5f;
-        m.Block(Stucco, deck.Grown(thickness), street, -0.1f, 0);
+        m.Block(Stucco, deck.Grown(thickness), street, -0.1f, 0).Block(Coats.Slate, deck.Grown(thickness + 0.2f), -0.4f, -0.03f, 0);
         foreach (Side side in Plan.Sides)
         {
             float length = deck.Length(side);
@@ -110,7 +110,7 @@ public static class RoofProps
         m.Paving(Planks, area, height, width: 1.9f, depth: 0.4f, vary: 0.07f);
         m.Facing(area, Side.North).Bricks(wall, area.Width, 0.6f, height - 0.4f, new Random(1));
         m.Board(name, 0.3f, -1.4f, 2.52f, Teal.Lit(-0.45f), Neon);
-        for (int i = 0; i < 4; i++) m.Sash(-4.9f + i * 2.3f, 1.4f, 1.7f, 1.3f, Stucco, Lamps.LitWindow);
+        for (int i = 0; i < 4; i++) m.Sash(-4.9f + i * 2.3f, 1.4f, 1.7f, 1.3f, Teal.Lit(-0.3f), Lamps.LitWindow);
         m.Door(4.6f, Teal);
         m.Shine(Lamps.Warm * 0.35f, -3.6f, 1.6f, -1, 5.5f).Shine(Lamps.Warm * 0.35f, 1, 1.6f, -1, 5.5f).Pop();
         foreach (Side side in (ReadOnlySpan<Side>)[Side.West, Side.East])
@@ -155,7 +155,7 @@ public static class RoofProps
     {
         const float length = 3.8f, half = 0.95f, curb = 0.65f, ridge = 1.35f;
         m.Push(x, 0, z, yaw).CollisionBox(Concrete, 0, 0.4f, 0, length, 0.8f, 2 * half).CollisionBox(Metal, 0, 1, 0, length, 0.5f, half).Box(Stucco, 0, curb / 2, 0, length + 0.1f, curb, 2 * half + 0.1f, 0.05f);
-        m.Plate(Lamps.LitWindow, length - 0.1f, 0, 0, (-half, curb), (half, curb), (0, ridge)).Box(Teal, 0, ridge, 0, length, 0.1f, 0.12f, 0);
+        m.Plate(SkyInGlass.Mix(Lamps.LitWindow, 0.72f) with { Glow = 0.6f }, length - 0.1f, 0, 0, (-half, curb), (half, curb), (0, ridge)).Box(Teal, 0, ridge, 0, length, 0.1f, 0.12f, 0);
         for (int i = 0; i <= 5; i++) m.Plate(Teal, 0.09f, 0, (i / 5f - 0.5f) * (length - 0.1f), (-half - 0.05f, curb), (-half + 0.08f, curb), (0, ridge - 0.08f), (half - 0.08f, curb), (half + 0.05f, curb), (0, ridge + 0.05f));
         m.Shine(Lamps.Warm * 0.3f, 0, 2, 0, 5).Pop();
     }
@@ -171,6 +171,7 @@ public static class RoofProps
             m.Box(frame, 0, eaves, side * half, length, 0.09f, 0.1f, 0).Box(frame, side * length / 2, eaves, 0, 0.08f, 0.09f, 2 * half, 0).Box(frame, side * length / 2, 1.8f, 0, 0.08f, 2.4f, 0.08f, 0);
             for (int i = 0; i <= 4; i++) m.Box(frame, (i / 4f - 0.5f) * length, 1.35f, side * half, 0.08f, 1.5f, 0.08f, 0).Bar(frame, new((i / 4f - 0.5f) * length, eaves, side * half), new((i / 4f - 0.5f) * length, ridge, 0), 0.055f, -1, 4, 0);
             for (int leaf = 0; leaf < 14; leaf++) m.Push(0, 0, 0, 90 + side * 90).Push((leaf - 6.5f) * 0.23f, 0.85f + leaf * 7 % 4 * 0.2f, -half - 0.005f - leaf * 0.001f, 0, 0, leaf * 50).Panel(glass.Mix(Coats.Leaf, 0.5f + leaf % 3 * 0.2f), 0, 0, 0, 0.42f, 0.26f).Pop().Pop();
+            for (int leaf = 0; leaf < 18; leaf++) m.Push(0, 0, 0, side * 90).Push((leaf - 8.5f) * 0.12f, 0.85f + leaf * 7 % 5 * 0.24f, -length / 2 + 0.02f - leaf * 0.0005f, 0, 0, leaf * 50).Panel(glass.Mix(Coats.Leaf, 0.5f + leaf % 3 * 0.2f), 0, 0, 0, 0.42f, 0.26f).Pop().Pop();
         }
         m.Pop();
     }
@@ -179,8 +180,11 @@ public static class RoofProps
     {
         const float length = 3, height = 2.6f;
         m.Push(x, 0, z, yaw).CollisionBox(Concrete, 0, height / 2, 0, length, height, 0.9f).Box(Coats.Sand, 0, height / 2, 0, length, height, 0.9f, 0.05f).Box(Stucco, 0, height, 0, length + 0.2f, 0.2f, 1.1f, 0.04f);
-        for (int side = 0; side < 2; side++) m.Push(0, 0, 0, side * 180).Push(0, 0, -0.45f).Bricks(Coats.Sand, length, 0.2f, height - 0.2f, new Random(side), 0.34f);
-        m.Pop().Pop().Pop().Pop();
+        for (int side = 0; side < 2; side++)
+        {
+            m.Push(0, 0, 0, side * 180).Push(0, 0, -0.45f).Bricks(Coats.Sand, length, 0.2f, height - 0.2f, new Random(side), 0.34f);
+            m.Pop().Pop();
+        }
         for (int i = 0; i < 4; i++) m.Push((i - 1.5f) * 0.68f, height, 0).Loft(Coats.Clay, 10, 0, new(0, 0.44f, 0.44f), new(0.6f + i % 2 * 0.25f, 0.32f, 0.32f), new(0.7f + i % 2 * 0.25f, 0.42f, 0.42f)).Pop();
         m.Pop();
     }

@@ -59,7 +59,7 @@ public static class TerminalHouses
             if (MathF.Abs(x) < 3) continue;
             if ((int)(x + length) % 12 == 2) m.Door(x, Green);
             else LitArch(m, x, 1.1f, 1.9f, 2.7f);
-            m.Sash(x, 6.4f, 1.3f, 1.5f, Stone.Lit(0.2f), (int)(x + length) % 20 < 12 ? Lamps.LitWindow : Coats.Glass);
+            m.Sash(x, 6.4f, 1.3f, 1.5f, Soot, (int)(x + length) % 20 < 12 ? Lamps.LitWindow : Coats.Glass);
         }
         m.Box(Stone, 0, (wing + height) / 2, 3.9f, middle, height - wing, 8.2f, 0.06f).Box(Stone.Lit(0.2f), 0, height, 3.9f, middle + 0.6f, 0.4f, 8.8f, 0.06f);
         m.Push(0, 0, -0.2f).Board("TERMINAL", 1.7f, 0, 10.1f, Navy, LitLetters);
@@ -157,7 +157,7 @@ public static class TerminalHouses
     {
         const float height = 4.5f, bay = 7;
         m.Collision(Metal, roof, height, height + 0.2f).Block(Iron, roof.Grown(0.1f), height + 0.1f, height + 0.25f, 0.04f);
-        for (float x = roof.West; x < roof.East - 0.1f; x += 1.75f) m.Box(Coats.Cream.Lit(-0.08f), x + 0.875f, height + 0.05f, roof.Z, 1.7f, 0.1f, roof.Depth, 0);
+        for (float x = roof.West; x < roof.East - 0.1f; x += 1.75f) m.Box(Coats.Cream.Lit((int)((x - roof.West) / 1.7f) % 2 * -0.08f - 0.06f), x + 0.875f, height + 0.05f, roof.Z, 1.75f, 0.1f, roof.Depth, 0);
         for (float x = roof.West + 0.25f; x < roof.East; x += 0.5f) m.Sheet(Coats.Cream, new(x - 0.24f, height + 0.1f, roof.North), new(x + 0.24f, height + 0.1f, roof.North), new(x + 0.24f, height - 0.3f, roof.North), new(x, height - 0.5f, roof.North), new(x - 0.24f, height - 0.3f, roof.North));
         for (float x = roof.West; x < roof.East + 0.1f; x += bay)
         {
@@ -184,7 +184,7 @@ public static class TerminalHouses
             for (int i = 0; i < hatches; i++)
             {
                 float x = (i + 0.5f - hatches / 2f) * (length - 0.3f) / hatches;
-                m.Sash(x, 1.75f, 1, 1, Coats.Cream, Lamps.LitWindow);
+                m.Sash(x, 1.75f, 1, 1, paint.Lit(-0.35f), Lamps.LitWindow);
                 m.Panel(paint.Lit(-0.18f), x, 0.62f, -0.02f, 1.1f, 0.5f);
             }
             m.Label(LitLetters, name, 0.36f, 0, 2.78f, -0.02f);
