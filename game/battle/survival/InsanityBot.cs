@@ -7,6 +7,9 @@ public class InsanityBot : BotController
 
     private InsanityCharacterBot? _insanityCharacter;
 
+    /// <summary>None: a bot's armour grows with the player's level, and a wave is the same for everybody.</summary>
+    protected override ArmorLevel WornArmor { get; } = new();
+
     protected override void Init()
     {
         base.Init();
