@@ -154,6 +154,12 @@ public static class Content
         return false;
     }
 
+    /// <summary>
+    /// Frees what nothing refers to any more, such as the last map's meshes. Their memory on the graphics card goes with
+    /// their finalizers, and a game that hardly allocates would never get round to those. Takes a moment.
+    /// </summary>
+    public static void ReleaseUnused() => GC.Collect();
+
     // ---- files
 
     /// <summary>Paths are only looked up in lists made beforehand, so no path leads out of the content.</summary>

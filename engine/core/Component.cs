@@ -128,6 +128,7 @@ public abstract class Component : Entity
             else
             {
                 Register(false);
+                Routine.StopBound(this);
                 Call(Moment.Disable);
             }
         }
@@ -251,7 +252,12 @@ public abstract class Component : Entity
     /// <summary>
     /// Starts a coroutine and runs it up to its first wait. Null if the component is disabled or its node inactive.
     /// </summary>
-    public Routine? StartRoutine(IEnumerator steps)
+    public Routine? StartRoutine(IEnumerator steps) => StartRoutine(steps, endsWhenDisabled: false);
+
+    /// <summary>Starts a coroutine that ends when the component is disabled, too.</summary>
+    public Routine? StartBoundRoutine(IEnumerator steps) => StartRoutine(steps, endsWhenDisabled: true);
+
+    private Routine? StartRoutine(IEnumerator steps, bool endsWhenDisabled)
     {
         bool isGone = Destroyed || Node is null;
         if (isGone || !Node!.ActiveInScene || !_enabled)
@@ -259,7 +265,7 @@ public abstract class Component : Entity
             Log.Warning($"{GetType().Name} is switched off or gone: its routine doesn't start");
             return null;
         }
-        return Routine.Start(this, steps);
+        return Routine.Start(this, steps, endsWhenDisabled);
     }
 
     /// <summary>Stops a coroutine. Does nothing if it is null or has ended.</summary>

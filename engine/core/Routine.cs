@@ -12,6 +12,7 @@ public sealed class Routine
 
     private readonly Stack<IEnumerator> _steps = new();
     private readonly Component _owner;
+    private readonly bool _endsWhenDisabled;
     private Routine? _next;
     private Routine? _previous;
     private object? _wait;
@@ -21,11 +22,27 @@ public sealed class Routine
 
     public bool IsDone { get; private set; }
 
-    private Routine(Component owner) => _owner = owner;
-
-    internal static Routine Start(Component owner, IEnumerator steps)
+    private Routine(Component owner, bool endsWhenDisabled)
     {
-        var routine = new Routine(owner) { _next = owner.FirstRoutine };
+        _owner = owner;
+        _endsWhenDisabled = endsWhenDisabled;
+    }
+
+    /// <summary>Stops those of the component's routines that run only while it is enabled.</summary>
+    internal static void StopBound(Component owner)
+    {
+        Routine? routine = owner.FirstRoutine;
+        while (routine is not null)
+        {
+            if (routine._endsWhenDisabled)
+                routine.Stop();
+            routine = routine._next;
+        }
+    }
+
+    internal static Routine Start(Component owner, IEnumerator steps, bool endsWhenDisabled)
+    {
+        var routine = new Routine(owner, endsWhenDisabled) { _next = owner.FirstRoutine };
         if (owner.FirstRoutine is { } first)
             first._previous = routine;
         owner.FirstRoutine = routine;

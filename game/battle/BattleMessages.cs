@@ -1,9 +1,9 @@
 namespace Grimwall;
 
 /// <summary>Shows the "waiting for players" message until the match starts.</summary>
-[Dormant("Not built yet: its place in the battle display.")]
 public sealed class BattleMessages : Component
 {
+    [FromTemplate]
     private Node _notEnoughPlayers;
 
     protected override void OnEnable() => Events.OnUpdateWaitForPlayersStatus += ActivateNotEnoughPlayers;

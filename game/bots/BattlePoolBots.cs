@@ -164,7 +164,7 @@ public class BattlePoolBots : NetworkComponent
             _instance.Alive()?.NetworkView.Call(call, To.Others, what(bot));
     }
 
-    /// <summary>Sends the bots' scores to a player who joins late.</summary>
+    /// <summary>Sends the bots' scores, and which weapon they hold, to a player who joins late.</summary>
     private void Introduce(RoomPlayer newcomer)
     {
         if (!Network.Client.IsMaster)
@@ -174,6 +174,8 @@ public class BattlePoolBots : NetworkComponent
             NetworkView.Call(nameof(SynchronizeDataOnScoreChanged), newcomer, Score(bot));
             NetworkView.Call(nameof(SynchronizeDataOnDeath), newcomer, Life(bot));
             NetworkView.Call(nameof(SynchronizeDataOnDamageDealt), newcomer, Damage(bot));
+            if (bot.PlayerController.Alive() is { Inventory.ActiveSlot: Slot.Secondary } body)
+                body.NetworkView.Call(nameof(PlayerController.EquipCloneItem), newcomer, Slot.Secondary);
         }
     }
 

@@ -85,28 +85,44 @@ public class BotController : PlayerController, IRoomListener
         bool mine = newMaster.IsLocal;
         agent.Enabled = mine;
         _characterBot?.StopDeathTimer();
+        if (!mine && character is CharacterBotClone)
+            return;
+        CharacterBase? before = character;
+        CreateCharacter();
+        before?.OnDestroy();
         if (mine)
         {
-            CharacterBase? before = character;
-            CreateCharacter();
-            before?.OnDestroy();
             if (IsDead)
                 _characterBot?.StartDeathTimer();
             if (Data is not null)
                 TakeOver();
             abilitiesController.SwitchedMasterClient(true);
         }
-        else if (_characterBot is null)
-            CreateCharacter();
+        else if (Data is not null)
+            HandOver();
+    }
+
+    /// <summary>The last master, who was minimised, stays in the room: from now on he has a copy like everybody.</summary>
+    private void HandOver()
+    {
+        logicController.Disable();
+        Inventory!.Setup(Data!.WeaponData);
     }
 
     /// <summary>Takes control of the bot after a change of master, keeping its state.</summary>
     private void TakeOver()
     {
-        Health.Set(Health.MaximumHP * photonSync.HealthPercent.Value / 100);
+        // the stream rounds down, and whoever has no health left can't be killed
+        int percent = IsDead ? 0 : Math.Max((int)photonSync.HealthPercent.Value, 1);
+        Health.Set(Health.MaximumHP * percent / 100);
         DamageResister.Armor.Set(DamageResister.Armor.Max * photonSync.ArmorPercent.Value / 100);
         Inventory!.Setup(Data!.WeaponData);
         character!.AutoHealer?.Init();
+        if (IsDead)
+            return;
+        logicController.Enable();
+        if (VirtualPlayer.IsDead) // it died before this player came, so he saw no death to wait out
+            BattlePoolBots.OnBotChangeStateDeath(VirtualPlayer.Id, false);
     }
 
     public void SwitchBrains(bool state) => agent.Enabled = state && Network.Client.IsMaster;

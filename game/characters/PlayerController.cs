@@ -8,8 +8,11 @@ public class PlayerController : NetworkComponent, INetworkState
     private const float GOD_MODE_DURATION = 2;
     private const int MOST_HEAL_TICKS = 100;
 
-    /// <summary>Real seconds after a hit on a minimised player during which the attacker may respawn him.</summary>
+    /// <summary>Real seconds after killing a minimised player during which the attacker may respawn him.</summary>
     private const double CORRECTION_TIME = 10;
+
+    /// <summary>Metres from walkable ground within which a position counts as on the map.</summary>
+    private const float MAP_MARGIN = 3;
 
     [FromTemplate]
     private NetworkTransform _photonTransformView;
@@ -70,7 +73,7 @@ public class PlayerController : NetworkComponent, INetworkState
     private ObscuredBool _godMode;
     private bool _isDead;
     private Routine? _godModeRoutine;
-    private (int Attacker, double Time) _hitOnPause;
+    private (int Attacker, double Time)? _killOnPause;
 
     public bool IsDead
     {
@@ -176,17 +179,15 @@ public class PlayerController : NetworkComponent, INetworkState
     [RemoteCall]
     public void GetDamageOnPause(DamageInfo damageInfo)
     {
-        if (!IsHonest(damageInfo))
-            return;
-        _hitOnPause = (Network.Caller.ActorNumber, Clock.RealTime);
-        character?.RPC_GetDamageOnPause(damageInfo);
+        if (!NetworkView.IsRoomObject && IsHonest(damageInfo))
+            character?.RPC_GetDamageOnPause(damageInfo);
     }
 
-    public void GetDamageOnPauseOnCurrentDevice(DamageInfo damageInfo)
-    {
-        _hitOnPause = (Network.Client.LocalPlayer.ActorNumber, Clock.RealTime);
+    /// <summary>The running call's hit has killed this minimised player: its sender may place him, once.</summary>
+    internal void NoteKillOnPause() => _killOnPause = (Network.Caller.ActorNumber, Clock.RealTime);
+
+    public void GetDamageOnPauseOnCurrentDevice(DamageInfo damageInfo) =>
         (character as CharacterPlayerClone)?.GetDamageOnPauseOnCurrentDevice(damageInfo);
-    }
 
     [RemoteCall]
     public void Heal(HealInfo healInfo)
@@ -241,16 +242,24 @@ public class PlayerController : NetworkComponent, INetworkState
     [RemoteCall]
     public void CorrectPosition(Vector3 position, Vector3 rotation)
     {
-        bool afterPause =
-            Network.Caller.ActorNumber == _hitOnPause.Attacker && Clock.RealTime - _hitOnPause.Time < CORRECTION_TIME;
-        if (NetworkView.IsCallFromOwner || afterPause)
-            character?.RPC_CorrectPosition(position, rotation);
+        if (!NetworkView.IsCallFromOwner)
+        {
+            if (!IsCallFromKillerOnPause || !Navigation.NearestPoint(position, MAP_MARGIN, out _))
+                return;
+            _killOnPause = null;
+        }
+        character?.RPC_CorrectPosition(position, rotation);
     }
+
+    private bool IsCallFromKillerOnPause =>
+        _killOnPause is { } kill
+        && kill.Attacker == Network.Caller.ActorNumber
+        && Clock.RealTime - kill.Time < CORRECTION_TIME;
 
     [RemoteCall]
     public void SetClonePlayerData(PlayerWeaponData data)
     {
-        if (NetworkView.IsCallFromOwner)
+        if (NetworkView.IsCallFromOwner && data is { Primary.IsInCatalog: true, Secondary.IsInCatalog: true })
             character?.RPC_SetClonePlayerData(data);
     }
 

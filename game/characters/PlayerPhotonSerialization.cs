@@ -3,6 +3,9 @@ namespace NetworkLogic;
 /// <summary>Replicates a character's fast-changing state: health, armour, movement and aim.</summary>
 public sealed class PlayerPhotonSerialization : Component, IHealthKeeper
 {
+    /// <summary>After a gap in the stream a copy makes up for no more shots than these.</summary>
+    private const int MOST_UNSHOWN_SHOTS = 4;
+
     /// <summary>Turns with the aim.</summary>
     [FromTemplate]
     private Node _cameraParent;
@@ -17,6 +20,13 @@ public sealed class PlayerPhotonSerialization : Component, IHealthKeeper
     public float CurrentArmsAngle;
     public float Speed;
     public bool Shooting;
+
+    /// <summary>Counts the shots fired, going round. The flag alone doesn't tell a copy how many there were.</summary>
+    public byte ShotCount;
+
+    /// <summary>On a copy: the shots that its owner has fired and its weapon has yet to show.</summary>
+    public int UnshownShots;
+    private bool _isShotCountKnown;
     public ReactiveParameterShort HealthPercent { get; } = new(10);
     public ReactiveParameterShort ArmorPercent { get; } = new(0);
 
@@ -31,6 +41,7 @@ public sealed class PlayerPhotonSerialization : Component, IHealthKeeper
         stream.Write(Shooting);
         stream.Write(HealthPercent.Value);
         stream.Write(ArmorPercent.Value);
+        stream.Write(ShotCount);
     }
 
     public void ReadStream(MessageReader stream, double time)
@@ -42,6 +53,15 @@ public sealed class PlayerPhotonSerialization : Component, IHealthKeeper
         Shooting = stream.ReadBool();
         HealthPercent.Value = stream.ReadInt16();
         ArmorPercent.Value = stream.ReadInt16();
+        TakeShotCount(stream.ReadByte());
+    }
+
+    private void TakeShotCount(byte count)
+    {
+        if (_isShotCountKnown)
+            UnshownShots = Math.Clamp(UnshownShots + (sbyte)(count - ShotCount), 0, MOST_UNSHOWN_SHOTS);
+        ShotCount = count;
+        _isShotCountKnown = true;
     }
 
     /// <summary>Called every frame on the controlling client.</summary>

@@ -86,7 +86,11 @@ public sealed class WeaponController : NetworkComponent
 
     // ---- slots
 
-    public void SwitchSlot() => Equip(ActiveSlot == Slot.Primary ? Slot.Secondary : Slot.Primary);
+    public void SwitchSlot()
+    {
+        if (!_player.IsDead)
+            Equip(ActiveSlot == Slot.Primary ? Slot.Secondary : Slot.Primary);
+    }
 
     /// <summary>Equips the slot's item. An ultimate is equipped only on the controlling client.</summary>
     public void Equip(Slot slot)
@@ -199,7 +203,11 @@ public sealed class WeaponController : NetworkComponent
     [RemoteCall]
     private void ChangeWeapon(Slot slot, MainWeaponData weaponData, bool pickedUp, object? nothing)
     {
-        if (NetworkView.IsCallFromOwner)
+        if (
+            NetworkView.IsCallFromOwner
+            && slot is Slot.Primary or Slot.Secondary
+            && weaponData is { IsInCatalog: true }
+        )
             ChangeWeapon(slot, weaponData, pickedUp, onComplete: null);
     }
 

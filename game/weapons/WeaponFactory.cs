@@ -68,15 +68,13 @@ public class WeaponFactory(PlayerController player) : IWeaponFactory
 
     public WeaponLogic? FindWeaponLogic(Weapon model, MainWeaponData data)
     {
-        var wanted = new MainWeaponData(data.Mods, model.Id, data.Rank);
         foreach (Node child in WeaponContainer.Children)
         {
             if (child.Name != model.Prefab)
                 continue;
             if (child.Get<WeaponLogic>() is not { } logic)
                 return null;
-            List<short> mounted = [.. logic.Devices.Select(point => point.Data.Id).Where(id => id != 0)];
-            if (new MainWeaponData(mounted, logic.ItemData.Id, logic.LevelData.Number).Compare(wanted))
+            if (logic.ItemData.Id == model.Id && logic.Mods.SetEquals(data.Mods))
                 return logic;
         }
         return null;

@@ -97,6 +97,17 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
+    public void AnothersNegativeScoreDoesNotVoidTheShare()
+    {
+        BaseBattleController match = Start(BattleModeType.TeamClassic);
+        OtherJoins();
+        _other.SetProperties(_other.LocalPlayer, new() { [PhotonKeys.PLAYER_SCORE] = -100_000 });
+        Loop.Run(0.1f);
+        Me.score = 300;
+        Assert.Equal(1, match.GetMatchResult().Part);
+    }
+
+    [Fact]
     public void AnothersLastKillEndsAFreeForAll()
     {
         Start(BattleModeType.Mayhem);

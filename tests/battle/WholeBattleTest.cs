@@ -178,7 +178,12 @@ public sealed class WholeBattleTest
 
     private static void End(int battles, BattleResult result)
     {
-        Assert.True(Until(() => Results.Count == battles, 17), "the result doesn't come");
+        Loop.Run(4);
+        Assert.False(
+            Node.FindAll<KillMessageHandler>().Exists(feed => feed.IsRunning),
+            "the feed lies over the podium"
+        );
+        Assert.True(Until(() => Results.Count == battles, 13), "the result doesn't come");
         Assert.Equal(result, Results[^1]);
         Assert.True(Until(() => WindowsController.ActiveWindow is WindowReward, 30), "the reward doesn't come");
         int experience = GameParams.Exp.Value,

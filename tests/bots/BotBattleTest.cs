@@ -34,6 +34,7 @@ public sealed class BotBattleTest
             "the battle doesn't begin"
         );
         var places = new Dictionary<VirtualPlayer, (Vector3 At, double Since)>();
+        var emptySeconds = new Dictionary<VirtualPlayer, int>();
         var scores = new Dictionary<VirtualPlayer, (int Kills, int Deaths)>();
         for (int second = 0; second < 320 && BattleController.IsBattleActive; second++)
         {
@@ -49,6 +50,16 @@ public sealed class BotBattleTest
                 Vector3 at = body.Node.Position;
                 if (body.IsDead || !places.TryGetValue(bot, out var place) || Vector3.Distance(at, place.At) > 1)
                     places[bot] = place = (at, Clock.Time);
+                bool aimsEmptyWeapon =
+                    body is { IsDead: false, WeaponController: { CurrentWeapon.Ammo.Empty: true } hands }
+                    && (hands.IsPrimaryHaveAmmo() || hands.IsSecondaryHaveAmmo())
+                    && body.logicController.LogicSetup.Actions.Any(action =>
+                        action is BotLogic.FirearmAttack { IsWorking: true }
+                    );
+                emptySeconds[bot] = aimsEmptyWeapon ? emptySeconds.GetValueOrDefault(bot) + 1 : 0;
+                Assert.True(emptySeconds[bot] < 3, $"{bot.nickname} aims an empty weapon with a loaded one at hand");
+                if (second % 20 == 0 && body.Inventory?.PrimaryLogic is { } primary && bot.Id % 2 == 0)
+                    primary.Ammo.SetTotal(Math.Min(primary.Ammo.Total, 2));
                 Assert.True(at.Y > -1, $"{bot.nickname} has fallen to {at}");
                 Assert.True(
                     Clock.Time - place.Since < LongestStay,

@@ -128,7 +128,7 @@ public sealed class HealthTests : IDisposable
     }
 
     [Fact]
-    public void HisStateTravelsInSevenValues()
+    public void HisStateTravelsInEightValues()
     {
         var stream = _yard.Me.photonSync;
         foreach ((float pitch, float arms) in ((float, float)[])[(350, 10), (30, -30), (0, 0)])
@@ -139,6 +139,7 @@ public sealed class HealthTests : IDisposable
         }
         stream.Speed = 3;
         stream.Shooting = true;
+        stream.ShotCount = 5;
         var message = new MessageWriter();
         stream.WriteStream(message);
         byte[] bytes = message.Written.ToArray();
@@ -155,6 +156,6 @@ public sealed class HealthTests : IDisposable
                 read.ReadInt16()
             )
         );
-        Assert.Equal(0, read.Left);
+        Assert.Equal((5, 0), (read.ReadByte(), read.Left));
     }
 }

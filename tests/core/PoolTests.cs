@@ -33,6 +33,15 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
+    public void ATimedCopyReturnsThoughThePoolDoesNotListIt()
+    {
+        Pool("");
+        Node flash = GameObjectPool.GetObjectFromPool("Effects/Flash", 1)!;
+        Loop.Run(2.1f);
+        Assert.False(flash.Active);
+    }
+
+    [Fact]
     public void AnUntimedCopyStaysUntilItIsPushedBack()
     {
         Pool("");

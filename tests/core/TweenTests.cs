@@ -34,6 +34,20 @@ public sealed class TweenTests : IDisposable
         Assert.Equal(3, ends);
     }
 
+    [Fact]
+    public void TweensAndDelaysEndWhenTheirComponentIsDisabled()
+    {
+        int calls = 0;
+        Component owner = new Node().Add<DisableLater>();
+        owner.TweenVector3(0.1f, 1, Vector3.Zero, Vector3.One, false, _ => calls++, null);
+        CoroutineContainer.DelayAction(1, () => calls++, owner);
+        owner.Enabled = false;
+        Loop.Run(0.5f);
+        owner.Enabled = true;
+        Loop.Run(2);
+        Assert.Equal(0, calls);
+    }
+
     private sealed class DisableLater : Component;
 
     [Fact]

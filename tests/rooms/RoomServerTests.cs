@@ -99,6 +99,73 @@ public sealed class RoomServerTests : IDisposable
     }
 
     [Fact]
+    public void ALongListOfRoomsArrives()
+    {
+        var options = new RoomOptions
+        {
+            Properties = { ["Map"] = new string('語', Limits.Text) },
+            LobbyProperties = ["Map"],
+        };
+        for (int i = 0; i < 90; i++)
+            Connect("Host").Client.CreateRoom(i + new string('語', Limits.Text - 2), options);
+        Until(() => _friends.TrueForAll(host => host.Client.InRoom));
+        Friend ann = Connect("Ann");
+        Assert.Equal((90, "lobby list"), (ann.Client.RoomList.Count, ann.Take()));
+    }
+
+    [Fact]
+    public void WhoStopsReadingIsDroppedAlone()
+    {
+        Friend ann = Connect("Ann");
+        ann.Client.CreateRoom("den", new RoomOptions());
+        Until(() => ann.Client.InRoom);
+
+        // he pings, so he lives, but acknowledges nothing
+        var sleeper = new NetManager(new EventBasedNetListener(), new DeafToData());
+        sleeper.Start();
+        NetPeer server = sleeper.Connect("127.0.0.1", _port, SocketLink.Hello("1", ""));
+        Until(() => server.ConnectionState == ConnectionState.Connected);
+        MessageWriter join = new MessageWriter().Start(Message.Join);
+        join.Write("Eve");
+        join.Write((byte)0);
+        join.Write("den");
+        server.Send(join.Written, DeliveryMethod.ReliableOrdered);
+        Until(() => ann.Client.Others.Count == 1);
+        Friend ben = Connect("Ben");
+        ben.Client.JoinRoom("den");
+        Until(() => ben.Client.InRoom);
+
+        foreach (Friend talker in (Friend[])[ann, ben])
+            for (int i = 0; i < 2700; i++)
+                talker.Client.RaiseEvent(1, new object[] { new int[150] });
+        Until(() => ann.Client.Others.Count < 2);
+        sleeper.Stop();
+        ben.Client.SetName("Benjamin");
+        Until(() => !ben.Client.InRoom || !ann.Client.InRoom || ann.Client.Others is [{ Name: "Benjamin" }]);
+        Assert.True(ann.Client.InRoom && ben.Client.InRoom);
+    }
+
+    /// <summary>Loses every incoming packet of the library's reliable channels, also merged ones.</summary>
+    private sealed class DeafToData() : LiteNetLib.Layers.PacketLayerBase(0)
+    {
+        private const int Channeled = 1;
+        private const int SmallestMerged = 20;
+
+        public override void ProcessInboundPacket(ref IPEndPoint from, ref byte[] data, ref int length)
+        {
+            if ((data[0] & 0x1F) == Channeled || length > SmallestMerged)
+                length = 0;
+        }
+
+        public override void ProcessOutBoundPacket(
+            ref IPEndPoint to,
+            ref byte[] data,
+            ref int offset,
+            ref int length
+        ) { }
+    }
+
+    [Fact]
     public void StrangersAreTurnedAway()
     {
         Friend ann = Connect("Ann");

@@ -10,6 +10,7 @@ public sealed class Neighbour : INetworkObject
         [typeof(PlayerWeaponData)] = 68,
         [typeof(MainWeaponData)] = 70,
         [typeof(Grimwall.Scripts.BotData)] = 66,
+        [typeof(BonusInfo)] = 88,
     };
 
     private readonly RoomClient _client = new(Records.RoomProperties.Room, Records.RoomProperties.Player);
@@ -47,6 +48,14 @@ public sealed class Neighbour : INetworkObject
         Pump();
     }
 
+    /// <summary>Writes the state of all that he controls. By default nothing moves.</summary>
+    public Action<MessageWriter> State = state =>
+    {
+        state.Write(false);
+        state.Write(false);
+    };
+
+    public RoomClient Client => _client;
     public int Number => _client.LocalPlayer.ActorNumber;
 
     public void Pump()
@@ -69,11 +78,14 @@ public sealed class Neighbour : INetworkObject
 
     void INetworkObject.OnCall(string name, object?[] arguments, RoomPlayer sender) => Heard.Add(name);
 
-    void INetworkObject.WriteState(MessageWriter state)
+    /// <summary>States go out by the real clock, twenty times a second.</summary>
+    public void SendState()
     {
-        state.Write(false);
-        state.Write(false);
+        Thread.Sleep(60);
+        Pump();
     }
+
+    void INetworkObject.WriteState(MessageWriter state) => State(state);
 
     void INetworkObject.ReadState(MessageReader state, double time) { }
 

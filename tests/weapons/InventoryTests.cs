@@ -74,6 +74,7 @@ public sealed class InventoryTests : IDisposable
     {
         Things things = Fill();
         things.Equip(Slot.Melee, false, null);
+        Loop.Run(0.3f);
         _armoury.Fighter.IsDead = dies;
         Loop.Run(1.5f);
         Assert.Equal((story, slot), (things.Story(), things.ActiveSlot));

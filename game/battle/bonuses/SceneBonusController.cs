@@ -4,6 +4,12 @@ namespace Grimwall;
 public sealed class SceneBonusController : NetworkComponent
 {
     private const float LIFETIME = 20;
+
+    /// <summary>Seconds by which two players' room clocks may differ.</summary>
+    private const float CLOCK_SLACK = 0.5f;
+
+    /// <summary>Nobody dies twice within so many seconds, which bounds the number of his drops.</summary>
+    private const float DROP_INTERVAL = 2;
     private const string BONUS = "Bonus";
     private const string AMMO = "AmmoBonus";
     private const string INSANITY = "InsanityBonus";
@@ -11,6 +17,9 @@ public sealed class SceneBonusController : NetworkComponent
 
     [FromTemplate]
     private AudioClip? _pickUpSound;
+
+    /// <summary>When each combatant last dropped a weapon, by his id.</summary>
+    private readonly Dictionary<int, double> _lastDrops = [];
 
     public static SceneBonusController? Instance
     {
@@ -94,7 +103,31 @@ public sealed class SceneBonusController : NetworkComponent
     }
 
     [RemoteCall]
-    public void CallBonusCreating(BonusInfo info) => Create(info);
+    public void CallBonusCreating(BonusInfo info)
+    {
+        if (!Network.Caller.IsLocal)
+        {
+            if (!IsHonestDrop(info))
+                return;
+            _lastDrops[info.WeaponData!.ownerId] = Clock.RealTime;
+        }
+        Create(info);
+    }
+
+    /// <summary>A peer drops only the weapon of a character that he controls, and only as a death would.</summary>
+    private bool IsHonestDrop(BonusInfo? info)
+    {
+        if (info is not { Type: BonusType.Weapon, WeaponData: { IsInCatalog: true } weapon })
+            return false;
+        bool isOwn =
+            weapon.ownerId == Network.Caller.ActorNumber
+            || Network.Caller.IsMaster
+                && Players.CurrentPlayers.Exists(bot => bot.Id == weapon.ownerId && bot.PlayerType == PlayerType.Bot);
+        bool isShortLived = info.DeathTime - Network.Client.Time is > 0 and <= LIFETIME + CLOCK_SLACK;
+        bool isTooSoon =
+            _lastDrops.TryGetValue(weapon.ownerId, out double last) && Clock.RealTime - last < DROP_INTERVAL;
+        return isOwn && isShortLived && !isTooSoon && !AllBonuses.ContainsKey(info.Id);
+    }
 
     private void Create(BonusInfo info) =>
         CoroutineContainer.WaitMainPlayer(

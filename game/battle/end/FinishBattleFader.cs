@@ -36,6 +36,7 @@ public class FinishBattleFader : Component
     /// <summary>The action runs when the show is over.</summary>
     public static void Fade(BattleResult result, Action action)
     {
+        Events.ResultShown(result);
         if (_instance.Alive() is { } fader)
             fader.FadeInternal(result, action);
         else

@@ -67,7 +67,7 @@ public abstract class PointedBattleController : TimeLimitedBattleController
         }
         ComplexBattleResult result = base.GetMatchResult();
         result.Result = forceBattleResult != BattleResult.None ? forceBattleResult : _outcome.Value;
-        result.Place = (byte)GetPlace();
+        result.Place = (byte)Math.Min(GetPlace(), MaxPlayers); // whatever a master has added to the room
         result.Part = GetPart();
         return result;
     }
@@ -83,12 +83,12 @@ public abstract class PointedBattleController : TimeLimitedBattleController
                 player.score += bonus;
     }
 
-    /// <summary>The local player's share of the total score.</summary>
+    /// <summary>The local player's share of the total score. A negative score, which only a cheat has, counts as 0.</summary>
     public float GetPart()
     {
         float sum = 0;
         foreach (VirtualPlayer player in Players.CurrentPlayers)
-            sum += player.score;
-        return Math.Abs(sum) < 0.1f ? 0 : myVirtualPlayer.score / sum;
+            sum += Math.Max((int)player.score, 0);
+        return sum < 0.1f ? 0 : Math.Max((int)myVirtualPlayer.score, 0) / sum;
     }
 }

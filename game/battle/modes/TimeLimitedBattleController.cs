@@ -23,6 +23,7 @@ public abstract class TimeLimitedBattleController : BaseBattleController
     {
         _baseTimer = Node.Add<PhotonTimer>();
         _baseTimer._outputLabel = _timer;
+        Events.UpdateWaitForPlayersStatus(true);
     }
 
     public override void StartBattle()

@@ -16,6 +16,14 @@ public class MainWeaponData(List<short> mods, short id, int rank)
     /// <summary>The combatant who dropped it.</summary>
     public int ownerId = NOBODY;
 
+    /// <summary>False if a peer has made up the weapon, its rank or its devices.</summary>
+    public bool IsInCatalog =>
+        DB.Weapons.TryGetItem(Id, out _)
+        && Rank >= 0
+        && Rank <= DB.Weapons.GetMaxItemLevel(Id)
+        && Mods.Count <= Enum.GetValues<WeaponDeviceSlot>().Length
+        && Mods.TrueForAll(mod => mod == 0 || DB.Devices.TryGetItem(mod, out _));
+
     /// <summary>The pickup template's name: 12_3_7 for weapon 12 with devices 3 and 7.</summary>
     public string GetNameForDropBonus() => Id + string.Concat(Mods.Select(mod => $"_{mod}"));
 

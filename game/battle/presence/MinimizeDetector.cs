@@ -12,7 +12,9 @@ public abstract class MinimizeDetector(PlayerController player)
 public sealed class MinimizeDetectorOriginal(PlayerController player) : MinimizeDetector(player)
 {
     private const float PING_INTERVAL = 1;
+    private const float ANSWER_INTERVAL = 0.5f;
     private double _next;
+    private double _nextAnswer;
 
     public override void Update()
     {
@@ -29,7 +31,14 @@ public sealed class MinimizeDetectorOriginal(PlayerController player) : Minimize
         }
     }
 
-    public void Respond() => myPlayer.NetworkView.Call(nameof(PlayerController.ConfirmAppActivity), To.Others);
+    /// <summary>An answer goes to everybody, so one serves all who have just asked.</summary>
+    public void Respond()
+    {
+        if (Clock.RealTime < _nextAnswer)
+            return;
+        _nextAnswer = Clock.RealTime + ANSWER_INTERVAL;
+        myPlayer.NetworkView.Call(nameof(PlayerController.ConfirmAppActivity), To.Others);
+    }
 }
 
 /// <summary>The detector on a remote player's copy.</summary>

@@ -25,7 +25,7 @@ public sealed class FirearmAttack : AimingAction
             Log.Error($"FirearmAttack Start {what} is null");
             return;
         }
-        if (Controller.WeaponController.CurrentWeapon!.Ammo.Total == 0)
+        if (Controller.WeaponController.CurrentWeapon!.Ammo.Total == 0 && IsOtherWeaponLoaded)
             Controller.WeaponController.SwitchSlot();
         _coroutine = LogicController.StartRoutine(Fire());
     }
@@ -44,6 +44,11 @@ public sealed class FirearmAttack : AimingAction
         : weapon.Ammo is null ? "wc.CurrentWeapon.Ammo"
         : null;
 
+    private bool IsWeaponEmpty => Controller.WeaponController.CurrentWeapon is { Ammo.Empty: true };
+    private bool IsOtherWeaponLoaded =>
+        Controller.WeaponController.ActiveSlot == Slot.Primary
+            ? Controller.WeaponController.IsSecondaryHaveAmmo()
+            : Controller.WeaponController.IsPrimaryHaveAmmo();
     private bool IsOnTarget => _aimedWithin >= 180 || HasClearShot;
     private bool HasClearShot =>
         Variables.TargetIsVisible && Controller.botAim.AngleOff <= _aimedWithin && !IsWallAhead;
@@ -64,10 +69,16 @@ public sealed class FirearmAttack : AimingAction
     {
         while (true)
         {
+            if (IsWeaponEmpty && IsOtherWeaponLoaded)
+                Controller.WeaponController.SwitchSlot();
             while (!IsOnTarget)
                 yield return null;
             Controller.WeaponController.StartShooting();
-            for (float left = _pauseFromTo.RandomBetween(); left > 0 && IsOnTarget; left -= Clock.Delta)
+            for (
+                float left = _pauseFromTo.RandomBetween();
+                left > 0 && IsOnTarget && !IsWeaponEmpty;
+                left -= Clock.Delta
+            )
                 yield return null;
             Controller.WeaponController.StopShooting();
             for (float left = _shootingFromTo.RandomBetween(); left > 0; left -= Clock.Delta)

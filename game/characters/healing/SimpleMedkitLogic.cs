@@ -49,7 +49,7 @@ public sealed class AutoMedkitLogic : SimpleMedkitLogic
     {
         if (!player.IsAlive())
             OnMatchComplete();
-        else if (player.Health.IsLow)
+        else if (player.Health is { IsLow: true, Ended: false })
             player.Inventory?.Equip(Slot.Medkit, false, null);
     }
 

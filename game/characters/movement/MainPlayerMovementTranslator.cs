@@ -10,9 +10,9 @@ public sealed class MainPlayerMovementTranslator : MovementTranslator
 
     private RigidbodyFirstPersonController CharacterMotor;
     private WeaponLogic? _currentWeapon;
-    private MoveState _moveState = MoveState.DoNotMove;
     private float _ultimateModifier = 1;
 
+    public MoveState MoveState { get; private set; } = MoveState.DoNotMove;
     public override Vector3 MoveDirection
     {
         get => CharacterMotor.inputMoveDirection;
@@ -84,9 +84,9 @@ public sealed class MainPlayerMovementTranslator : MovementTranslator
             way *= SpeedModificator;
         MoveDirection = way;
         MoveState state = GetMoveState(MoveDirection.LengthSquared());
-        if (state == _moveState)
+        if (state == MoveState)
             return;
-        _moveState = state;
+        MoveState = state;
         Events.PlayerMoveStateChange(state);
     }
 

@@ -149,6 +149,7 @@ public class CharacterBot(BotController player) : CharacterPlayer(player)
         Player.animator.ResetTransform();
         Player.movement.MoveDirection = Vector3.Zero;
         BotPrefab.WarpNavMeshAgent(position);
+        Player.PhotonTransformView.Enabled = true; // off if it died as the last master's
         Player.WeaponController.Alive()?.Rebirth();
         BotPrefab.SwitchBrains(true);
         BattlePoolBots.OnBotChangeStateDeath(Player.VirtualPlayer.Id, false);

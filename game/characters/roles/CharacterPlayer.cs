@@ -179,7 +179,10 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
             assists.UpdateAssistTimers(damageInfo.DamageDealerId);
         // the attacker has counted this death already
         else if (damageInfo.onPause)
+        {
+            Player.NoteKillOnPause();
             RPC_Rebirth(Vector3.Zero);
+        }
         else
             Death(damageInfo);
     }
@@ -311,12 +314,12 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
 
     public override void OnMeleeTrigger(bool state) => Events.MeleeAvailabilityChanged(state);
 
-    /// <summary>Sends this player's position and loadout when somebody joins.</summary>
+    /// <summary>Sends this player's position and loadout to a newcomer.</summary>
     public override void PhotonPlayerConnected(RoomPlayer player)
     {
         Player.NetworkView.Call(
             nameof(PlayerController.CorrectPosition),
-            To.Others,
+            player,
             Player.Node.Position,
             Player.Node.Euler
         );
@@ -324,7 +327,7 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
             return;
         if (Player.WeaponController.CurrentWeaponData is not { } loadout)
             return;
-        Player.NetworkView.Call(nameof(PlayerController.SetClonePlayerData), To.Others, loadout);
+        Player.NetworkView.Call(nameof(PlayerController.SetClonePlayerData), player, loadout);
         Player.NetworkView.Call(nameof(WeaponController.Equip), player, Inventory!.ActiveSlot);
     }
 }

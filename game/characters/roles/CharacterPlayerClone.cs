@@ -166,6 +166,7 @@ public sealed class CharacterPlayerClone(PlayerController player) : CharacterBas
         TellHealth();
         if (!Player.Health.Ended)
             return false;
+        Player.NoteKillOnPause();
         RPC_DeathClone(damageInfo, Player.NetworkView.Owner!, Vector3.Zero);
         return true;
     }

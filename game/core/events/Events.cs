@@ -12,6 +12,11 @@ public static class Events
 
     public static void MatchStarted() => OnMatchStarted();
 
+    /// <summary>The match is over, and its result appears on the screen.</summary>
+    public static event BattleResultEvent OnResultShown = delegate { };
+
+    public static void ResultShown(BattleResult result) => OnResultShown(result);
+
     /// <summary>3 real seconds after the best players are first shown; in the survival mode at once.</summary>
     public static event SimpleEvents OnMatchCompleted = delegate { };
 

@@ -104,7 +104,7 @@ public sealed class GameObjectPool : Component
     protected override void OnFrame()
     {
         long now = Clock.Now.ToUnixTime();
-        foreach (PoolablePrefab prefab in _poolablePrefabs)
+        foreach (PoolablePrefab prefab in _pool.Values)
             while (prefab.activeGameObjects.TryPeek(out QueueItem? item) && now >= item.destroyTime)
                 PushActiveItemToSleepItemsQueue(prefab);
     }

@@ -2,7 +2,7 @@ namespace Grimwall;
 
 /// <summary>
 /// A persistent host for routines whose caller has no component, or that must outlive a scene. Delays bound to a
-/// component end with it.
+/// component end when it is disabled.
 /// </summary>
 public sealed class CoroutineContainer : Component
 {
@@ -67,16 +67,7 @@ public sealed class CoroutineContainer : Component
     private static Routine? StartOn(Component? component, object wait, Action? action)
     {
         if (component.IsAlive() && component.IsRunning)
-            return component.StartRoutine(
-                Delay(
-                    wait,
-                    () =>
-                    {
-                        if (component.Enabled)
-                            action?.Invoke();
-                    }
-                )
-            );
+            return component.StartBoundRoutine(Delay(wait, action));
         ZQDebug.LogWarning(
             "A routine was to be started on a destroyed or inactive component; none is returned, nothing else happens",
             LogContext.General
@@ -100,7 +91,7 @@ public sealed class CoroutineContainer : Component
         float coeffSpeed,
         float duration,
         Component component
-    ) => component.StartRoutine(SwingRoutine(action ?? (_ => null), coeffSpeed, duration));
+    ) => component.StartBoundRoutine(SwingRoutine(action ?? (_ => null), coeffSpeed, duration));
 
     private static IEnumerator SwingRoutine(Func<float, IEnumerator?> action, float coeffSpeed, float duration)
     {

@@ -186,7 +186,7 @@ public static class ExtensionTweener
     private static Tweening Start(Component? component, Func<Tweening, IEnumerator> routine)
     {
         var tweener = new Tweening();
-        tweener.SetCoroutine((component ?? CoroutineContainer.Instance).StartRoutine(routine(tweener)));
+        tweener.SetCoroutine((component ?? CoroutineContainer.Instance).StartBoundRoutine(routine(tweener)));
         return tweener;
     }
 

@@ -28,6 +28,7 @@ public sealed class SightContainer : Component
         foreach (Node sight in _sights.Values)
             sight.Destroy();
         _sights.Clear();
+        SetAlpha(0);
     }
 
     /// <summary>Creates a sight's overlay, hidden; returns null when it exists already.</summary>

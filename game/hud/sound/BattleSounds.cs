@@ -13,6 +13,9 @@ public sealed class BattleSounds : Component
     private AudioClip _lose;
 
     [FromTemplate]
+    private AudioClip _draw;
+
+    [FromTemplate]
     private AudioClip _headHit;
 
     [FromTemplate]
@@ -26,14 +29,14 @@ public sealed class BattleSounds : Component
     protected override void OnEnable()
     {
         Events.OnMatchStarted += OnStarted;
-        Events.OnMatchFinished += OnFinished;
+        Events.OnResultShown += OnResultShown;
         Events.OnSendDamage += OnSendDamage;
     }
 
     protected override void OnDisable()
     {
         Events.OnMatchStarted -= OnStarted;
-        Events.OnMatchFinished -= OnFinished;
+        Events.OnResultShown -= OnResultShown;
         Events.OnSendDamage -= OnSendDamage;
         Follow(null);
     }
@@ -62,7 +65,15 @@ public sealed class BattleSounds : Component
 
     private void OnStarted() => Play(_start);
 
-    private void OnFinished(BattleResult result) => Play(result == BattleResult.Win ? _win : _lose);
+    private void OnResultShown(BattleResult result) =>
+        Play(
+            result switch
+            {
+                BattleResult.Win => _win,
+                BattleResult.Draw => _draw,
+                _ => _lose,
+            }
+        );
 
     private void OnSendDamage(DamageInfo damage, VirtualPlayer victim)
     {

@@ -10,6 +10,7 @@ public static class SceneLoader
     /// <summary>Starts loading a scene. The task completes at once, not when the scene is loaded.</summary>
     public static Task LoadSceneAsync(string name)
     {
+        Content.ReleaseUnused();
         CoroutineContainer.Start(LoadSceneAsyncAndWait(name));
         return Task.CompletedTask;
     }

@@ -183,8 +183,6 @@ public class Bullet : Component
 /// <summary>The tracer of a shotgun pellet, which leaves no smoke.</summary>
 public sealed class BulletShotgun : Bullet
 {
-    protected override void OnWake() { }
-
     public override void Shoot(Vector3 finish) => LifeTime(finish);
 
     protected override void Arrive() => ObjectPooler.ReturnToPool(Node);

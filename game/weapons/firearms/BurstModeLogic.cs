@@ -25,7 +25,15 @@ public sealed class BurstModeLogic : WeaponLogic
         Player.CharacterEvents.onWeaponChange -= OnWeaponChange;
     }
 
-    private void OnWeaponChange(WeaponLogic weapon)
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        EndBurst();
+    }
+
+    private void OnWeaponChange(WeaponLogic weapon) => EndBurst();
+
+    private void EndBurst()
     {
         StopRoutine(_burstProcess);
         Reset();
@@ -40,6 +48,8 @@ public sealed class BurstModeLogic : WeaponLogic
     /// <summary>Each call also advances the pause between bursts by one fixed step.</summary>
     public override bool IsShotPossible()
     {
+        if (!Player.IsMine)
+            return base.IsShotPossible(); // a copy shows its owner's shots one by one
         if (!isActive)
             return false;
         _timer += Clock.FixedStep;
@@ -48,7 +58,9 @@ public sealed class BurstModeLogic : WeaponLogic
 
     public override void Shoot()
     {
-        if (!_now && _timer >= _burstDelay)
+        if (!Player.IsMine)
+            base.Shoot();
+        else if (!_now && _timer >= _burstDelay)
             _burstProcess = StartRoutine(Burst());
     }
 

@@ -29,6 +29,9 @@ public class WeaponLogic : WeaponSimple
     public int OwnerId { get; protected set; } = int.MinValue;
     public bool Reloading { get; private set; }
 
+    /// <summary>The ids of the devices it was made with. A mount may show its default one instead.</summary>
+    public IReadOnlySet<short> Mods { get; private set; }
+
     /// <summary>In the hands.</summary>
     public bool isActive;
 
@@ -57,6 +60,7 @@ public class WeaponLogic : WeaponSimple
         _fireRateWithReserve = LevelData.FireRate * FIRE_RATE_RESERVE_COEFF;
         _clipBoundsDiff = LevelData.AmmoInClip - BOTTOM_CLIP_BOUND - 1;
         OwnerId = data.ownerId;
+        Mods = data.Mods.ToHashSet();
         foreach (var point in Devices)
             if (
                 data.Mods.Select(id => DB.Devices.GetItem(id)).FirstOrDefault(device => device?.Slot == point.Slot) is
@@ -101,10 +105,12 @@ public class WeaponLogic : WeaponSimple
 
     protected bool IsShotWanted(bool goesOn)
     {
-        if (!Reloading)
+        if (Reloading)
+            Player.photonSync.UnshownShots = 0;
+        else
         {
             if (!Player.IsMine)
-                return Player.photonSync.Shooting;
+                return Player.photonSync.UnshownShots > 0;
             if (Ammo.InClip <= 0)
                 Player.WeaponController.Reload(true);
             else if (IsFireButtonPressed || goesOn || Owner.IsShooting)
@@ -116,6 +122,10 @@ public class WeaponLogic : WeaponSimple
 
     public virtual void Shoot()
     {
+        if (Player.IsMine)
+            Player.photonSync.ShotCount++;
+        else
+            Player.photonSync.UnshownShots--;
         Player.AudioManager.PlayUnlimitedSound(VisualData.SoundShoot, 0.5f);
         if (VisualData.Flare.IsAlive())
         {
@@ -143,6 +153,8 @@ public class WeaponLogic : WeaponSimple
     public void SetActive(bool state)
     {
         isActive = state;
+        Player.photonSync.Shooting = false;
+        Player.photonSync.UnshownShots = 0;
         if (VisualData.Flare.IsAlive())
             VisualData.Flare.Active = false;
         if (state)

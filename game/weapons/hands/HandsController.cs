@@ -19,9 +19,17 @@ public sealed class HandsController : Component, IHandsController
 
     public bool IsLocked => _hideAction.IsInProgress || _isScopingProgress;
 
-    protected override void OnWake() => Events.OnMyDeath += OnDeath;
+    protected override void OnWake()
+    {
+        Events.OnMyDeath += Interrupt;
+        Events.OnMatchCompleted += Interrupt;
+    }
 
-    protected override void OnDestroy() => Events.OnMyDeath -= OnDeath;
+    protected override void OnDestroy()
+    {
+        Events.OnMyDeath -= Interrupt;
+        Events.OnMatchCompleted -= Interrupt;
+    }
 
     public void Init(PlayerController player)
     {
@@ -92,7 +100,8 @@ public sealed class HandsController : Component, IHandsController
         }
     }
 
-    private void OnDeath()
+    /// <summary>Ends whatever the hands are doing, wherever it has got to.</summary>
+    private void Interrupt()
     {
         StopRoutine(_scoping);
         _isScopingProgress = _isScoping = false;

@@ -51,6 +51,7 @@ public sealed class ScopeHandsAction
     public void Reset()
     {
         _moveAimPointToCamera.ToDefault();
+        SightContainer.SetAlpha(0);
         if (SightContainer.HasSight(_idSight))
             SightContainer.SetSightActive(_idSight, false);
     }

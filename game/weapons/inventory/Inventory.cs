@@ -43,7 +43,7 @@ public abstract class Inventory(PlayerController player)
 
     public async Task EquipAsync(Slot slotToEquip, bool pickedUp, Action<WeaponLogic?>? onComplete)
     {
-        if (EquipInProgress || GetItem(slotToEquip) is not { } item || !item.CanEquip())
+        if (EquipInProgress || IsDeniedByDeath(slotToEquip) || GetItem(slotToEquip) is not { } item || !item.CanEquip())
             return;
         Slot previousSlot = ActiveSlot;
         EquipInProgress = true;
@@ -51,6 +51,8 @@ public abstract class Inventory(PlayerController player)
         {
             if (GetItem(previousSlot) is { } previous)
                 await previous.Unequip(_cancelEquip, slotToEquip == Slot.Melee ? HIDE_TIME_FOR_MELEE : -1);
+            if (IsDeniedByDeath(slotToEquip))
+                return;
             ActiveSlot = slotToEquip;
             Task equip = item.Equip(_cancelEquip, pickedUp);
             onComplete?.Invoke(CurrentWeapon);
@@ -61,8 +63,16 @@ public abstract class Inventory(PlayerController player)
             EquipInProgress = false;
         }
         if (item.InstantUse && !Player.IsDead)
-            Equip(previousSlot, false, null);
+            Equip(SlotAfterUse(previousSlot), false, null);
     }
+
+    protected static bool IsFirearm(Slot slot) => slot is Slot.Primary or Slot.Secondary;
+
+    /// <summary>The dead use nothing. A firearm is handed to them as they respawn.</summary>
+    private bool IsDeniedByDeath(Slot slot) => Player.IsDead && !IsFirearm(slot);
+
+    /// <summary>What the hands take when an item has been used.</summary>
+    protected virtual Slot SlotAfterUse(Slot previous) => previous;
 
     public async Task ChangeWeapon(
         Slot slot,
@@ -130,6 +140,9 @@ public abstract class DelayedInventory(PlayerController player) : Inventory(play
     protected const short MEDKIT = 2;
     private bool _rebuild;
 
+    /// <summary>The firearm asked for last, even if the hands were busy then.</summary>
+    private Slot? _wantedFirearm;
+
     public sealed override void Setup(PlayerWeaponData data)
     {
         _rebuild = true;
@@ -142,13 +155,17 @@ public abstract class DelayedInventory(PlayerController player) : Inventory(play
         await Tasks.NextFrame(Player.DestroyToken);
         Fill(data);
         _rebuild = false;
-        Equip(ActiveSlot, false, null);
+        Equip(_wantedFirearm ?? ActiveSlot, false, null);
     }
+
+    protected override Slot SlotAfterUse(Slot previous) => _wantedFirearm ?? previous;
 
     protected abstract void Fill(PlayerWeaponData data);
 
     public override void Equip(Slot sloToEquip, bool pickedUp, Action<WeaponLogic?>? onComplete)
     {
+        if (IsFirearm(sloToEquip))
+            _wantedFirearm = sloToEquip;
         if (!_rebuild)
             base.Equip(sloToEquip, pickedUp, onComplete);
     }

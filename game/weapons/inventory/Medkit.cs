@@ -41,6 +41,8 @@ public abstract class Medkit : HandsItem
     {
         TellOthers(Slot.Medkit);
         await Take(end, pickedUp);
+        if (Player.IsDead)
+            return;
         consumption!.Apply();
         logic!.PlayActionSound();
         await Tasks.Delay(milliseconds, end);

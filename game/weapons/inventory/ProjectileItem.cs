@@ -17,6 +17,8 @@ public abstract class ProjectileItem : HandsItem
             return;
         logic = WeaponFactory.SpawnExplosive(player, grenade);
         myGameObject = logic?.Node;
+        if (!player.VirtualPlayer.IsMyPlayer)
+            return; // the stock and its display are the local player's
         consumption = BattleController.IsInsanity
             ? new InsanityGrenadeConsumptionManager(player)
             : new GrenadeConsumptionManager(player);

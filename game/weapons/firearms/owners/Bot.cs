@@ -23,6 +23,12 @@ public sealed class Bot : WeaponOwner
         if (!state)
             return;
         weaponLogic.TakeInHands();
+        if (weaponLogic.Player.IsMine)
+            weaponLogic.Player.NetworkView.Call(
+                nameof(PlayerController.EquipCloneItem),
+                To.Others,
+                (Slot)weaponLogic.ItemData.Slot
+            );
         weaponLogic.Player.CharacterEvents.OnWeaponChange(weaponLogic);
     }
 

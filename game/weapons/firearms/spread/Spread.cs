@@ -104,6 +104,8 @@ public abstract class Spread
         StopListening();
         if (!_weaponLogic.IsAlive() || !_weaponLogic.IsRunning)
             yield break;
+        // he may have stopped or started while this weapon was away
+        _isMove = _weaponLogic.Player.movement is MainPlayerMovementTranslator { MoveState: MoveState.Go };
         Events.OnPlayerMoveStateChange += OnMoveStateChange;
         _weaponLogic.Player.CharacterEvents.onPlayerJump += OnJump;
     }

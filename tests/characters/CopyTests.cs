@@ -1,0 +1,104 @@
+using Xunit;
+
+/// <summary>What a player sees of the characters that others control.</summary>
+public sealed class CopyTests : IDisposable
+{
+    private readonly Yard _yard = new(BattleModeType.TeamClassic, shared: true);
+    private readonly Neighbour _ben;
+
+    public CopyTests()
+    {
+        _ben = new(_yard.Hub!);
+        Loop.Run(2.2f);
+    }
+
+    public void Dispose()
+    {
+        _ben.Leave();
+        _yard.Dispose();
+    }
+
+    private PlayerController Copy => Players.GetPlayer(_ben.Number)!.PlayerController!;
+
+    private DamageInfo Hit(float damage) =>
+        new(damage, DamageType.Common, default, GetterType.Common, _yard.Me.VirtualPlayer.Id, 1, 0);
+
+    private static PlayerWeaponData Loadout(short primary) => new(new(primary), new(18), 0, 10, 2, Slot.Primary);
+
+    /// <summary>The owner's state says that he has fired so many shots in all; returns how many the copy shows.</summary>
+    private int ShotsShown(byte fired)
+    {
+        var owner = new PlayerPhotonSerialization { Shooting = true, ShotCount = fired };
+        var state = new MessageWriter();
+        owner.WriteStream(state);
+        Copy.ReadState(new MessageReader().Open(state.Written.ToArray(), 0, state.Length), 0);
+        int shown = 0;
+        for (int step = 0; step < 50; step++)
+        {
+            Node flare = Copy.WeaponController.CurrentWeapon!.VisualData.Flare!;
+            flare.Active = false;
+            Loop.Frame(Clock.FixedStep);
+            if (flare.Active)
+                shown++;
+        }
+        return shown;
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ACopyShowsEveryShotOnceAlsoAfterDyingWhileFiring(bool bursts)
+    {
+        short weapon = DB
+            .Weapons.AllItems.Find(weapon => weapon.Slot == SlotType.WeaponPrimary && weapon.HasBurstMode == bursts)!
+            .Id;
+        _ben.Call(_ben.Body.Id, "SetClonePlayerData", Loadout(weapon));
+        Assert.Equal([0, 1, 3, 0], ((byte[])[254, 255, 2, 2]).Select(ShotsShown));
+
+        Copy.photonSync.UnshownShots = 3;
+        Loop.Frame(Clock.FixedStep);
+        _ben.Call(_ben.Body.Id, "DeathClone", Hit(1), _ben.Client.LocalPlayer, Vector3.Zero);
+        _ben.Call(_ben.Body.Id, "Rebirth", new Vector3(0, 0, 4));
+        _ben.Call(_ben.Body.Id, "Equip", Slot.Primary);
+        Assert.Equal(3, ShotsShown(5));
+    }
+
+    [Fact]
+    public void ANewcomerSeesTheWeaponThatIsHeldAndKeepsHisOwnGrenadeCount()
+    {
+        _ben.Body.Call("SetClonePlayerData", To.Others, Loadout(1));
+        _ben.Call(_ben.Body.Id, "Equip", Slot.Secondary);
+        Assert.Equal(Slot.Secondary, Copy.WeaponController.ActiveSlot);
+
+        var counts = new List<int>();
+        void Note(int count, bool used) => counts.Add(count);
+        Events.onGrenadesAmountChange += Note;
+        _ben.Call(_ben.Body.Id, "Rebirth", new Vector3(0, 0, 4));
+        Events.onGrenadesAmountChange -= Note;
+        Assert.Empty(counts);
+    }
+
+    private void MakeMaster(RoomClient from, int to)
+    {
+        from.SetMaster(from.FindPlayer(to)!);
+        _ben.Pump();
+    }
+
+    [Fact]
+    public void BotsOutliveAMasterWhoIsMinimisedAndComesBack()
+    {
+        int me = _yard.Me.VirtualPlayer.Id;
+        BotController dead = TrainingYard.Bots[1],
+            wounded = _yard.Bot;
+        MakeMaster(Network.Client, _ben.Number);
+        Assert.IsType<CharacterBotClone>(wounded.character);
+        _ben.Call(dead.NetworkView.ViewId, "DeathClone", Hit(1), _ben.Client.LocalPlayer, Vector3.Zero);
+        wounded.photonSync.HealthPercent.Value = 0;
+
+        MakeMaster(_ben.Client, me);
+        wounded.GetDamage(Hit(100_000));
+        Assert.True(wounded.IsDead, "a bot with less than 1 % is immortal");
+        Loop.Run(5.5f);
+        Assert.True(dead is { IsDead: false, PhotonTransformView.Enabled: true, logicController.Enabled: true });
+    }
+}

@@ -1,0 +1,146 @@
+using Xunit;
+
+/// <summary>A member of a room can cheat in it, but ends nobody's program, connection or reward.</summary>
+public sealed class HostilePeerTests : IDisposable
+{
+    private readonly Yard _yard = new(shared: true);
+    private readonly Neighbour _ben;
+
+    public HostilePeerTests()
+    {
+        Network.InstantiateRoomObject("SceneBonusController", default, Quaternion.Identity);
+        _ben = new(_yard.Hub!);
+        Loop.Run(2.2f);
+    }
+
+    public void Dispose()
+    {
+        _ben.Leave();
+        _yard.Dispose();
+    }
+
+    private PlayerController Copy => Players.GetPlayer(_ben.Number)!.PlayerController!;
+    private int MyView => _yard.Me.NetworkView.ViewId;
+
+    private DamageInfo HitOnPause(float damage) =>
+        new(damage, DamageType.Common, default, GetterType.Common, _ben.Number, 1, 0) { onPause = true };
+
+    [Theory]
+    [InlineData(2, 0)]
+    [InlineData(3e38f, 1)]
+    public void NobodyStandsOutsideTheWorldOrWithoutARotation(float x, float w)
+    {
+        Vector3 stood = Copy.Node.Position;
+        _ben.State = state =>
+        {
+            state.Write(true);
+            state.Write(new Vector3(x, 0, 4));
+            state.Write(new Quaternion(0, 0, 0, w));
+            state.Write(false);
+        };
+        _ben.Call(_ben.Body.Id, "ConfirmAppActivity");
+        _ben.SendState();
+        Loop.Run(0.5f);
+        Assert.Equal((stood, Quaternion.Identity), (Copy.Node.Position, Copy.Node.Rotation));
+
+        _ben.Client.Instantiate(PrefabLoader.EXPLOSIVE_PROJECTILE + "Grenade_Frag", new(x, 0, 0), new(0, 0, 0, w));
+        _ben.Pump();
+        Assert.Equal((false, true), (_ben.Client.InRoom, Network.Client.InRoom));
+    }
+
+    [Fact]
+    public void AMemberHasOneBodyAndNoBots()
+    {
+        int bodies = Node.FindAll<PlayerController>().Count;
+        _ben.Client.Instantiate("Bot", default, Quaternion.Identity, _yard.Bot.NetworkView.InstantiationData);
+        for (int i = 0; i < 3; i++)
+            _ben.Client.Instantiate("Player", default, Quaternion.Identity);
+        _ben.Pump();
+        Assert.Equal(bodies, Node.FindAll<PlayerController>().Count);
+    }
+
+    /// <summary>The game answers the first itself, and passes the second on to the body's owner.</summary>
+    [Theory]
+    [InlineData("CheckAppActivity")]
+    [InlineData("Heal")]
+    public void QuestionsSpendNothingOfTheAllowanceOfWhoAnswers(string call)
+    {
+        View asked = call == "Heal" ? _ben.Body : _ben.Client.FindView(MyView)!;
+        object[] arguments = call == "Heal" ? [new HealInfo(1, 0, 0, 0, false)] : [];
+        _ben.Heard.Clear();
+        for (int i = 0; i < 2000; i++)
+            asked.Call(call, To.Others, arguments);
+        _ben.Pump();
+        Assert.InRange(_ben.Heard.Count, 1, 450);
+    }
+
+    [Fact]
+    public void JoiningInALoopPutsNobodyOut()
+    {
+        for (int i = 0; i < 1200 && Network.Client.InRoom; i++)
+        {
+            _ben.Client.LeaveRoom();
+            _ben.Client.Pump();
+            _ben.Client.JoinRoom("yard");
+            _ben.Client.Pump();
+            if (i % 300 == 0)
+                _ben.Client.Connect(_yard.Hub!, "1"); // with a fresh allowance
+            Network.Client.Pump();
+        }
+        Assert.True(Network.Client.InRoom);
+    }
+
+    [Fact]
+    public void UnknownCallsDoNotFillTheLog()
+    {
+        Action<string> log = Network.Client.Log;
+        int lines = 0;
+        Network.Client.Log = _ => lines++;
+        for (int i = 0; i < 1000; i++)
+            _ben.Body.Call("Nonsense", To.Others);
+        _ben.Pump();
+        Network.Client.Log = log;
+        Assert.InRange(lines, 0, 40);
+    }
+
+    [Fact]
+    public void OnlyWhoKilledAMinimisedPlayerPlacesHimOnceAndOnTheMap()
+    {
+        var there = new Vector3(-3, 0, -10);
+        bool Places(Vector3 position)
+        {
+            _ben.Call(MyView, "CorrectPosition", position, Vector3.Zero);
+            return Vector3.Distance(_yard.Me.Node.Position, position) < 0.5f;
+        }
+
+        _ben.Call(MyView, "GetDamageOnPause", HitOnPause(0));
+        Assert.False(Places(there));
+        _ben.Call(MyView, "GetDamageOnPause", HitOnPause(100_000));
+        Assert.False(Places(new(0, 900, 0)));
+        Assert.True(Places(there));
+        Assert.False(Places(there + Vector3.UnitX * 2));
+    }
+
+    [Fact]
+    public void APeerDropsOnlyHisOwnWeaponAsADeathWould()
+    {
+        int id = 5000;
+        void Drop(MainWeaponData weapon, int owner, float lifetime = 20)
+        {
+            weapon.ownerId = owner;
+            var drop = new BonusInfo(weapon, new(9, 0, 9), BonusType.Weapon, lifetime, id++);
+            _ben.Call(SceneBonusController.Instance!.NetworkView.ViewId, "CallBonusCreating", drop);
+        }
+
+        Drop(new(9999), _ben.Number);
+        Drop(new([], 2, 99), _ben.Number);
+        Drop(new([9999], 2, 1), _ben.Number);
+        Drop(new(2), _yard.Bot.VirtualPlayer.Id);
+        Drop(new(2), _ben.Number, lifetime: 600);
+        Drop(new(2), _ben.Number, lifetime: float.NaN);
+        Assert.Empty(SceneBonusController.AllBonuses);
+        for (int i = 0; i < 5; i++)
+            Drop(new(2), _ben.Number);
+        Assert.Single(SceneBonusController.AllBonuses);
+    }
+}
