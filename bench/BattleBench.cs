@@ -5,15 +5,19 @@ using System.Net.Sockets;
 /// <summary>Measures a headless battle of ten: the cost of a frame, and the speed relative to real time.</summary>
 internal static class BattleBench
 {
-    public static void Run()
+    public static void Run(BattleModeType mode)
     {
         SignIn();
-        StraightToBattle.Play(BattleModeType.TeamClassic);
+        StraightToBattle.Play(mode);
         Stand();
         Loop.Run(30); // until the compiler is done with it
         Measure();
         LocalServices.Leave();
     }
+
+    /// <summary>The mode that an argument names; without that argument the team battle.</summary>
+    internal static BattleModeType ModeIn(string[] arguments, int index) =>
+        arguments.Length > index ? Enum.Parse<BattleModeType>(arguments[index]) : BattleModeType.TeamClassic;
 
     internal static string FreeAddress()
     {

@@ -55,7 +55,8 @@ internal sealed class Beginner
     /// <summary>Claws can be outrun, so he gives up the fight when he is badly hurt.</summary>
     private static bool Flees(PlayerController me) => BattleController.IsInsanity && me.Health.HealthPointPercent < 50;
 
-    private void Rest()
+    /// <summary>Lets go of all keys.</summary>
+    public void Rest()
     {
         Hold(ref _walks, Key.W, false);
         Hold(ref _retreats, Key.S, false);

@@ -4,7 +4,7 @@ var benches = new Dictionary<string, Action<string[]>>
     ["engine"] = _ => EngineBench.Run(),
     ["ui"] = _ => UiBench.Run(),
     ["menu"] = _ => MenuBench.Run(),
-    ["battle"] = _ => BattleBench.Run(),
+    ["battle"] = more => BattleBench.Run(BattleBench.ModeIn(more, 0)),
     ["battles"] = more => Environment.ExitCode = BattlesBench.Run(more),
     ["picture"] = PictureBench.Run,
     ["compare"] = Comparison.Run,

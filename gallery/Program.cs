@@ -26,6 +26,10 @@ var shows = new Dictionary<string, (string Arguments, Action<string[]> Run)>
             )
     ),
     ["arsenal"] = ("ID[+DEVICE],... DIR", more => ArsenalGallery.Play(more[0].Split(','), more[1])),
+    ["ability"] = (
+        "NAME,... DIR alone|use|watch",
+        more => AbilityGallery.Play(more[0].Split(','), more[1], more[2]).Forget()
+    ),
     ["sheet"] = ("weapons|attachments|skins|consumables", more => SheetGallery.Show(more[0])),
     ["things"] = ("NAME...", FigureGallery.Things),
     ["own"] = (
@@ -48,6 +52,7 @@ var shows = new Dictionary<string, (string Arguments, Action<string[]> Run)>
     ["hand"] = ("", _ => ByHand.Try(UiGallery.Controls())),
     ["evening"] = ("DIR", more => Evening.Begin(more[0], isFirst: true)),
     ["morning"] = ("DIR", more => Evening.Begin(more[0], isFirst: false)),
+    ["modes"] = ("DIR MODE...", more => Evening.TryModes(more[0], [.. more[1..].Select(Enum.Parse<BattleModeType>)])),
     ["battle"] = ("", _ => HudGallery.Battle()),
     ["watch"] = (
         "[MODE]",

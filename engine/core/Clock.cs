@@ -5,7 +5,7 @@ public static class Clock
     public const float FixedStep = 0.02f;
 
     /// <summary>Tolerance for rounding errors in summed frame times, so that a wait doesn't end a frame late.</summary>
-    internal const double Slack = 0.0001;
+    public const double Slack = 0.0001;
 
     /// <summary>Game time in seconds since the start; stands still while <c>Scale</c> is 0.</summary>
     public static double Time { get; internal set; }

@@ -74,6 +74,16 @@ public static class Space
     public static float Angle(Vector3 a, Vector3 b) =>
         MathF.Acos(Math.Clamp(Vector3.Dot(Normal(a), Normal(b)), -1, 1)) * Degrees;
 
+    /// <summary>Blends two vectors by turning one's direction towards the other's; the length blends evenly.</summary>
+    public static Vector3 Slerp(Vector3 from, Vector3 to, float part)
+    {
+        part = Math.Clamp(part, 0, 1);
+        if (Same(from, Vector3.Zero) || Same(to, Vector3.Zero))
+            return Vector3.Lerp(from, to, part);
+        Quaternion turn = Quaternion.Slerp(Quaternion.Identity, FromTo(from, to), part);
+        return Vector3.Transform(Normal(from), turn) * float.Lerp(from.Length(), to.Length(), part);
+    }
+
     /// <summary>The normalised vector, or zero if it is shorter than 1e-5.</summary>
     public static Vector3 Normal(Vector3 v)
     {

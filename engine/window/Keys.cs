@@ -100,6 +100,24 @@ public static class Keys
             field = value;
             if (!App.IsHeadless)
                 GrabCursor();
+            if (CursorHidden)
+                Raylib.HideCursor();
+        }
+    }
+
+    /// <summary>Whether the cursor is invisible even while it moves freely.</summary>
+    public static bool CursorHidden
+    {
+        get;
+        set
+        {
+            field = value;
+            if (App.IsHeadless || CursorLocked)
+                return;
+            if (value)
+                Raylib.HideCursor();
+            else
+                Raylib.ShowCursor();
         }
     }
     private static bool _isGrabbed;

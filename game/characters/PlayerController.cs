@@ -169,6 +169,9 @@ public class PlayerController : NetworkComponent, INetworkState
         hit.DamageDealerId == Network.Caller.ActorNumber
         || (Network.Caller.IsMaster && hit.DamageDealer is { PlayerType: PlayerType.Bot });
 
+    /// <summary>True if the running remote call came from a player of another team than this character's.</summary>
+    public bool IsCallFromEnemy => Players.GetPlayer(Network.Caller.ActorNumber)?.team != VirtualPlayer.team;
+
     [RemoteCall]
     public void GetDamage(DamageInfo damageInfo)
     {
@@ -194,7 +197,8 @@ public class PlayerController : NetworkComponent, INetworkState
     {
         bool isNonNegative = healInfo.InstantAmount >= 0 && healInfo.TickAmount >= 0 && healInfo.TickDuration >= 0;
         bool isFinite = float.IsFinite(healInfo.InstantAmount + healInfo.TickAmount + healInfo.TickDuration);
-        if (!isNonNegative || !isFinite)
+        bool mayHeal = Network.Caller.IsLocal || (IsMine && !IsCallFromEnemy);
+        if (!isNonNegative || !isFinite || !mayHeal)
             return;
         character?.RPC_Heal(
             new(
@@ -210,7 +214,7 @@ public class PlayerController : NetworkComponent, INetworkState
     [RemoteCall]
     public void DisableUltimate(float seconds)
     {
-        if (seconds is > 0 and < 60)
+        if (IsMine && IsCallFromEnemy && seconds is > 0 and < 60)
             character?.RPC_DisableUltimate(seconds);
     }
 
@@ -266,7 +270,7 @@ public class PlayerController : NetworkComponent, INetworkState
     [RemoteCall]
     public void EquipCloneItem(Slot slot)
     {
-        if (NetworkView.IsCallFromOwner)
+        if (NetworkView.IsCallFromOwner && slot != Slot.Ulta)
             Inventory?.Equip(slot, false, null);
     }
 

@@ -23,6 +23,9 @@ public static class GameLayers
     public const int LocalPlayer = 24;
     public const int DamagableObjects = 26;
 
+    /// <summary>Triggers that notice only other characters, and so needn't be tested against the map.</summary>
+    public const int Sensor = 27;
+
     /// <summary>Tells the engine the layers' names, which of them are the map, and what touches what.</summary>
     internal static void Register()
     {
@@ -30,5 +33,6 @@ public static class GameLayers
             Layers.SetName((int)field.GetRawConstantValue()!, field.Name);
         Layers.Map = 1 << Layers.Default | 1 << Terrain | 1 << Ground;
         Layers.SetTouchedBy(Ragdoll, Layers.Map);
+        Layers.SetTouchedBy(Sensor, 1 << Player | 1 << Bot);
     }
 }

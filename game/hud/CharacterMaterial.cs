@@ -7,6 +7,7 @@ public class CharacterMaterial : Component
     private const string RIM_COLOR = "_RimColor";
     private const string RIM_POWER = "_RimPower";
     private const string SPECULAR_POWER = "_SpecularPower";
+    private const float OUTLINE_STRENGTH = 1.1f;
     private static readonly Color _goldColour = new(1, 171 / 255f, 0);
     private static readonly Color Ally = "#1BA8FF";
     private static readonly Color Enemy = "#FF5454";
@@ -18,6 +19,7 @@ public class CharacterMaterial : Component
     [FromTemplate]
     private CharacterPart _part;
     private Material? _default;
+    private Color _rim;
     private MapSettings? _mapSettings;
 
     protected override void OnWake() => ShowIndicators(false);
@@ -94,9 +96,10 @@ public class CharacterMaterial : Component
     public void SetupTeamDifferences(bool isEnemy)
     {
         ShowIndicators(isEnemy);
+        _rim = isEnemy ? Enemy : Ally;
         foreach (Renderer renderer in Existing)
             if (renderer is MeshRenderer figure)
-                figure.Rim = isEnemy ? Enemy : Ally;
+                figure.Rim = _rim;
     }
 
     private void ShowIndicators(bool shown)
@@ -105,16 +108,21 @@ public class CharacterMaterial : Component
             indicator.Active = shown;
     }
 
-    /// <summary>False shows the part through walls and smoke.</summary>
+    /// <summary>False shows the part through walls and smoke, outlined in its material's colour.</summary>
     public void SetDynamicOccluded(bool state)
     {
         foreach (Renderer renderer in Existing)
-            if (renderer is MeshRenderer figure)
-                figure.IsSeenThroughWalls = !state;
+        {
+            if (renderer is not MeshRenderer figure)
+                continue;
+            figure.IsSeenThroughWalls = !state;
+            figure.Rim = state ? _rim : figure.SharedMaterial!.Color.WithAlpha(OUTLINE_STRENGTH);
+        }
     }
 
     public void SetGoldColor()
     {
+        _rim = _goldColour;
         foreach (Renderer renderer in Existing)
         {
             renderer.Material.SetColor(RIM_COLOR, _goldColour);

@@ -319,6 +319,9 @@ public static class PrefabLoader
 
     public static Node? GetEmmaSphere() => CreateObject(EQUIPMENT_ULTIMATE, "EmmaSphere");
 
+    public static Node? GetUltaAura(string character, Node parent) =>
+        CreateObject(EQUIPMENT_ULTIMATE, character + "Aura", parent, changeLayer: false);
+
     // ---- interface
 
     public static Sprite? GetEmptyIconSimple() => LoadObject<Sprite>(UI_TEXTURES, EMPTY_ICON);

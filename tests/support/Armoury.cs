@@ -25,6 +25,7 @@ public sealed class Armoury : IDisposable
                 """
             );
         _content.Write("Equipment/Melee/Melee_1", "<Object/>");
+        _content.Write("Equipment/Grenade/PrefabInHands/ForceShield", "<ForceShieldInHands/>");
         _content.Write(
             "Fighter",
             """

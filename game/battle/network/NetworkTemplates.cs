@@ -24,9 +24,11 @@ public static class NetworkTemplates
         ["HeadHuntToken"] = AnyMember(most: 128),
 
         [PrefabLoader.EXPLOSIVE_PROJECTILE + "ClaymoreMine"] = AnyMember(most: 16),
+        [PrefabLoader.EXPLOSIVE_PROJECTILE + "ForceShield"] = AnyMember(most: 2),
         [PrefabLoader.EXPLOSIVE_PROJECTILE + "Grenade_EMP"] = AnyMember(most: 16),
         [PrefabLoader.EXPLOSIVE_PROJECTILE + "Grenade_Frag"] = AnyMember(most: 16),
         [PrefabLoader.EXPLOSIVE_PROJECTILE + "Grenade_Smoke"] = AnyMember(most: 16),
+        [PrefabLoader.EXPLOSIVE_PROJECTILE + "HealerSphere"] = AnyMember(most: 2),
     };
 
     /// <summary>Only as a room object, which the server takes from nobody but the master.</summary>

@@ -32,8 +32,8 @@ public sealed class TargetableObject : NetworkComponent
     private SphereCollider _colliderZoneHead;
     public Type type;
 
-    public TargetableObjectDelegate onDestroy = delegate { };
-    public TargetableObjectDelegate onDeath = delegate { };
+    public event TargetableObjectDelegate onDestroy = delegate { };
+    public event TargetableObjectDelegate onDeath = delegate { };
     private bool _deathEventSent;
     private VirtualPlayer? _virtualPlayer;
     private TargetZone _zoneBody;

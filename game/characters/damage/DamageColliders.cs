@@ -3,6 +3,9 @@ namespace DamageSystem;
 /// <summary>Maps colliders to the damage receivers they belong to.</summary>
 public static class DamageColliders
 {
+    /// <summary>The size of a buffer that holds the hit boxes of all fighters of a room, and what stands round them.</summary>
+    public const int FULL_ROOM = 256;
+
     public static Dictionary<Collider, IDamageGetter> All { get; } = [];
 
     /// <summary>True if the collider belongs to a living enemy of the local player.</summary>

@@ -23,14 +23,19 @@ public class SimpleMedkitLogic : BaseMedkitLogic
 
     private IEnumerator Healing()
     {
-        int effect = ScreenEffectsManager.Instance?.StartEffect(EffectType.Healing) ?? 0;
-        for (float passed = 0; passed < data.Duration.TotalSeconds && player.IsAlive(); passed += _interval)
+        ScreenEffectsManager? screen = player.VirtualPlayer.IsMyPlayer ? ScreenEffectsManager.Instance : null;
+        int effect = screen?.StartEffect(EffectType.Healing) ?? 0;
+        for (float passed = 0; passed < data.Duration.TotalSeconds && IsPatientAlive; passed += _interval)
         {
             player.Heal(_healInfo);
-            yield return Yielders.WaitForSeconds(_interval);
+            double next = Clock.Time + _interval - Clock.Slack;
+            while (Clock.Time < next && IsPatientAlive)
+                yield return null;
         }
-        ScreenEffectsManager.Instance?.StopEffectById(effect);
+        screen.Alive()?.StopEffectById(effect);
     }
+
+    private bool IsPatientAlive => player.IsAlive() && !player.IsDead;
 }
 
 /// <summary>A medkit that is used automatically when health is low.</summary>

@@ -3,7 +3,7 @@ namespace Parameters.Core;
 /// <summary>A stat: a base value, read through its modifiers in the order they were added.</summary>
 public class Parameter(float value)
 {
-    public sealed class ValueChange(float oldValue, float newValue) : EventArgs
+    public readonly struct ValueChange(float oldValue, float newValue)
     {
         public readonly float oldValue = oldValue;
         public readonly float newValue = newValue;

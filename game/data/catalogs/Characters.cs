@@ -49,4 +49,8 @@ public sealed class Characters : UserCatalog<Character, UserCharacter>
     }
 
     public Character? GetCharacterByName(string characterName) => GetItemByName(characterName);
+
+    /// <summary>A parameter of the named character; 0 if he or it is missing.</summary>
+    public float GetParameter(string characterName, string key) =>
+        GetCharacterByName(characterName)?.GetParameterValue(key) ?? 0;
 }

@@ -1,6 +1,9 @@
 namespace Grimwall;
 
-/// <summary>The button of the character's ultimate ability: hold to aim, release to use.</summary>
+/// <summary>
+/// The button of the character's ultimate ability: hold to aim, release to use. It belongs on a node that stays active,
+/// so that it reports the release even while the button is hidden.
+/// </summary>
 public sealed class UltaView : Component
 {
     public enum State
@@ -12,6 +15,8 @@ public sealed class UltaView : Component
 
     private const float HINT_TIME = 2;
     private const float HINT_FADE = 1;
+    private const float RECHARGING_ALPHA = 0.35f;
+    private const float FLASH_TIME = 0.7f;
 
     [FromTemplate]
     private Image _cooldownIndicator;
@@ -30,7 +35,19 @@ public sealed class UltaView : Component
 
     [FromTemplate]
     private Node ultaObject;
+
+    /// <summary>Marks the button while it is ready.</summary>
+    [FromTemplate]
+    private Node _readyMark;
+
+    /// <summary>Lights up for a moment when the button becomes ready.</summary>
+    [FromTemplate]
+    private Graphic _readyFlash;
+
+    [FromTemplate]
+    private AudioClip _readySound;
     private State _state;
+    private bool _isShownReady;
     private WeaponController? _weaponController;
     private PlayerController? _myPlayer;
 
@@ -38,6 +55,13 @@ public sealed class UltaView : Component
     public static bool UltaPressed { get; set; }
     public static event Action OnPlanningStart = delegate { };
     public static event Action OnStartUltimate = delegate { };
+
+    public State CurrentState => _state;
+    public bool IsHidden => !ultaObject.Active;
+
+    private bool AreHandsFree =>
+        _weaponController is { Hands.IsLocked: false, ActiveSlot: not Slot.Melee }
+        && _myPlayer is { IsDead: false, Inventory.EquipInProgress: false };
 
     public float CooldownFillAmount
     {
@@ -61,6 +85,7 @@ public sealed class UltaView : Component
         _cooldownIndicator.Fill = _durationIndicator.Fill = 0;
         _holdLabel.Node.Active = false;
         SetState(State.Cooldown);
+        ShowReadiness();
         yield return Yielders.WaitMainPlayer;
         _myPlayer = GlobalVariables.MyPlayerController!;
         _weaponController = GlobalVariables.MyWeaponController;
@@ -94,6 +119,7 @@ public sealed class UltaView : Component
     public void SetState(State state)
     {
         _durationIndicator.Node.Active = _activeLight.Active = state == State.Duration;
+        _ultaIcon.Alpha = state == State.Cooldown ? RECHARGING_ALPHA : 1;
         if (state == State.Ready)
             _cooldownIndicator.Fill = 1;
         _state = state;
@@ -101,11 +127,11 @@ public sealed class UltaView : Component
 
     public void ResetButton() => SetState(State.Cooldown);
 
-    public void Disable(bool state) => ultaObject.Active = !state;
+    public void Disable(bool state) => ultaObject.Active = !state && !BattleController.IsInsanity;
 
     public void OnPressDown()
     {
-        if (_state != State.Ready || _weaponController is not { Hands.IsLocked: false, ActiveSlot: not Slot.Melee })
+        if (_state != State.Ready || IsHidden || !AreHandsFree)
             return;
         UltaPressed = true;
         StopAllRoutines();
@@ -114,11 +140,12 @@ public sealed class UltaView : Component
 
     public void OnPressUp() => UltaPressed = false;
 
-    private static IEnumerator PlanAndStart()
+    private IEnumerator PlanAndStart()
     {
         OnPlanningStart();
         while (UltaPressed)
             yield return null;
+        _holdLabel.Node.Active = false;
         OnStartUltimate();
     }
 
@@ -127,6 +154,24 @@ public sealed class UltaView : Component
     {
         if (UltaPressed && Keys.Touches.Count == 0 && !Keys.Any)
             UltaPressed = false;
+    }
+
+    /// <summary>Waits for the end of the frame, because the timers pass through "ready" on their way to other states.</summary>
+    protected override void OnLateFrame()
+    {
+        if (_isShownReady != (_state == State.Ready))
+            ShowReadiness();
+    }
+
+    private void ShowReadiness()
+    {
+        _isShownReady = _state == State.Ready;
+        _readyMark.Active = _isShownReady;
+        if (!_isShownReady || IsHidden)
+            return;
+        InterfaceSoundController.Instance?.PlaySound(_readySound, 1);
+        _readyFlash.Alpha = 1;
+        _readyFlash.FadeTo(0, FLASH_TIME);
     }
 
     public void SetActiveHoldLabel()

@@ -1,12 +1,18 @@
 namespace Grimwall;
 
 /// <summary>A mask that slides in while certain abilities run.</summary>
-[Dormant("Not built yet: the characters' abilities.")]
 public sealed class UltimateUI : Component
 {
+    [FromTemplate]
     private Node _mask;
+
+    [FromTemplate]
     private Vector3 _hidePos;
+
+    [FromTemplate]
     private Vector3 _activePos;
+
+    [FromTemplate]
     private AudioClip? _actionSound;
 
     public static UltimateUI? Instance

@@ -67,19 +67,16 @@ public abstract class TabsController<TTab, TCategory> : Component
     }
 }
 
-[Dormant("Not built yet: the chat window.")]
+[Dormant("The chat has one channel, and so no tabs.")]
 public sealed class TabsControllerChat : TabsController<TabChat, CategoryChat>;
 
 [Dormant("Not built yet: the contracts window.")]
 public sealed class TabsControllerContracts : TabsController<TabContracts, CategoryContracts>;
 
-[Dormant("Not built yet: the market window.")]
 public sealed class TabsControllerMarket : TabsController<TabMarket, CategoryMarket>;
 
-[Dormant("Not built yet: the friends window.")]
 public sealed class TabsControllerFriends : TabsController<TabFriends, CategoryFriends>;
 
-[Dormant("Not built yet: the tabs of the mode window.")]
 public sealed class TabsControllerGameModeSelect : TabsController<TabGameModeSelect, CategoryMods>;
 
 [Dormant("Not built yet: the arsenal's windows.")]

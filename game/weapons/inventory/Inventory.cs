@@ -12,6 +12,7 @@ public abstract class Inventory(PlayerController player)
     /// <summary>The item is null where the character has nothing for a slot.</summary>
     protected readonly Dictionary<Slot, Item?> Items = new() { [Slot.Primary] = new EmptyItem() };
     private readonly CancellationToken _cancelEquip = player.DestroyToken;
+    private readonly HashSet<WeaponLogic> _modifiedWeapons = [];
 
     public Slot ActiveSlot { get; private set; } = BattleController.IsInsanity ? Slot.Secondary : Slot.Primary;
 
@@ -108,13 +109,19 @@ public abstract class Inventory(PlayerController player)
     public void AddDamageMultiplier(IModifyStrategy modifier)
     {
         foreach (Item? item in Items.Values)
-            item?.GetLogic<WeaponLogic>()?.DamageMultiplier.Modify(modifier);
+        {
+            if (item?.GetLogic<WeaponLogic>() is not { } weapon)
+                continue;
+            weapon.DamageMultiplier.Modify(modifier);
+            _modifiedWeapons.Add(weapon);
+        }
     }
 
+    /// <summary>Takes the modifier off every firearm that got it, also one that has been replaced since.</summary>
     public void RemoveDamageMultiplier(IModifyStrategy modifier)
     {
-        foreach (Item? item in Items.Values)
-            item?.GetLogic<WeaponLogic>()?.DamageMultiplier.Remove(modifier);
+        foreach (WeaponLogic weapon in _modifiedWeapons)
+            weapon.DamageMultiplier.Remove(modifier);
     }
 }
 
@@ -195,6 +202,9 @@ public sealed class CloneInventory(PlayerController player) : DelayedInventory(p
         PutInSlot(Slot.Melee, new CloneMelee(data.IDMelee, Player));
         PutInSlot(Slot.Grenade, new CloneProjectile(data.IDGrenade, Slot.Grenade, Player));
         PutInSlot(Slot.Medkit, new CloneMedkit(MEDKIT, Player));
-        PutInSlot(Slot.Ulta, new UltimateFactory().CreateUltaEquipment(Player));
+        PutInSlot(
+            Slot.Ulta,
+            Player is BotController ? new EmptyItem() : new UltimateFactory().CreateUltaEquipment(Player)
+        );
     }
 }

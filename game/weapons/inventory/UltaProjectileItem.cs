@@ -15,6 +15,7 @@ public class UltaProjectileItem : PlayerProjectile
     /// <summary>Whether the device is equipped and aimed, and whether the throw has been requested.</summary>
     private bool _ready;
     private bool _started;
+    private Routine? _throw;
 
     public UltaProjectileItem(PlayerController player, Grenade grenadeModel)
         : base(player, Slot.Ulta)
@@ -28,10 +29,14 @@ public class UltaProjectileItem : PlayerProjectile
     public virtual float WaitTimeAfterEquip => 0;
     public virtual float WaitTimeBeforeThrow => 0;
     public virtual float WaitTimeAfterThrow => 0.2f;
+
+    /// <summary>The throw has been ordered, but the device has not left the hand.</summary>
+    public bool IsThrowPending { get; private set; }
     private IPredictableTrajectory? Scenario => Player.ultimate.UltimateScenario as IPredictableTrajectory;
 
     public override async Task Equip(CancellationToken end, bool pickedUp)
     {
+        projectileThrowDone = false;
         TakeInHand(WeaponController.WeaponPointRight);
         StartAnimation();
         logic!.SetActive(false);
@@ -39,7 +44,6 @@ public class UltaProjectileItem : PlayerProjectile
         logic.SetActive(true);
         logic.PlayStartSound();
         await WeaponController.Hands.ShowHands(ShowTime, end);
-        projectileThrowDone = false;
         if (WeaponFactory.BodyMode == BodyModeType.Arms)
             Aim();
         await UntilThrown(end);
@@ -47,6 +51,8 @@ public class UltaProjectileItem : PlayerProjectile
 
     protected void Aim()
     {
+        if (Player.IsDead || projectileThrowDone)
+            return;
         logic!.SetToHands();
         WeaponController.NetworkView.Call(nameof(WeaponController.Equip), To.Others, Slot);
         PrepareForUse();
@@ -58,7 +64,19 @@ public class UltaProjectileItem : PlayerProjectile
         Player.animator.Animator?.SetTrigger(UltaPausedStart);
     }
 
-    public void OnStartUltimate() => CoroutineContainer.Start(StartingUltimate());
+    public void OnStartUltimate() => _throw = CoroutineContainer.Start(StartingUltimate());
+
+    /// <summary>Ends the aiming or the throw wherever it stands, and leaves nothing for the next use.</summary>
+    public void CancelThrow()
+    {
+        _throw?.Stop();
+        throwRoutine?.Stop();
+        _ready = false;
+        _started = false;
+        IsThrowPending = false;
+        projectileThrowDone = true;
+        Player.trajectory.Alive()?.Hide();
+    }
 
     protected override IEnumerator ThrowsActionRoutine()
     {
@@ -78,6 +96,7 @@ public class UltaProjectileItem : PlayerProjectile
     public virtual IEnumerator StartingUltimate()
     {
         _started = true;
+        IsThrowPending = true;
         while (!_ready)
             yield return null;
         _ready = _started = false;
@@ -87,6 +106,7 @@ public class UltaProjectileItem : PlayerProjectile
         Scenario?.EndPrediction();
         yield return Yielders.WaitForSeconds(WaitTimeBeforeThrow);
         myGameObject!.Active = false;
+        IsThrowPending = false;
         logic.CreateProjectile();
         yield return Yielders.WaitForSeconds(WaitTimeAfterThrow);
         projectileThrowDone = true;

@@ -48,7 +48,7 @@ public sealed class GrenadeLogic : BaseProjectileWeaponLogic
             _anim.Play(clip.Name);
         Node grenade = PrefabLoader.CreateGrenadeObject(
             Data,
-            Node.Position,
+            Player.trajectory!.KeepOnThrowersSide(Node.Position),
             Quaternion.Identity,
             GetProjectileHealth()
         );

@@ -4,6 +4,7 @@ namespace Grimwall;
 public class PlacebleExplosiveLogic : BaseProjectileWeaponLogic
 {
     private const float FLIGHT = 0.3f;
+    private const float DROP_HEIGHT = 0.06f;
 
     /// <summary>Turns to the surface on which it lands.</summary>
     [FromTemplate]
@@ -43,7 +44,7 @@ public class PlacebleExplosiveLogic : BaseProjectileWeaponLogic
             _anim.Play(clip.Name);
         Node device = PrefabLoader.CreateGrenadeObject(
             Data,
-            launcher.Position,
+            trajectory.KeepOnThrowersSide(launcher.Position),
             launcher.Rotation,
             GetProjectileHealth()
         );
@@ -63,6 +64,13 @@ public class PlacebleExplosiveLogic : BaseProjectileWeaponLogic
     {
         Vector3 start = device.Position,
             startNormal = device.Up;
+        // a device with a body is carried to just above its place, and falls only from there
+        Body? body = device.Get<Body>();
+        if (body is not null)
+        {
+            body.IsKinematic = true;
+            end.Y += DROP_HEIGHT;
+        }
         for (float way = 0; way < 1 && device.IsAlive(); )
         {
             way += Clock.Delta / FLIGHT;
@@ -73,8 +81,13 @@ public class PlacebleExplosiveLogic : BaseProjectileWeaponLogic
             );
             yield return null;
         }
-        if (device.IsAlive())
-            PlaceDevice(device, end, endNormal);
+        if (!device.IsAlive())
+            yield break;
+        PlaceDevice(device, end, endNormal);
+        if (!body.IsAlive())
+            yield break;
+        body.IsKinematic = false;
+        body.Velocity = Vector3.Zero;
     }
 
     private void PlaceDevice(Node device, Vector3 position, Vector3 up)

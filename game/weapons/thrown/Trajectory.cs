@@ -11,9 +11,11 @@ public sealed class PredictionResult
 /// <summary>Previews the arc of a thrown device while its owner aims.</summary>
 public sealed class Trajectory : Component
 {
-    /// <summary>Further apart, two points don't belong to one arc.</summary>
-    private const float LONGEST_STEP_SQUARED = 4;
-    private const float LEAST_SPEED = 0.0001f;
+    /// <summary>Metres that a thrown thing starts before a wall, or drops before it.</summary>
+    private const float WALL_GAP = 0.1f;
+
+    /// <summary>A surface whose normal points upwards by less than this is a wall.</summary>
+    private const float LEAST_FLOOR_NORMAL = 0.5f;
 
     public PredictionResult LastResult { get; } = new();
 
@@ -34,9 +36,9 @@ public sealed class Trajectory : Component
     private Vector3 _lastPosition;
     private Quaternion _lastRotation;
     private IPredictableTrajectory? _predictable;
-    private Node _launcher;
+    private Vector3 _start;
     private Vector3 velocity;
-    private float power = 5;
+    private bool _hitsWall;
 
     /// <summary>Where the arc ends when it meets nothing.</summary>
     private float yLimit = -5;
@@ -89,10 +91,9 @@ public sealed class Trajectory : Component
 
     public PredictionResult GetTrajectory(Node launcher, float power)
     {
-        _launcher = launcher;
-        this.power = power;
+        _start = KeepOnThrowersSide(launcher.Position);
         velocity = launcher.Forward * power;
-        LastResult.Route = CalculateLineArray();
+        CalculateLineArray();
         _lineRenderer.SetPoints(LastResult.Route);
         return LastResult;
     }
@@ -102,60 +103,64 @@ public sealed class Trajectory : Component
     {
         LastResult.FirstContactPoint = point;
         LastResult.FirstContactNormal = Vector3.UnitY;
-        LastResult.Route = [point];
+        ResizeRoute(1)[0] = point;
     }
 
-    private Vector3[] CalculateLineArray()
+    /// <summary>Lets an arc that meets a wall or a ceiling end on the floor below.</summary>
+    public void DropToFloor()
     {
-        var points = new Vector3[resolution + 1];
-        float step = Math.Min(MaxTimeX() / resolution, MaxTimeZ() / resolution);
-        for (int i = 0; i < points.Length; i++)
-        {
-            Vector3 point = CalculateLinePoint(step * i);
-            if (i == 0 || Vector3.DistanceSquared(point, points[i - 1]) < LONGEST_STEP_SQUARED)
-                points[i] = point;
-        }
-        return points;
+        Vector3 contact = LastResult.FirstContactPoint;
+        if (!_hitsWall || !Physics.Line(contact, contact with { Y = yLimit }, out RayHit floor, canHit))
+            return;
+        LastResult.Route[^1] = floor.Point;
+        _lineRenderer.SetPoints(LastResult.Route);
     }
 
-    private Vector3 CalculateLinePoint(float time) =>
-        _launcher.Position + velocity * time - new Vector3(0, g * time * time / 2, 0);
-
-    private float MaxTimeX()
+    /// <summary>The point itself, or one just before whatever lies between it and the eye.</summary>
+    public Vector3 KeepOnThrowersSide(Vector3 point)
     {
-        if (MathF.Abs(velocity.X) < LEAST_SPEED)
-            velocity.X = LEAST_SPEED;
-        return (HitPosition().X - _launcher.Position.X) / velocity.X;
+        Vector3 eye = _playerHead.Position;
+        Vector3 way = Space.Normal(point - eye);
+        return Physics.Line(eye, point + way * WALL_GAP, out RayHit hit, canHit) ? hit.Point - way * WALL_GAP : point;
     }
 
-    private float MaxTimeZ()
+    private Vector3[] ResizeRoute(int length)
     {
-        if (MathF.Abs(velocity.Z) < LEAST_SPEED)
-            velocity.Z = LEAST_SPEED;
-        return (HitPosition().Z - _launcher.Position.Z) / velocity.Z;
+        Array.Resize(ref LastResult.Route, length);
+        return LastResult.Route;
     }
+
+    private void CalculateLineArray()
+    {
+        (float time, Vector3 end) = HitPosition();
+        Vector3[] points = ResizeRoute(resolution + 1);
+        for (int i = 0; i < resolution; i++)
+            points[i] = CalculateLinePoint(time * i / resolution);
+        points[^1] = end;
+    }
+
+    private Vector3 CalculateLinePoint(float time) => _start + velocity * time - new Vector3(0, g * time * time / 2, 0);
 
     private float MaxTimeY() =>
-        (velocity.Y + MathF.Sqrt(Math.Max(velocity.Y * velocity.Y + 2 * g * (_launcher.Position.Y - yLimit), 0))) / g;
+        (velocity.Y + MathF.Sqrt(Math.Max(velocity.Y * velocity.Y + 2 * g * (_start.Y - yLimit), 0))) / g;
 
-    private Vector3 HitPosition()
+    /// <summary>When and where the arc ends.</summary>
+    private (float Time, Vector3 Point) HitPosition()
     {
         float time = MaxTimeY();
+        float step = time / linecastResolution;
+        _hitsWall = false;
         for (int i = 0; i <= linecastResolution; i++)
         {
-            if (
-                !Physics.Line(
-                    CalculateLinePoint(time * i / linecastResolution),
-                    CalculateLinePoint(time * (i + 1) / linecastResolution),
-                    out RayHit hit,
-                    canHit
-                )
-            )
+            Vector3 from = CalculateLinePoint(step * i);
+            Vector3 to = CalculateLinePoint(step * (i + 1));
+            if (!Physics.Line(from, to, out RayHit hit, canHit))
                 continue;
-            LastResult.FirstContactPoint = hit.Point + hit.Normal * 0.1f;
+            LastResult.FirstContactPoint = hit.Point + hit.Normal * WALL_GAP;
             LastResult.FirstContactNormal = hit.Normal;
-            return hit.Point;
+            _hitsWall = hit.Normal.Y < LEAST_FLOOR_NORMAL;
+            return (step * (i + hit.Distance / Vector3.Distance(from, to)), hit.Point);
         }
-        return CalculateLinePoint(time);
+        return (time, CalculateLinePoint(time));
     }
 }

@@ -32,8 +32,9 @@ public abstract class BaseExplosionDamage : Asset, IExplosionAction
 
     protected void Hurt(TargetHelper target, IDamageGetter getter, DamageInfo info)
     {
+        bool isEnemy = getter.IsEnemy();
         getter.TakeDamage(info, target.Hit);
-        if (isMine)
+        if (isMine && isEnemy)
             StatisticEvents.OnMyPlayerDealsDamage(info);
     }
 }

@@ -3,8 +3,6 @@ namespace Grimwall;
 /// <summary>Base of the thrown explosives. The owner's client decides when one explodes and whom it hits.</summary>
 public abstract class ExplosionBase : NetworkComponent
 {
-    private const int MAX_TARGETS = 100;
-
     [FromTemplate]
     private int _hitMask;
 
@@ -13,7 +11,7 @@ public abstract class ExplosionBase : NetworkComponent
     private List<Asset> _actions = [];
     public Grenade? Data { get; protected set; }
     protected readonly List<int> alreadyAffectedPlayers = [];
-    protected readonly Collider[] colliders = new Collider[MAX_TARGETS];
+    protected readonly Collider[] colliders = new Collider[DamageColliders.FULL_ROOM];
 
     public abstract void AwakeIsMine(object?[] instantiationData);
     public abstract void AwakeIsClone(object?[] instantiationData);
@@ -72,8 +70,12 @@ public abstract class ExplosionBase : NetworkComponent
     [RemoteCall]
     public void ExecuteAllPhotonActions(Vector3 explosionPosition)
     {
-        if (!NetworkView.IsCallFromOwner)
-            return;
+        if (NetworkView.IsCallFromOwner)
+            ShowExplosion(explosionPosition);
+    }
+
+    protected void ShowExplosion(Vector3 explosionPosition)
+    {
         SetOwner();
         foreach (Asset action in _actions)
             (action as IExplosionPhotonAction)?.ExecutePhoton(explosionPosition);

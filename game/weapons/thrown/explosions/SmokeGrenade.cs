@@ -8,7 +8,6 @@ public sealed class SmokeGrenade : ExplosionBase
     /// <summary>Metres a second.</summary>
     private const float SPEED_TO_EXPLODE = 0.6f;
     private const int STEPS = 10;
-    private const int TICKS_INSIDE = 100;
     private const float TIME_AT_MAXIMUM = 4;
 
     [FromTemplate]
@@ -29,8 +28,12 @@ public sealed class SmokeGrenade : ExplosionBase
     private RoomPlayer? _ourPlayer;
     private bool _exploded;
     private int _obstacleId = -1;
-    private readonly List<int> _playersEnteredSphere = [];
-    private readonly List<int> _playersLeavesSphere = [];
+
+    /// <summary>The hit boxes that touch the zone, whether it is open yet or not.</summary>
+    private readonly List<Collider> _boxesInside = [];
+
+    /// <summary>The enemies whose running poison is that of the inside.</summary>
+    private readonly List<PlayerController> _playersEnteredSphere = [];
     private float _timeBeforeExplode;
     private float _timeAfterExplode;
     private float _maxRadius;
@@ -41,8 +44,7 @@ public sealed class SmokeGrenade : ExplosionBase
     private float _tickDuration;
     private int _tickCountOutOfFog;
 
-    private static float Parameter(string key) =>
-        DB.Characters.GetCharacterByName(Names.Viper)?.GetParameterValue(key) ?? 0;
+    private static float Parameter(string key) => DB.Characters.GetParameter(Names.Viper, key);
 
     public static Grenade GetGrenadeModel() =>
         new()
@@ -72,6 +74,9 @@ public sealed class SmokeGrenade : ExplosionBase
     {
         _ourPlayer = _photonView.Owner;
         Events.OnMatchStarted += DestroyGrenade;
+        Trigger zone = _hitCollider.Get<Trigger>()!;
+        zone.OnEnter += _boxesInside.Add;
+        zone.OnExit += box => _boxesInside.Remove(box);
     }
 
     public override void AwakeIsClone(object?[] instantiationData) => _rigidbody?.Destroy();
@@ -82,7 +87,15 @@ public sealed class SmokeGrenade : ExplosionBase
         RespawnObstacleController.RemoveObstacle(_obstacleId);
     }
 
-    private void DestroyGrenade() => Network.Destroy(Node);
+    /// <summary>The end of the cloud counts as leaving it.</summary>
+    private void DestroyGrenade()
+    {
+        foreach (PlayerController victim in _playersEnteredSphere)
+            if (victim.IsAlive())
+                Poison(victim, _damageOutOfFog, _tickCountOutOfFog);
+        _playersEnteredSphere.Clear();
+        Network.Destroy(Node);
+    }
 
     protected override void OnFrame()
     {
@@ -93,6 +106,8 @@ public sealed class SmokeGrenade : ExplosionBase
             _timeAfterExplode -= Clock.Delta;
             if (_timeAfterExplode <= 0)
                 DestroyGrenade();
+            else
+                UpdateVictims();
             return;
         }
         _timeBeforeExplode -= Clock.Delta;
@@ -135,43 +150,69 @@ public sealed class SmokeGrenade : ExplosionBase
 
     // ---- who breathes it
 
-    protected override void OnTriggerEnter(Collider other) => Touch(other, isInside: true);
-
-    protected override void OnTriggerExit(Collider other) => Touch(other, isInside: false);
-
-    private void Touch(Collider other, bool isInside)
+    /// <summary>
+    /// An enemy is inside while any of his hit boxes is. A change waits for his next tick, because a new poison ticks
+    /// at once, and who stands at the edge would else suffer more than in the middle.
+    /// </summary>
+    private void UpdateVictims()
     {
-        if (!_photonView.IsMine || !_exploded || !DamageColliders.IsEnemy(other))
-            return;
-        if (DamageColliders.All[other] is not DamageGetterPlayer { VirtualPlayer: { } victim })
-            return;
-        (List<int> to, List<int> from) = isInside
-            ? (_playersEnteredSphere, _playersLeavesSphere)
-            : (_playersLeavesSphere, _playersEnteredSphere);
-        from.Remove(victim.Id);
-        if (to.Contains(victim.Id))
-            return;
-        to.Add(victim.Id);
+        for (int i = _playersEnteredSphere.Count - 1; i >= 0; i--)
+        {
+            PlayerController victim = _playersEnteredSphere[i];
+            if (!victim.IsAlive() || victim.IsDead)
+                _playersEnteredSphere.RemoveAt(i);
+            else if (IsTickDue(victim) && !IsInside(victim))
+            {
+                _playersEnteredSphere.RemoveAt(i);
+                Poison(victim, _damageOutOfFog, _tickCountOutOfFog);
+            }
+        }
+        for (int i = _boxesInside.Count - 1; i >= 0; i--)
+        {
+            if (
+                GetEnemy(_boxesInside[i]) is not { } enemy
+                || _playersEnteredSphere.Contains(enemy)
+                || !IsTickDue(enemy)
+            )
+                continue;
+            _playersEnteredSphere.Add(enemy);
+            Poison(enemy, _damageInFog, DamageOverTimeController.TICKS_DEFAULT);
+        }
+    }
 
-        float divisor = isInside ? _damageInFog : _damageOutOfFog;
-        if (divisor <= 0 || victim.PlayerController.Alive() is not { } body)
-            return;
-        if (other.Node.GetAbove<DamageOverTimeController>() is not { } poison)
+    private static bool IsTickDue(PlayerController victim) => victim.DOTController.IsTickDue(DamageType.SmokeDOT);
+
+    private bool IsInside(PlayerController victim)
+    {
+        foreach (Collider box in _boxesInside)
+            if (GetEnemy(box) == victim)
+                return true;
+        return false;
+    }
+
+    /// <summary>The living enemy whose hit box this is, or null.</summary>
+    private static PlayerController? GetEnemy(Collider box) =>
+        DamageColliders.IsEnemy(box) && box.Node.Root.Get<PlayerController>() is { IsDead: false } enemy ? enemy : null;
+
+    /// <summary>Each tick takes the victim's maximum health divided by the divisor.</summary>
+    private void Poison(PlayerController victim, float divisor, int ticks)
+    {
+        if (divisor <= 0)
             return;
         var info = new DamageInfo(
-            body.Health.MaximumHP / divisor,
+            victim.Health.MaximumHP / divisor,
             DamageType.SmokeDOT,
-            body.Node.Position,
+            victim.Node.Position,
             GetterType.Common,
             _photonView.Owner?.ActorNumber ?? 0,
             Data!.Id,
             0
         );
-        poison.TakeDamageOverTime(
+        victim.DOTController.TakeDamageOverTime(
             info,
             _tickDuration,
-            new RayHit { Point = other.Node.Position, Collider = other },
-            isInside ? TICKS_INSIDE : _tickCountOutOfFog
+            new RayHit { Point = victim.Node.Position },
+            ticks
         );
     }
 }
