@@ -164,7 +164,7 @@ public sealed class SurvivalTests
                 Leave();
 
                 // the server is gone when the run ends, and back while the upload is still being tried
-                LoggedErrors.Expect("Fail to async connect");
+                LoggedErrors.Allow("Fail to async connect");
                 services.Kill();
                 Score(500);
                 Assert.True(CacheChanges.CacheInsanity.IsExist);
@@ -174,6 +174,8 @@ public sealed class SurvivalTests
                 Assert.Equal((cash + 250, 3), (GameParams.SoftCurrency.Value, Statistics.TotalBattlesPlayed));
                 Leave();
 
+                services.Kill();
+                Assert.True(Live(() => !Connection.IsExist, 60));
                 Offline.Settings.Enter();
                 foreach (int points in (int[])[2000, 40])
                 {
@@ -181,8 +183,11 @@ public sealed class SurvivalTests
                     Leave();
                 }
                 Assert.Equal(cash + 250, GameParams.SoftCurrency.Value);
+                services.Start();
+                Assert.True(Live(() => Connection.IsExist, 60));
                 Offline.Settings.Leave();
                 SendCache();
+                Assert.True(Live(() => !CacheChanges.CacheInsanity.IsExist, 60));
                 SendCache();
                 Assert.Equal((cash + 550, 5), (GameParams.SoftCurrency.Value, Statistics.TotalBattlesPlayed));
             }

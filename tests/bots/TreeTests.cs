@@ -69,9 +69,10 @@ public sealed class TreeTests : IDisposable
     public void ItKeepsItsEnemyThoughAnotherIsNearerAndSparesWhoTurnsHisBack()
     {
         PlayerController player = GlobalVariables.MyPlayerController!;
-        BattlePoolBots.AddBot(player.Team);
-        Loop.Run(0.2f);
-        var other = (BotController)Fight.Bots.Single(bot => bot.IsAlly).PlayerController!;
+        BotController other = TrainingYard.Bots[1];
+        other.VirtualPlayer.team = player.Team;
+        _bot.Data!.Rule.FovMod = 70;
+        _bot.Data.Rule.RangeMod = 45;
         other.logicController.Disable();
         _bot.Node.Rotation = Quaternion.Identity;
         Vector3 here = _bot.Node.Position;
