@@ -42,7 +42,12 @@ internal sealed class Beginner
             _enemy = FindEnemy(me);
         }
         _sees = _enemy is null ? 0 : _sees + Clock.Delta;
-        if (_sees > Reaction && !NeedsWeapon(me) && !Flees(me) && _enemy.Alive() is { VirtualPlayer.IsDead: false } enemy)
+        if (
+            _sees > Reaction
+            && !NeedsWeapon(me)
+            && !Flees(me)
+            && _enemy.Alive() is { VirtualPlayer.IsDead: false } enemy
+        )
             Fight(me, enemy);
         else
             Walk(me);

@@ -12,7 +12,8 @@ public sealed class SurvivalTests
     private static PlayerController Player => GlobalVariables.MyPlayerController!;
     private static List<InsanityBot> Living =>
         [.. Bots.Select(bot => (InsanityBot)bot.PlayerController!).Where(bot => !bot.IsDead)];
-    private static List<InsanitySceneBonus> Weapons => [.. SceneBonusController.AllBonuses.Values.OfType<InsanitySceneBonus>()];
+    private static List<InsanitySceneBonus> Weapons =>
+        [.. SceneBonusController.AllBonuses.Values.OfType<InsanitySceneBonus>()];
 
     [Fact]
     public Task EveryWaveCanBeClearedAndTheLastRepeats() =>
@@ -22,7 +23,10 @@ public sealed class SurvivalTests
             {
                 Begin();
                 Assert.Equal([800, 800, 800, 800, 800], Living.Select(HealthOf));
-                Assert.Equal((10, 15, 20), (Kill(Living[0]), Kill(Living[0], DamageType.Melee), Kill(Living[0], head: true)));
+                Assert.Equal(
+                    (10, 15, 20),
+                    (Kill(Living[0]), Kill(Living[0], DamageType.Melee), Kill(Living[0], head: true))
+                );
                 Kill(Living[0]);
                 InsanityBot last = Living[0];
                 Vector3 grave = last.Node.Position;
@@ -46,7 +50,8 @@ public sealed class SurvivalTests
         Loop.Run(2.1f); // the risen can't be hurt at first
         InsanityWaveData wave = DB.InsanityWaveData.AllItems[Math.Min(number, 20) - 1];
         Assert.Equal(wave.GetEnemiesCount(), Living.Count);
-        float health = DB.ProgressLevels.GetLevelModel((byte)wave.InsanityWaveEnemyData[0].Level).Hp * (0.6f + 0.2f * wave.Num);
+        float health =
+            DB.ProgressLevels.GetLevelModel((byte)wave.InsanityWaveEnemyData[0].Level).Hp * (0.6f + 0.2f * wave.Num);
         foreach (InsanityBot bot in Living)
         {
             Assert.True(bot.Node.Position.Y > -10, $"an enemy of wave {number} is out of reach");
@@ -85,7 +90,10 @@ public sealed class SurvivalTests
                 List<InsanitySceneBonus> old = Weapons;
                 StepOn(old[0]);
                 WeaponLogic found = inventory.CurrentWeapon!;
-                Assert.Equal((Slot.Primary, old[0].BonusInfo.WeaponData!.Id), (inventory.ActiveSlot, found.ItemData.Id));
+                Assert.Equal(
+                    (Slot.Primary, old[0].BonusInfo.WeaponData!.Id),
+                    (inventory.ActiveSlot, found.ItemData.Id)
+                );
                 StepOn(Weapons.First(twin => twin.BonusInfo.WeaponData!.Id == found.ItemData.Id));
                 Assert.Equal(2 * found.LevelData.AmmoInClip, (int)found.Ammo.Total);
                 Assert.Equal(13, Weapons.Count);
@@ -151,7 +159,10 @@ public sealed class SurvivalTests
                 int cash = GameParams.SoftCurrency.Value;
                 WindowBase window = Score(300);
                 Assert.Equal(2.2 / 0.75, Until(() => Line(window, "NewLine") >= 2.1999f), 0.1);
-                Assert.Equal(2, window.Node.GetAllBelow<InsanityGameItemUI>().Count(slot => slot.Node.Find("Taken")!.Active));
+                Assert.Equal(
+                    2,
+                    window.Node.GetAllBelow<InsanityGameItemUI>().Count(slot => slot.Node.Find("Taken")!.Active)
+                );
                 Assert.Equal(cash + 100, GameParams.SoftCurrency.Value);
                 Leave();
 

@@ -53,7 +53,10 @@ public sealed class TreeTests : IDisposable
         Vector3 start = _bot.Node.Position;
         var walk = new MoveToPoint { TimeForUpdate = 100 };
         walk.targetPoint.Value = new Node("Goal") { Position = start + new Vector3(4, 0, 0) };
-        var tree = new BehaviorTree(_bot.Node, new Selector(new Sequence(new Asks(() => wants), walk), new StopMoving()));
+        var tree = new BehaviorTree(
+            _bot.Node,
+            new Selector(new Sequence(new Asks(() => wants), walk), new StopMoving())
+        );
         Assert.Equal(TaskResult.Running, tree.Tick());
 
         wants = false;
@@ -123,7 +126,10 @@ public sealed class TreeTests : IDisposable
     [Fact]
     public void TheViewOfABrainHasARowForEachActionAndUnfoldsOnce()
     {
-        BotLogicWindowInfo view = Content.Load<Template>("UI/Indicators/BotLogic")!.Instantiate().Get<BotLogicWindowInfo>()!;
+        BotLogicWindowInfo view = Content
+            .Load<Template>("UI/Indicators/BotLogic")!
+            .Instantiate()
+            .Get<BotLogicWindowInfo>()!;
         view.Init(_bot.Node);
         view.OnPushBackPool();
         view.Init(_bot.Node);
