@@ -30,6 +30,7 @@ public static class Services
         builder
             .Services.AddSingleton<Api>()
             .AddSingleton<Sessions>()
+            .AddSingleton<Chat>()
             .AddSingleton<Documents>()
             .AddSingleton<Presence>();
 
@@ -38,6 +39,7 @@ public static class Services
         Api api = app.Services.GetRequiredService<Api>();
         Database database = app.Services.GetRequiredService<Database>();
         Sessions sessions = app.Services.GetRequiredService<Sessions>();
+        Chat chat = app.Services.GetRequiredService<Chat>();
         Documents documents = app.Services.GetRequiredService<Documents>();
         Presence presence = app.Services.GetRequiredService<Presence>();
         if (settings.Lan)
@@ -68,6 +70,7 @@ public static class Services
                 "/" => Greet(http, database),
                 "/store" => http.Response.WriteAsync(database.Id),
                 "/Common/" when http.WebSockets.IsWebSocketRequest => sessions.Serve(http),
+                ChatFrame.Route when http.WebSockets.IsWebSocketRequest => chat.Serve(http),
                 "/present" => presence.Hold(http),
                 _ when HttpMethods.IsGet(http.Request.Method) => documents.Answer(http),
                 _ => api.Answer(http),

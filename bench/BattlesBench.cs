@@ -12,8 +12,8 @@ internal static class BattlesBench
 
     public static int Run(string[] more)
     {
-        if (more is ["game", var address, var number, var length])
-            return Evening(address, Number(number), Number(length));
+        if (more is ["game", var address, var number, var length, var first])
+            return Evening(address, Number(number), Number(length), Number(first));
         int battles = more.Length > 0 ? Number(more[0]) : 100,
             games = Math.Min(battles, more.Length > 1 ? Number(more[1]) : Environment.ProcessorCount);
         string seconds = more.Length > 2 ? more[2] : "60";
@@ -32,7 +32,7 @@ internal static class BattlesBench
             {
                 int share = battles / games + (game < battles % games ? 1 : 0),
                     ended = 0;
-                ProcessStartInfo start = Own.Order("battles", "game", services, $"{share}", seconds);
+                ProcessStartInfo start = Own.Order("battles", "game", services, $"{share}", seconds, $"{game}");
                 start.RedirectStandardOutput = true;
                 using Process process = Process.Start(start)!;
                 while (process.StandardOutput.ReadLine() is { } line)
@@ -74,7 +74,7 @@ internal static class BattlesBench
     private static int _battles;
     private static readonly List<BattleResult> Results = [];
 
-    private static int Evening(string address, int battles, int seconds)
+    private static int Evening(string address, int battles, int seconds, int firstMode)
     {
         Log.Written += (level, line) =>
         {
@@ -89,10 +89,19 @@ internal static class BattlesBench
                 mode.KillCount = seconds / 4;
             if (mode.PointCount is not null)
                 mode.PointCount = seconds / 10;
+            if (mode.PointCapture is not null)
+                mode.PointCapture = seconds * 5;
         }
         Events.OnMatchFinished += Results.Add;
+        List<BattleMode> modes = DB.BattleModes.AllItems;
         while (_battles < battles)
-            Play(_battles % 2 == 0 ? BattleModeType.TeamClassic : BattleModeType.Mayhem);
+        {
+            BattleModeType mode = modes[(firstMode + _battles) % modes.Count].Type;
+            if (mode == BattleModeType.Insanity)
+                Survive(seconds);
+            else
+                Play(mode);
+        }
         return 0;
     }
 
@@ -125,18 +134,9 @@ internal static class BattlesBench
         );
         Same("deaths", all.Sum(one => one.deaths), killed + fallen);
         Same("kills of the room", all.Sum(one => one.kills), PropManager.GetRoomProp<int>(PhotonKeys.KILL_COUNT));
-        if (mode == BattleModeType.TeamClassic)
-            for (int team = 1; team <= 2; team++)
-                Same(
-                    $"points of team {team}",
-                    all.Where(one => one.team == team).Sum(one => one.kills),
-                    PropManager.GetRoomProp<int>(PhotonKeys.TeammatePointsKey(team))
-                );
-        int mine = mode == BattleModeType.TeamClassic ? all.Where(one => one.IsAlly).Sum(one => one.kills) : me.kills;
-        int theirs =
-            mode == BattleModeType.TeamClassic
-                ? all.Where(one => !one.IsAlly).Sum(one => one.kills)
-                : all.Max(one => one == me ? 0 : one.kills);
+        CheckTeamPoints(mode, all);
+        int mine = BattleController.TeamMode ? PointsOf(me.team) : me.kills;
+        int theirs = BattleController.TeamMode ? PointsOf(3 - me.team) : all.Max(one => one == me ? 0 : one.kills);
         string end =
             $"{mode} {mine}:{theirs} after {Clock.Time - begin:0} s, {(int)me.kills} kills, {(int)me.deaths} deaths";
 
@@ -146,18 +146,7 @@ internal static class BattlesBench
         MainMenuHelper.lastBattleReward = null;
         if (!Loop.RunUntil(() => Results.Count > _battles, 30))
             Say("the result doesn't come");
-        if (
-            !Loop.RunUntil(
-                () =>
-                {
-                    GoOn();
-                    return Scenes.Active == "MainMenu" && !LoadingMenu.IsActive;
-                },
-                60
-            )
-        )
-            throw new TimeoutException("There is no way back to the menu.");
-        Loop.Run(1);
+        BackToMenu();
         _battles++;
         BattleResult result = Results.LastOrDefault();
         Same("results", Results.Count, _battles);
@@ -186,7 +175,6 @@ internal static class BattlesBench
         else
             Say("there is no reward");
         CompareWithServer();
-        Same("players who stay", Players.AllPlayers.Count, 0);
         Console.WriteLine(
             $"{Battle}{_battles}: {end}; {result}, level {GameParams.Level.Value}, {GC.GetTotalMemory(true) >> 20} MB"
         );
@@ -203,6 +191,79 @@ internal static class BattlesBench
                 late++; // in the very frame in which the match ended
         }
         void CountMine(VirtualPlayer? killer) => Count(VirtualPlayer.GetMyVirtualPlayer()!, killer);
+    }
+
+    /// <summary>The player fights for so many seconds, and then lets the wave have him.</summary>
+    private static void Survive(int seconds)
+    {
+        int played = Statistics.TotalBattlesPlayed;
+        BattleStarter.StartSelectedMode(BattleModeType.Insanity);
+        BattleBench.Stand();
+        var run = (InsanityController)BattleController.Controller!;
+        VirtualPlayer me = VirtualPlayer.GetMyVirtualPlayer()!;
+        var player = new Beginner();
+        for (double end = Clock.Time + seconds; run.IsActive && Clock.Time < end; Loop.Frame(Clock.FixedStep))
+            player.Frame();
+        player.Rest();
+        if (!Loop.RunUntil(() => WindowsController.IsWindowOpened(WindowType.RewardInsanity), 110))
+            Say("the run doesn't end");
+        Same("points and score", run.CollectedPoints, (int)me.score);
+        string result = $"Insanity {run.CollectedPoints} points in wave {run.WaveNumber}, {(int)me.kills} kills";
+        BackToMenu();
+        _battles++;
+        Same("results", Results.Count, _battles);
+        Same("battles played", Statistics.TotalBattlesPlayed, played + 1);
+        _kills += me.kills;
+        _deaths += me.deaths;
+        CompareWithServer();
+        Console.WriteLine($"{Battle}{_battles}: {result}");
+    }
+
+    private static void BackToMenu()
+    {
+        if (
+            !Loop.RunUntil(
+                () =>
+                {
+                    GoOn();
+                    return Scenes.Active == "MainMenu" && !LoadingMenu.IsActive;
+                },
+                60
+            )
+        )
+            throw new TimeoutException("There is no way back to the menu.");
+        Loop.Run(1);
+        Same("players who stay", Players.AllPlayers.Count, 0);
+        Same("networked objects that stay", Node.FindAll<NetworkView>().Count, 0);
+    }
+
+    private static int PointsOf(int team) => PropManager.GetRoomProp<int>(PhotonKeys.TeammatePointsKey(team));
+
+    private static void CheckTeamPoints(BattleModeType mode, List<VirtualPlayer> all)
+    {
+        if (!BattleController.TeamMode)
+            return;
+        for (int team = 1; team <= 2; team++)
+        {
+            (int least, int most) = mode switch
+            {
+                BattleModeType.KillConfirm => (0, all.Where(one => one.team != team).Sum(one => one.deaths)),
+                BattleModeType.PointCapture => Retention(team),
+                _ => (KillsOf(team), KillsOf(team)),
+            };
+            Same($"points of team {team}", PointsOf(team), Math.Clamp(PointsOf(team), least, most));
+        }
+        if (mode == BattleModeType.PointCapture && PointsOf(1) + PointsOf(2) == 0)
+            Say("nobody takes a point");
+
+        int KillsOf(int team) => all.Where(one => one.team == team).Sum(one => one.kills);
+    }
+
+    /// <summary>What a team's points may be: they are read every 2 s, in which three capture points earn 24.</summary>
+    private static (int Least, int Most) Retention(int team)
+    {
+        int earned = (int)PointsManager.Instance!.Points.Sum(point => point.Teams[team].retentionProgress);
+        return (earned - 25, earned);
     }
 
     /// <summary>Whatever window wants to be read first.</summary>

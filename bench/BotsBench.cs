@@ -2,7 +2,7 @@ using System.Globalization;
 
 /// <summary>
 /// Measures how a beginner fares in the first battles, and watches the bots for faulty behaviour.
-///   bots [BATTLES [LEVEL]]
+///   bots [BATTLES [LEVEL [MODE]]]
 /// </summary>
 internal static class BotsBench
 {
@@ -31,7 +31,7 @@ internal static class BotsBench
         Events.OnMatchFinished += results.Add;
         for (int battle = 0; battle < battles; battle++)
         {
-            StraightToBattle.Play(BattleModeType.TeamClassic);
+            StraightToBattle.Play(BattleBench.ModeIn(more, 2));
             BattleBench.Stand();
             Play(battle);
             Loop.RunUntil(() => results.Count > battle, 30);
@@ -66,6 +66,8 @@ internal static class BotsBench
                     Watch(body, tracks.TryGetValue(bot.Id, out Track? track) ? track : tracks[bot.Id] = new());
         }
         BattleBench.Print($"beginner.{battle}.lasted", Clock.Time - begin, "s");
+        if (BattleController.Controller is PointedBattleController match)
+            Console.WriteLine($"  {match.GetMyPoints()} : {match.GetEnemyPoints()}");
         foreach (VirtualPlayer one in all.OrderBy(one => !one.IsAlly).ThenByDescending(one => (int)one.kills))
         {
             tracks.TryGetValue(one.Id, out Track? track);

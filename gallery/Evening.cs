@@ -13,7 +13,14 @@ internal sealed class Evening(string folder)
     private const float PixelsADegree = 3.75f;
     private int _pictures;
 
-    public static async void Begin(string folder, bool isFirst)
+    public static void Begin(string folder, bool isFirst) =>
+        Begin(folder, isFirst, player => isFirst ? player.FirstEvening() : player.NextMorning());
+
+    /// <summary>After the first battle, starts each of the modes by its card and plays it to its reward.</summary>
+    public static void TryModes(string folder, BattleModeType[] modes) =>
+        Begin(folder, isFirst: true, player => player.EveningOfModes(modes));
+
+    private static async void Begin(string folder, bool isFirst, Func<Evening, Task> script)
     {
         Environment.ExitCode = 1;
         folder = Path.GetFullPath(folder);
@@ -32,10 +39,7 @@ internal sealed class Evening(string folder)
         try
         {
             Scenes.Load("Startup");
-            if (isFirst)
-                await player.FirstEvening();
-            else
-                await player.NextMorning();
+            await script(player);
         }
         catch (Exception failure)
         {
@@ -53,7 +57,7 @@ internal sealed class Evening(string folder)
         return $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
     }
 
-    private async Task FirstEvening()
+    private async Task FirstBattle()
     {
         await Expect(() => Find("label_continue") is not null, "the questions of the first start");
         await Picture("rules");
@@ -65,6 +69,30 @@ internal sealed class Evening(string folder)
         await Press("intro_skip");
         await Fight("first");
         await Lobby();
+    }
+
+    private async Task EveningOfModes(BattleModeType[] modes)
+    {
+        await FirstBattle();
+        foreach (BattleModeType type in modes)
+        {
+            BattleMode mode = DB.BattleModes.GetItem((short)type)!;
+            mode.UnlockLevel = 1;
+            await Press("mode_random_title");
+            await Press(mode.IsCommandMode ? "mode_tab_team" : "mode_tab_solo");
+            await Picture($"{type}-card");
+            await Press(mode.TitleLocalizationKey);
+            await Fight($"{type}");
+            if (BattleController.CurrentMode != type)
+                throw new InvalidOperationException($"the card of {type} starts {BattleController.CurrentMode}");
+            await Lobby();
+        }
+        await SayGoodNight();
+    }
+
+    private async Task FirstEvening()
+    {
+        await FirstBattle();
         await Press("label_to_battle");
         await Fight("second");
         await Lobby();
@@ -77,6 +105,7 @@ internal sealed class Evening(string folder)
     private async Task NextMorning()
     {
         _pictures = 50;
+        await Press("label_understood"); // the hint that he can sign in
         await Lobby();
         string before = File.ReadAllText(Path.Combine(folder, "things.txt"));
         if (Things() != before)

@@ -26,6 +26,7 @@ var shows = new Dictionary<string, (string Arguments, Action<string[]> Run)>
             )
     ),
     ["arsenal"] = ("ID[+DEVICE],... DIR", more => ArsenalGallery.Play(more[0].Split(','), more[1])),
+    ["shop"] = ("windows|items|chests DIR LANGUAGE", more => ShopGallery.Show(more[0], more[1], more[2])),
     ["ability"] = (
         "NAME,... DIR alone|use|watch",
         more => AbilityGallery.Play(more[0].Split(','), more[1], more[2]).Forget()
@@ -52,6 +53,7 @@ var shows = new Dictionary<string, (string Arguments, Action<string[]> Run)>
     ["hand"] = ("", _ => ByHand.Try(UiGallery.Controls())),
     ["evening"] = ("DIR", more => Evening.Begin(more[0], isFirst: true)),
     ["morning"] = ("DIR", more => Evening.Begin(more[0], isFirst: false)),
+    ["modes"] = ("DIR MODE...", more => Evening.TryModes(more[0], [.. more[1..].Select(Enum.Parse<BattleModeType>)])),
     ["battle"] = ("", _ => HudGallery.Battle()),
     ["watch"] = (
         "[MODE]",

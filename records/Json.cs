@@ -18,6 +18,20 @@ public static class Json
 
     public static T? Read<T>(string text) => JsonSerializer.Deserialize<T>(text, Options);
 
+    /// <summary>Reads a text from outside; null when it isn't such a record.</summary>
+    public static T? TryRead<T>(string? text)
+        where T : class
+    {
+        try
+        {
+            return Read<T>(text ?? "");
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
     /// <summary>
     /// Learns a record and all below it, which takes longer than to read them. On any thread, before the text comes.
     /// </summary>

@@ -14,27 +14,36 @@ public static partial class Accounts
     {
         AuthRequest request = call.Data<AuthRequest>();
         bool hasDeviceId = !string.IsNullOrWhiteSpace(request.DeviceUid) && request.DeviceUid.Length <= LongestId;
-        // accounts are only those that these services have issued themselves, and so far they issue none
-        if (!hasDeviceId || !request.IsNative)
+        if (!hasDeviceId || (request.IsSocial && !IsAccount(request.AccountUid, request.Platform)))
             throw new Refusal(ErrorCode.NotCorrectParams);
 
-        long? known = call.Database.Owner(Credential.Device, request.DeviceUid);
+        // a bound account gives its profile; an unbound one is bound to the device's
+        long? OwnerOfAccount() =>
+            request.IsSocial ? call.Database.Owner(Credential.Account, request.AccountUid!) : null;
+        long? OwnerOfDevice() => call.Database.Owner(Credential.Device, request.DeviceUid);
+
+        long? known = OwnerOfAccount() ?? OwnerOfDevice();
         AuthResponse response = new()
         {
             IsNewUser = known == null,
-            IsNewDevice = known == null,
-            IsNewAccount = known == null,
+            IsNewDevice = OwnerOfDevice() == null,
+            IsNewAccount = request.IsSocial ? OwnerOfAccount() == null : known == null,
         };
         lock (call.Database.PlayerLock(known ?? 0))
             call.Database.Write(() =>
             {
                 // two first requests of one device may have waited for each other here
-                known = call.Database.Owner(Credential.Device, request.DeviceUid);
+                known = OwnerOfAccount() ?? OwnerOfDevice();
                 Player player = known is long id ? call.Database.Player(id)! : Starter.Profile(call.Catalogs, call.Now);
                 if (known == null)
                 {
                     call.Database.Add(player);
                     call.Database.Bind(Credential.Device, request.DeviceUid, player.Id);
+                }
+                if (request.IsSocial)
+                {
+                    call.Database.Bind(Credential.Account, request.AccountUid!, player.Id);
+                    player.HasAccount = true;
                 }
                 response.LastEnter = player.Profile.LastEnter;
                 player.Profile.EnterNumber++;
@@ -58,10 +67,28 @@ public static partial class Accounts
         return response;
     }
 
-    /// <summary>
-    /// Not built yet: looking up the profile of an account. No accounts are issued, so it always returns null.
-    /// </summary>
-    public static object? GetUserInfo(Call call) => null;
+    /// <summary>Only ids of the game services' form are taken: any other could be guessed.</summary>
+    private static bool IsAccount(string? id, Platform platform) =>
+        platform == Platform.GooglePlayGames && AccountIds.IsWellFormed(id);
+
+    /// <summary>The profile bound to an account; null when there is none.</summary>
+    public static object? GetUserInfo(Call call)
+    {
+        string account = call.Text("accountUid", LongestId);
+        if (!IsAccount(account, call.Member<Platform>("platform")))
+            return null;
+        if (call.Database.Owner(Credential.Account, account) is not long id)
+            return null;
+        User profile = call.Database.Player(id)!.Profile;
+        return new ShortUserResponse
+        {
+            UserId = id,
+            Level = profile.Level,
+            Name = profile.Name,
+            LastEventTime = profile.LastEventTime,
+            CreationDate = profile.CreationDate,
+        };
+    }
 
     public static object AcceptPrivacyPolicy(Call call)
     {

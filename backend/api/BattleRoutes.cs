@@ -114,7 +114,6 @@ public static class BattleRoutes
         reward.SoftCurrencyTotal = profile.SoftCurrencyCount;
         reward.HardCurrencyTotal = profile.HardCurrencyCount;
         reward.MatchPointsTotal = profile.MatchPoints;
-        reward.IsCanActivateAdsButton = reward.SoftCurrencyCount > 0;
         reward.RequestTime = call.Now;
         return new FinishBattleResponse { ChangesProfile = call.Changes.Reply, BattleReward = reward };
     }

@@ -4,4 +4,5 @@ public enum Credential
 {
     Device,
     Token,
+    Account,
 }

@@ -76,7 +76,7 @@ public sealed class Sessions(Database database, IHostApplicationLifetime life)
         try
         {
             byte[] buffer = new byte[Options.BufferRegLen + 1];
-            while (await Receive(socket, buffer, end.Token) is int length)
+            while (await socket.ReceiveMessage(buffer, end.Token) is int length)
             {
                 if (length < Options.MinBodySize || buffer[0] != Options.ApiVers)
                     continue;
@@ -134,26 +134,5 @@ public sealed class Sessions(Database database, IHostApplicationLifetime life)
     {
         await session.Send(ServerEventType.EndService);
         end.Cancel();
-    }
-
-    /// <summary>
-    /// Reads the next message and returns its length: 0 if it doesn't fit, null when the game has closed.
-    /// </summary>
-    private static async Task<int?> Receive(WebSocket socket, byte[] buffer, CancellationToken end)
-    {
-        int length = 0;
-        while (true)
-        {
-            bool full = length == buffer.Length;
-            ValueWebSocketReceiveResult part = await socket.ReceiveAsync(
-                full ? buffer.AsMemory() : buffer.AsMemory(length),
-                end
-            );
-            if (part.MessageType == WebSocketMessageType.Close)
-                return null;
-            length = full ? buffer.Length : length + part.Count;
-            if (part.EndOfMessage)
-                return length == buffer.Length || part.MessageType == WebSocketMessageType.Text ? 0 : length;
-        }
     }
 }

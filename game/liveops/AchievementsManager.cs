@@ -8,4 +8,7 @@ public static class AchievementsManager
 
     /// <summary>Not built yet: progress of the achievement for watching adverts.</summary>
     public static void AdWasWatched() { }
+
+    /// <summary>Not built yet: mirroring the account's achievements after a sign-in.</summary>
+    public static void OnReceivedAchievements(IAchievement[] achievements) { }
 }

@@ -1,8 +1,7 @@
 namespace Grimwall;
 
 /// <summary>
-/// Base of what the services lay over the whole game: an advert, the store's sheet, the offerwall. It takes all input,
-/// outlives a change of scene and is destroyed when it is dismissed.
+/// Base of what the services lay over the whole game: an advert, the store's sheet, the offerwall. It takes all input.
 /// </summary>
 public abstract class Overlay : Component
 {
@@ -14,14 +13,14 @@ public abstract class Overlay : Component
 
     protected bool IsOpen => _open.Contains(this);
 
+    /// <summary>Makes an overlay that outlives a change of scene and is destroyed when it is dismissed.</summary>
     protected static T Open<T>(string name)
         where T : Overlay
     {
         Node node = Content.Load<Template>("UI/Overlays/" + name)!.Instantiate();
         node.Persistent = true;
         T overlay = node.Get<T>()!;
-        _open.Add(overlay);
-        UiSystem.Focus(null);
+        overlay.TakeInput();
         Group group = node.Get<Group>()!;
         group.Alpha = 0;
         group.FadeTo(1, FADE);
@@ -31,11 +30,20 @@ public abstract class Overlay : Component
     /// <summary>What the back key does.</summary>
     public abstract void BackBehaviour();
 
-    protected void Dismiss()
+    protected void TakeInput()
     {
-        if (_open.Remove(this))
-            Node.Destroy();
+        _open.Add(this);
+        UiSystem.Focus(null);
     }
 
-    protected override void OnDestroy() => _open.Remove(this);
+    protected void ReleaseInput() => _open.Remove(this);
+
+    protected void Dismiss()
+    {
+        if (IsOpen)
+            Node.Destroy();
+        ReleaseInput();
+    }
+
+    protected override void OnDestroy() => ReleaseInput();
 }

@@ -66,11 +66,13 @@ public sealed class LobbyTests : IDisposable
             Loop.Run(0.3f);
             List<LockMode> ways = WindowsController.ActiveWindow!.Node.GetAllBelow<LockMode>();
             bool[] Open() => [.. ways.Select(way => way.Get<Button>()!.Interactable)];
-            Assert.Equal([false, true, true], Open());
+            // the three buttons, then the team modes' cards
+            Assert.Equal([false, true, true, false], Open()[..4]);
+            Assert.False(Open()[^1]);
             Assert.True(ShopModels.Character.Node.Active); // a pop-up leaves the room as it is
             Dal.Settings.Role = 1;
             CheatWindow.NoRoomFilter.Value = true;
-            Assert.Equal([true, true, true], Open());
+            Assert.All(Open(), Assert.True);
         }
         finally
         {

@@ -1,12 +1,18 @@
 namespace Grimwall;
 
 /// <summary>A button that starts one mode.</summary>
-[Dormant("Not built yet: the cards of the modes in the mode window.")]
 public sealed class BattleModeSelector : Component
 {
+    [FromTemplate]
     private Label _title;
+
+    [FromTemplate]
     private Label _description;
+
+    [FromTemplate]
     private ItemNotificationGUI? _notification;
+
+    [FromTemplate]
     private BattleModeType _modeType;
     private BattleMode? _battleMode;
 
@@ -14,9 +20,13 @@ public sealed class BattleModeSelector : Component
     {
         Texts.LanguageChanged += SetTitle;
         _battleMode = DB.BattleModes.AllItems.Find(mode => mode.Type == _modeType);
+        SetTitle();
+    }
+
+    protected override void OnEnable()
+    {
         if (_battleMode is not null)
             _notification.Alive()?.Init(_battleMode);
-        SetTitle();
     }
 
     protected override void OnDestroy() => Texts.LanguageChanged -= SetTitle;

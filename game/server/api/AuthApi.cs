@@ -25,6 +25,10 @@ public static class AuthApi
 
     private static void OnAuthorized(AuthResponse answer)
     {
+        // a new player who links an account is signed in again, and is still new
+        bool isSamePlayer = Settings.IsAuthorized && Settings.UserId == answer.UserId;
+        UserData.FirstTime = answer.IsNewUser || (isSamePlayer && UserData.FirstTime);
+        Settings.IsFirstTime = UserData.FirstTime;
         Settings.Token = answer.Token;
         Settings.UserId = answer.UserId;
         Settings.VersionId = answer.VersionId;
@@ -32,8 +36,6 @@ public static class AuthApi
         Settings.IsRogue = answer.IsRogue;
         Settings.IsAuthorized = true;
         Settings.Role = answer.RoleId;
-        Settings.IsFirstTime = answer.IsNewUser;
-        UserData.FirstTime = answer.IsNewUser;
     }
 
     /// <summary>The profile bound to an account of game services; empty when there is none.</summary>

@@ -1,7 +1,7 @@
 namespace Grimwall;
 
-/// <summary>Not built yet: reporting a player. A complaint only shows its confirmation.</summary>
 public static class PlayerInteractions
 {
+    /// <summary>Acknowledges a complaint about a player. It is sent nowhere.</summary>
     public static void Complain() => GlobalMessage.instance.Alive()?.ShowMessage(Texts.Get("1157"), 4);
 }

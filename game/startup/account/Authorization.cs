@@ -1,27 +1,39 @@
+using Grimwall.Scripts.SessionsCorvid;
 using Halcyon.Auth;
 
 namespace Grimwall;
 
-/// <summary>Binds the player to an account of the game services, from the main menu.</summary>
+/// <summary>Binds the player to an account of the game services, from the main menu. Each attempt has one outcome.</summary>
 public static class Authorization
 {
+    private const float MESSAGE_TIME = 4;
+
+    /// <summary>Raised when the account's profile and all that it owns have been loaded.</summary>
     public static event Action OnComplete = delegate { };
     public static event Action OnCancel = delegate { };
 
     /// <summary>Looks up the account's profile. If it has another one, the player chooses which to keep.</summary>
-    public static void CheckSocialAccount(PanelProgressSelect progressSelect) =>
-        AuthApi
-            .GetUserInfo(SocialService.Adapter.AccountId, SocialService.Adapter.Platform)
-            .Subscribe(social => WaitForSocialAccount(progressSelect, social))
-            .Catch(_ => OnCancel());
+    public static void CheckSocialAccount(PanelProgressSelect progressSelect) => LookUpAccount(progressSelect).Forget();
+
+    private static async Task LookUpAccount(PanelProgressSelect progressSelect)
+    {
+        IResponseHandler<ShortUserResponse> social = AuthApi.GetUserInfo(
+            SocialService.Adapter.AccountId,
+            SocialService.Adapter.Platform
+        );
+        if (await LoadingMenu.WaitFor(social))
+            WaitForSocialAccount(progressSelect, social.Result);
+        else
+            Fail();
+    }
 
     public static void WaitForSocialAccount(PanelProgressSelect progressSelect, ShortUserResponse social)
     {
         var local = new ShortUserResponse
         {
             UserId = UserData.UserId,
-            Name = UserData.PlayerProfile.Name,
-            Level = UserData.PlayerProfile.Level,
+            Name = GameParams.Name.Value,
+            Level = (byte)GameParams.Level.Value,
         };
         if (social.UserId is null || social.UserId == local.UserId)
         {
@@ -30,76 +42,58 @@ public static class Authorization
             return;
         }
         Log.Info("AUTH:. Profiles are not equal. Show progress select window");
-        LoadingMenu.Hide();
         progressSelect.Show(local, social, chosen => OnAccountChosenAsync(chosen).Forget());
     }
 
+    /// <summary>Keeping the local profile signs out, or the next start would take the account's.</summary>
     public static async Task OnAccountChosenAsync(bool needAuthorization)
     {
-        if (needAuthorization)
+        if (!needAuthorization)
         {
-            SocialService.SetSocialAccountId();
-            await AuthorizeAsync();
-            await UserData.LoadUserAsync();
-            await UserData.LoadPropsAsync();
+            Cancel();
+            return;
         }
+        LoadingMenu.Show();
+        SocialService.SetSocialAccountId();
+        if (!await AuthorizeAsync())
+        {
+            Fail();
+            return;
+        }
+        // the token is the account's now, so there is no way back: the step is repeated until the profile is there
+        await StartupHelper.Execute(new StepUserLoad(15));
+        await UserData.LoadPropsAsync();
+        FollowProfile();
         OnComplete();
     }
 
-    public static async Task AuthorizeAsync()
+    /// <summary>Returns whether the server accepted the account.</summary>
+    public static async Task<bool> AuthorizeAsync()
     {
         IResponseHandler<AuthResponse> request = AuthApi.Authorize();
         await Tasks.Until(() => request.IsDone);
-        if (request.Exception is null && request.Error == ErrorCode.NotError)
-            OnComplete();
-        else
-            OnCancel();
-    }
-}
-
-/// <summary>Lets the player choose between the local profile and the one bound to his account.</summary>
-[Dormant("Not built yet: linking an account, and the choice between two profiles.")]
-public sealed class PanelProgressSelect : Component
-{
-    private Node _panel;
-    private PanelProfile _social;
-    private PanelProfile _local;
-    private Action<bool>? _callback;
-
-    public void Show(ShortUserResponse localAccount, ShortUserResponse socialAccount, Action<bool> callback)
-    {
-        _panel.Active = true;
-        _local.Account = localAccount;
-        _social.Account = socialAccount;
-        _callback = callback;
+        return request is { Exception: null, Error: ErrorCode.NotError };
     }
 
-    public void OnSocialClick() => Complete(true);
-
-    public void OnLocalClick() => Complete(false);
-
-    public void Complete(bool needAuthorization)
+    /// <summary>Tells the services that began with the device's profile which one plays now.</summary>
+    private static void FollowProfile()
     {
-        _callback?.Invoke(needAuthorization);
-        _panel.Active = false;
+        CacheData.SaveDataToPrefs("UserId", UserData.UserId.ToString());
+        AnalyticsLog.UserId = UserData.UserId.ToString();
+        AdvertisingViewer.Instance.Init();
+        SessionController.RestartService();
+        VoucherStore.RefreshBalance();
     }
-}
 
-[Dormant("Not built yet: linking an account, and the choice between two profiles.")]
-public sealed class PanelProfile : Component
-{
-    private Label _level;
-    private Label _name;
-    private ShortUserResponse _profile;
-
-    public ShortUserResponse Account
+    private static void Fail()
     {
-        get => _profile;
-        set
-        {
-            _profile = value;
-            _name.Text = Texts.Plain(value.Name ?? "");
-            _level.Text = $"{Texts.Get("0400")} {value.Level}";
-        }
+        GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get("cant_connect_social"), MESSAGE_TIME);
+        Cancel();
+    }
+
+    private static void Cancel()
+    {
+        SocialService.Adapter.Disconnect();
+        OnCancel();
     }
 }

@@ -1,7 +1,6 @@
 namespace Grimwall;
 
 /// <summary>Deactivates its node in offline mode.</summary>
-[Dormant("No template hides an object this way while offline.")]
 public sealed class DeactivateIfOffline : Component
 {
     protected override void OnWake() => Connection.onChangeConnection += Check;

@@ -62,7 +62,10 @@ public abstract class OfflineStep : IStartupStep
         await Tasks.NextFrame();
         (string title, string message) = NoServer.Cause ?? (Texts.Get("wipe_title"), Texts.Get("offline_error"));
         LoadingMenu.Hide(); // the spinner of a reconnection would lie over the window
-        WindowsController.Show(WindowType.Question, new ParametersQuestion(title, message, "", "", Quit, Quit, true));
+        WindowsController.Show(
+            WindowType.Question,
+            new ParametersQuestion(title, message, Texts.Get("label_ok"), "", Quit, Quit, true)
+        );
         await Tasks.Until(() => Connection.IsExist);
         WindowsController.Close(WindowType.Question);
     }

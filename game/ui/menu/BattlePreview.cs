@@ -45,6 +45,6 @@ public sealed class BattlePreview : Component
         _medkit.Show(Equipments.MedKit.GetModel());
         static bool IsOffered(BattleMode mode) => mode.AvailableInRandom && mode.UnlockLevel <= GameParams.Level.Value;
         IEnumerable<BattleMode> modes = BattleStarter.AllModes().Where(IsOffered);
-        _modes.Text = string.Join("  ·  ", modes.Select(mode => Texts.Get(mode.TitleLocalizationKey)));
+        _modes.Text = string.Join(", ", modes.Select(mode => Texts.Get(mode.TitleLocalizationKey)));
     }
 }

@@ -5,6 +5,7 @@ namespace Grimwall;
 /// </summary>
 public sealed class MainMenuHelper : Component
 {
+    private const string SIGN_IN_PROMPT_KEY = "ShowNotifications";
     private const float TOAST_TIME = 4;
     private const float PAUSE_BEFORE_MESSAGES = 0.5f;
 
@@ -18,7 +19,9 @@ public sealed class MainMenuHelper : Component
     private IEnumerator Enter()
     {
         // a full window becomes active only after its fade; until then the lobby just seems free
-        var lobby = new WaitUntil(() => WindowsController.IsActiveLobbyWindow && !WindowsController.IsChanging);
+        var lobby = new WaitUntil(() =>
+            WindowsController.IsActiveLobbyWindow && !WindowsController.IsChanging && Overlay.Top is null
+        );
         if (Offline.Settings.IsOffline)
         {
             EnterOffline();
@@ -27,13 +30,19 @@ public sealed class MainMenuHelper : Component
         DB.Weapons.CheckItemsForErrors();
         StepAssetBundles.LoadOtherBundles().Forget();
 
-        // Not built yet: the analytics event of the first start.
+        if (UserData.FirstTime)
+            AnalyticsManager.LogEvent("FirstTimeStart");
 
         // Not built yet: the contracts window after a battle that finished a quest.
 
-        // Not built yet: the interstitial after an abandoned battle or for a banned account.
+        if (!BattleController.LastBattleFinished && (Dal.Settings.IsBan || BattleController.LastBattleAbandoned))
+            ShowInterstitial();
 
-        // Not built yet: the prompt to connect the game services.
+        if (IsSignInPromptDue)
+        {
+            yield return lobby;
+            ShowServicesConnectNotification();
+        }
 
         ProgressContracts.LoadData();
         yield return Yielders.WaitForSeconds(PAUSE_BEFORE_MESSAGES);
@@ -49,9 +58,35 @@ public sealed class MainMenuHelper : Component
         if (_appOpen)
         {
             yield return lobby;
-            // Not built yet: the offerwall invitation.
+            PopupTapjoy.Check();
         }
         _appOpen = false;
+    }
+
+    private static void ShowInterstitial()
+    {
+        AdvertisingViewer.Instance.ShowWithoutRules(
+            AdType.Skippable,
+            null,
+            LoadingMenu.Hide,
+            AdsCallPlace.END_MATCH_CHEATERS_LEAVERS
+        );
+        BattleController.LastBattleAbandoned = false;
+    }
+
+    /// <summary>Once for each installation, and not in a new player's first session.</summary>
+    private static bool IsSignInPromptDue =>
+        Dal.Settings.IsAuthorized
+        && !Dal.Settings.IsFirstTime
+        && !SocialService.Connected
+        && Preferences.Plain.GetInt(SIGN_IN_PROMPT_KEY) != 1;
+
+    private static void ShowServicesConnectNotification()
+    {
+        Preferences.Plain.Set(SIGN_IN_PROMPT_KEY, 1);
+        string title = Texts.Get("title_connect_to_social");
+        string message = Texts.Get("description_connect_to_social");
+        WindowsController.Show(WindowType.Question, new ParametersQuestion(title, message, "", "", null, null, true));
     }
 
     private static void EnterOffline()

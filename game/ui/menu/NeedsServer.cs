@@ -6,6 +6,10 @@ public sealed class NeedsServer : Component
     [FromTemplate]
     private Node? _note;
 
+    /// <summary>Says that the button starts survival, as every button does in offline mode.</summary>
+    [FromTemplate]
+    private Node? _survivalNote;
+
     protected override void OnEnable()
     {
         Connection.onChangeConnection += Show;
@@ -19,5 +23,7 @@ public sealed class NeedsServer : Component
         Get<Button>()!.Interactable = MainMenuLoader.CanFight;
         if (_note.IsAlive())
             _note.Active = !MainMenuLoader.CanFight;
+        if (_survivalNote.IsAlive())
+            _survivalNote.Active = MainMenuLoader.CanFight && Offline.Settings.IsOffline;
     }
 }

@@ -30,7 +30,7 @@ public enum CategoryChat
     Party = 1,
 }
 
-[Dormant("Not built yet: the chat window.")]
+[Dormant("The chat has one channel, and so no tabs.")]
 public sealed class TabChat : TabBase<CategoryChat>;
 
 public enum CategoryContracts
@@ -45,7 +45,6 @@ public enum CategoryContracts
 [Dormant("Not built yet: the contracts window.")]
 public sealed class TabContracts : TabBase<CategoryContracts>;
 
-[Dormant("Not built yet: the market window.")]
 public sealed class TabMarket : TabBase<CategoryMarket>;
 
 public enum CategoryFriends
@@ -55,7 +54,6 @@ public enum CategoryFriends
     Find = 2,
 }
 
-[Dormant("Not built yet: the friends window.")]
 public sealed class TabFriends : TabBase<CategoryFriends>;
 
 public enum CategoryMods
@@ -64,13 +62,11 @@ public enum CategoryMods
     SoloMods = 1,
 }
 
-[Dormant("Not built yet: the tabs of the mode window.")]
 public sealed class TabGameModeSelect : TabBase<CategoryMods>;
 
-[Dormant("Not built yet: the arsenal's windows.")]
 public sealed class TabCustomizeWeapon : TabBase<WeaponType>;
 
-[Dormant("Not built yet: the arsenal's windows.")]
+[Dormant("The arsenal's lists of this kind are too short for tabs.")]
 public sealed class TabCustomizeDevices : TabBase<WeaponDeviceSlot>;
 
 public enum GrenadeType
@@ -78,7 +74,7 @@ public enum GrenadeType
     BASE = 0,
 }
 
-[Dormant("Not built yet: the arsenal's windows.")]
+[Dormant("The arsenal's lists of this kind are too short for tabs.")]
 public sealed class TabCustomizeGrenade : TabBase<GrenadeType>;
 
 public enum MedkitType
@@ -86,5 +82,5 @@ public enum MedkitType
     BASE = 0,
 }
 
-[Dormant("Not built yet: the arsenal's windows.")]
+[Dormant("The arsenal's lists of this kind are too short for tabs.")]
 public sealed class TabCustomizeMedkit : TabBase<MedkitType>;

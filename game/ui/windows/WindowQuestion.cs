@@ -16,7 +16,7 @@ public sealed class WindowQuestion : WindowBaseWithParameters<ParametersQuestion
     private Button _noText;
 
     [FromTemplate]
-    private Node _okButton;
+    private Button _okButton;
 
     [FromTemplate]
     private Node _questionButtons;
@@ -57,9 +57,10 @@ public sealed class WindowQuestion : WindowBaseWithParameters<ParametersQuestion
         _message.Node.Active = question.Message != "";
         _onYes = question.OnYes;
         _onNo = question.OnNo;
-        _okButton.Active = question.IsMessage;
+        _okButton.Node.Active = question.IsMessage;
         _questionButtons.Active = !question.IsMessage;
         Name(_yesText, question.YesText, _usualYes);
+        Name(_okButton, question.YesText, "label_understood");
         Name(_noText, question.NoText, _usualNo);
     }
 

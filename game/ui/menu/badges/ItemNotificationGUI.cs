@@ -1,7 +1,6 @@
 namespace Grimwall;
 
 /// <summary>The badge of an item that the player hasn't looked at yet.</summary>
-[Dormant("Not built yet: the rows of the arsenal.")]
 public sealed class ItemNotificationGUI : NotificationGUI
 {
     public void Init(CatalogBase item)
