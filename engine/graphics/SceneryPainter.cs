@@ -76,7 +76,15 @@ public sealed class SceneryPainter(Action<MeshBuilder> recipe, Light sun, Atmosp
                 _mesh = solids.Build();
                 _seen.Draw(_mesh, View(eye, _look), 0.2f, OnScreen);
             },
-            () => _sunlit.Draw(new MeshBuilder { Coarse = true }.Cook(name, recipe).Build(), _sunView, 0, InShadowMap)
+            () =>
+                _sunlit.Draw(
+                    new MeshBuilder { Coarse = true }
+                        .Cook(name, recipe)
+                        .Build(),
+                    _sunView,
+                    0,
+                    InShadowMap
+                )
         );
         using var large = new SKBitmap(Finished.WithSize(Width, Height));
         Parallel.For(0, Height, y => PaintRow(y, large.GetPixelSpan().Slice(y * Width * 4, Width * 4)));
