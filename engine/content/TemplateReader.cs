@@ -329,7 +329,9 @@ internal sealed partial class TemplateReader
             if (near.Length > 0)
                 return near;
         }
-        return [.. all.Distinct()];
+        // a file that is inserted twice: the copy below the one who asks
+        TemplateNode[] below = [.. _names.Where(n => n.Name == name && n.Scope.IsWithin(from)).Select(n => n.Node)];
+        return [.. (below.Length > 0 ? below : all).Distinct()];
     }
 
     private TemplateNode Refer(string name, Spot spot)
@@ -427,9 +429,11 @@ internal sealed partial class TemplateReader
             BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (Type? t = type; t is not null && t != typeof(Component) && t != typeof(object); t = t.BaseType)
         {
+            // the engine's inner methods, such as a button's OnClick, must not catch a handler meant for the game
+            BindingFlags visible = t.Assembly == typeof(Node).Assembly ? own & ~BindingFlags.NonPublic : own;
             MethodInfo[] named =
             [
-                .. t.GetMethods(own).Where(m => m.Name == name || given == 1 && m.Name == "set_" + name),
+                .. t.GetMethods(visible).Where(m => m.Name == name || given == 1 && m.Name == "set_" + name),
             ];
             if (
                 named.FirstOrDefault(m => given > 0 ? m.GetParameters().Length == given : Fits(m.GetParameters())) is
