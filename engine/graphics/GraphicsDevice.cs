@@ -124,7 +124,7 @@ internal static unsafe class GraphicsDevice
             return;
         Gl.Flush();
         _unflushed = 0;
-        _flushAfter *= 2;
+        _flushAfter *= 3;
     }
 
     /// <summary>Makes a mesh ready to draw, unless it is.</summary>
@@ -155,6 +155,8 @@ internal static unsafe class GraphicsDevice
         else
             indices = UploadIndices(mesh);
         Rlgl.DisableVertexArray();
+        if (mesh.IsOnlyDrawn)
+            mesh.Vertices = [];
         mesh.Handle = Meshes.Count;
         Meshes.Add((array, vertices, indices, moves));
     }

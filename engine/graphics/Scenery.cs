@@ -105,6 +105,9 @@ public sealed class Scenery : Renderer
         Mesh[] meshes = Ahead.TryRemove(name, out Lazy<Mesh[]>? ready)
             ? ready.Value
             : Make(name, recipe, (Min, Max), cell);
+        foreach (Mesh mesh in meshes)
+            for (Mesh? form = mesh; form is not null; form = form.Coarse)
+                form.IsOnlyDrawn = true;
         Shadow = meshes[0];
         Cells = meshes[1..];
         SunShadow.Stale = true;
