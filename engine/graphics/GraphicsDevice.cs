@@ -78,7 +78,12 @@ internal static unsafe class GraphicsDevice
     /// <summary>
     /// Draws a mesh with the program in use, which already has <c>viewProjection</c> and the bones' <c>rows</c>.
     /// </summary>
-    public static void Draw(Mesh mesh, in Matrix4x4 viewProjection, ReadOnlySpan<Vector4> rows, OcclusionBuffer? occlusion = null)
+    public static void Draw(
+        Mesh mesh,
+        in Matrix4x4 viewProjection,
+        ReadOnlySpan<Vector4> rows,
+        OcclusionBuffer? occlusion = null
+    )
     {
         if (mesh.Indices.Length == 0)
             return;

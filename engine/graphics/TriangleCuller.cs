@@ -64,7 +64,12 @@ internal sealed class TriangleCuller
     /// The indices of the triangles worth drawing, wound for the graphics library and valid until the next call.
     /// <c>rows</c> holds three rows for each bone, and is empty for scenery.
     /// </summary>
-    public ReadOnlySpan<int> Cull(in Matrix4x4 viewProjection, ReadOnlySpan<Vector4> rows, Vector2 targetSize, OcclusionBuffer? occlusion)
+    public ReadOnlySpan<int> Cull(
+        in Matrix4x4 viewProjection,
+        ReadOnlySpan<Vector4> rows,
+        Vector2 targetSize,
+        OcclusionBuffer? occlusion
+    )
     {
         _occlusion = occlusion;
         _pixelSize = Vector2.One / targetSize;
