@@ -145,7 +145,8 @@ public sealed class CameraController : NetworkComponent
         AutoaimTools.IsAvailableTargetsActually = false;
         // once the match is over there are things to click
         if (_playerInputAdapter is DesktopCameraRotate)
-            Keys.CursorLocked = IsCanControl && IsPlayerActive && !AwaitsRevival && !WindowsController.IsOpenAny && Overlay.Top is null;
+            Keys.CursorLocked =
+                IsCanControl && IsPlayerActive && !AwaitsRevival && !WindowsController.IsOpenAny && Overlay.Top is null;
         if (!IsCanControl || _playerInputAdapter is null)
         {
             LastRotate = Vector3.Zero;
