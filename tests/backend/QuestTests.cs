@@ -30,11 +30,14 @@ public sealed class QuestTests : IAsyncLifetime
     private Task<ChangesProfileResponse> Take(int id) => Change(RoutePath.Quests.TakeQuestReward, "questId", id);
 
     private void Hold(params short[] ids) =>
-        _served.Edit(_ann, player =>
-        {
-            player.Quests.RemoveAll(row => row.QuestId > 2);
-            player.Quests.AddRange(ids.Select(id => new UserQuest { QuestId = id }));
-        });
+        _served.Edit(
+            _ann,
+            player =>
+            {
+                player.Quests.RemoveAll(row => row.QuestId > 2);
+                player.Quests.AddRange(ids.Select(id => new UserQuest { QuestId = id }));
+            }
+        );
 
     private static ComplexBattleResult Result(short weapon = 1, int kills = 4, int damage = 3000) =>
         new()
@@ -42,7 +45,15 @@ public sealed class QuestTests : IAsyncLifetime
             Result = BattleResult.Win,
             Place = 1,
             Part = 0.3f,
-            WeaponStatistics = [new() { WeaponId = weapon, Kills = kills, Damage = damage }],
+            WeaponStatistics =
+            [
+                new()
+                {
+                    WeaponId = weapon,
+                    Kills = kills,
+                    Damage = damage,
+                },
+            ],
             GrenadeStatistics = new() { Kills = 1 },
             Medals = [MedalType.MeleeTag, MedalType.MeleeTag],
         };
@@ -75,7 +86,15 @@ public sealed class QuestTests : IAsyncLifetime
     public async Task OnlyAPlausibleResultIsCounted()
     {
         Hold(21, 23, 24, 26);
-        foreach (var fake in new[] { Result(weapon: 999), Result(kills: -5), Result(kills: 501), Result(damage: 2_000_000_000) })
+        foreach (
+            var fake in new[]
+            {
+                Result(weapon: 999),
+                Result(kills: -5),
+                Result(kills: 501),
+                Result(damage: 2_000_000_000),
+            }
+        )
             Assert.Equal("4113", await _ann.Fight(fake));
         await _ann.Fight(Result() with { WeaponStatistics = null!, Medals = null!, GrenadeStatistics = default });
 
@@ -94,7 +113,9 @@ public sealed class QuestTests : IAsyncLifetime
         for (int battles = 0; battles < 100 && (await Fight()).User.Level < 10; battles++) { }
         foreach (int level in new[] { 201, 301, 401, 501, 701, 102, 103, 202 })
             await Change(RoutePath.Ammo.Weapon.Upgrade, "levelId", level);
-        Character hired = All.Characters.Values.First(row => row is { Playable: true, PriceValue: > 0, CharactersToUnlock: <= 1 });
+        Character hired = All.Characters.Values.First(row =>
+            row is { Playable: true, PriceValue: > 0, CharactersToUnlock: <= 1 }
+        );
         await Change(RoutePath.Ammo.Character.Buy, "characterId", hired.Id);
 
         // what he has already finishes each of these as soon as it starts
@@ -125,11 +146,14 @@ public sealed class QuestTests : IAsyncLifetime
     {
         Hold(21, 22, 24);
         await Fight(kills: 20);
-        _served.Edit(_ann, player =>
-        {
-            player.DailyQuestsDealtOn = player.DailyQuestsDealtOn.AddDays(-1);
-            player.Profile.Level = 5;
-        });
+        _served.Edit(
+            _ann,
+            player =>
+            {
+                player.DailyQuestsDealtOn = player.DailyQuestsDealtOn.AddDays(-1);
+                player.Profile.Level = 5;
+            }
+        );
         DateTime lastDeed = (await _ann.Ask<User>(RoutePath.Users.GetUserProfile)).LastEventTime;
 
         List<UserQuest> dealt = await Rows();
@@ -164,7 +188,10 @@ public sealed class QuestTests : IAsyncLifetime
         Assert.Equal(Refused, await _ann.Post(take, ("contractNumber", 2)));
         await Expect(4, ContractState.WaitQuest);
 
-        _served.Edit(_ann, player => player.Contract = new() { ContractProgressId = 10, State = ContractState.WaitForTap });
+        _served.Edit(
+            _ann,
+            player => player.Contract = new() { ContractProgressId = 10, State = ContractState.WaitForTap }
+        );
         Assert.Single((await Change(take, "contractNumber", 10)).LootBoxes);
         await Expect(1, ContractState.WaitQuest);
     }
@@ -178,12 +205,15 @@ public sealed class QuestTests : IAsyncLifetime
         Assert.Equal("novice_pack_1", All.Offers[offer.OfferId].Name);
         Assert.InRange((offer.CancellationTime - ServerClock.Now).TotalMinutes, 2879, 2880);
 
-        _served.Edit(_ann, player =>
-        {
-            player.Offers[0].CancellationTime = ServerClock.Now;
-            player.Profile.TotalBattlesCount = 12;
-            player.Weapons.Add(new() { WeaponId = 7, Level = 1 });
-        });
+        _served.Edit(
+            _ann,
+            player =>
+            {
+                player.Offers[0].CancellationTime = ServerClock.Now;
+                player.Profile.TotalBattlesCount = 12;
+                player.Weapons.Add(new() { WeaponId = 7, Level = 1 });
+            }
+        );
         Assert.Empty(await _ann.Ask<List<UserOffer>>(RoutePath.Offers.GetUserOffers));
         Assert.Empty((await Fight()).OffersChanged);
     }
