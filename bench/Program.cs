@@ -5,6 +5,7 @@ var benches = new Dictionary<string, Action<string[]>>
     ["ui"] = _ => UiBench.Run(),
     ["menu"] = _ => MenuBench.Run(),
     ["battle"] = more => BattleBench.Run(BattleBench.ModeIn(more, 0)),
+    ["abilities"] = more => BattleBench.Run(BattleBench.ModeIn(more, 0), withAbilities: true),
     ["battles"] = more => Environment.ExitCode = BattlesBench.Run(more),
     ["picture"] = PictureBench.Run,
     ["compare"] = Comparison.Run,
@@ -17,9 +18,12 @@ var benches = new Dictionary<string, Action<string[]>>
     ["sound"] = _ => SoundBench.Run(),
     ["animation"] = _ => AnimationBench.Run(),
     ["yard"] = YardBench.Run,
+    ["maps"] = MapsBench.Run,
+    ["tour"] = _ => TourBench.Run(),
     ["start"] = StartBench.Run,
 };
-benches["all"] = _ => Own.RunAll(benches.Keys.Except(["all", "compare", "battles", "bots", "moments", "survival"]));
+benches["all"] = _ =>
+    Own.RunAll(benches.Keys.Except(["all", "compare", "maps", "tour", "battles", "bots", "moments", "survival"]));
 
 if (args.Length > 0 && benches.TryGetValue(args[0], out Action<string[]>? bench))
     bench(args[1..]);
