@@ -93,9 +93,15 @@ internal static class BattlesBench
                 mode.PointCapture = seconds * 5;
         }
         Events.OnMatchFinished += Results.Add;
-        List<BattleMode> modes = DB.BattleModes.AllItems.FindAll(mode => mode.Type != BattleModeType.Insanity);
+        List<BattleMode> modes = DB.BattleModes.AllItems;
         while (_battles < battles)
-            Play(modes[(firstMode + _battles) % modes.Count].Type);
+        {
+            BattleModeType mode = modes[(firstMode + _battles) % modes.Count].Type;
+            if (mode == BattleModeType.Insanity)
+                Survive(seconds);
+            else
+                Play(mode);
+        }
         return 0;
     }
 
@@ -140,18 +146,7 @@ internal static class BattlesBench
         MainMenuHelper.lastBattleReward = null;
         if (!Loop.RunUntil(() => Results.Count > _battles, 30))
             Say("the result doesn't come");
-        if (
-            !Loop.RunUntil(
-                () =>
-                {
-                    GoOn();
-                    return Scenes.Active == "MainMenu" && !LoadingMenu.IsActive;
-                },
-                60
-            )
-        )
-            throw new TimeoutException("There is no way back to the menu.");
-        Loop.Run(1);
+        BackToMenu();
         _battles++;
         BattleResult result = Results.LastOrDefault();
         Same("results", Results.Count, _battles);
@@ -180,8 +175,6 @@ internal static class BattlesBench
         else
             Say("there is no reward");
         CompareWithServer();
-        Same("players who stay", Players.AllPlayers.Count, 0);
-        Same("networked objects that stay", Node.FindAll<NetworkView>().Count, 0);
         Console.WriteLine(
             $"{Battle}{_battles}: {end}; {result}, level {GameParams.Level.Value}, {GC.GetTotalMemory(true) >> 20} MB"
         );
@@ -198,6 +191,50 @@ internal static class BattlesBench
                 late++; // in the very frame in which the match ended
         }
         void CountMine(VirtualPlayer? killer) => Count(VirtualPlayer.GetMyVirtualPlayer()!, killer);
+    }
+
+    /// <summary>The player fights for so many seconds, and then lets the wave have him.</summary>
+    private static void Survive(int seconds)
+    {
+        int played = Statistics.TotalBattlesPlayed;
+        BattleStarter.StartSelectedMode(BattleModeType.Insanity);
+        BattleBench.Stand();
+        var run = (InsanityController)BattleController.Controller!;
+        VirtualPlayer me = VirtualPlayer.GetMyVirtualPlayer()!;
+        var player = new Beginner();
+        for (double end = Clock.Time + seconds; run.IsActive && Clock.Time < end; Loop.Frame(Clock.FixedStep))
+            player.Frame();
+        player.Rest();
+        if (!Loop.RunUntil(() => WindowsController.IsWindowOpened(WindowType.RewardInsanity), 110))
+            Say("the run doesn't end");
+        Same("points and score", run.CollectedPoints, (int)me.score);
+        string result = $"Insanity {run.CollectedPoints} points in wave {run.WaveNumber}, {(int)me.kills} kills";
+        BackToMenu();
+        _battles++;
+        Same("results", Results.Count, _battles);
+        Same("battles played", Statistics.TotalBattlesPlayed, played + 1);
+        _kills += me.kills;
+        _deaths += me.deaths;
+        CompareWithServer();
+        Console.WriteLine($"{Battle}{_battles}: {result}");
+    }
+
+    private static void BackToMenu()
+    {
+        if (
+            !Loop.RunUntil(
+                () =>
+                {
+                    GoOn();
+                    return Scenes.Active == "MainMenu" && !LoadingMenu.IsActive;
+                },
+                60
+            )
+        )
+            throw new TimeoutException("There is no way back to the menu.");
+        Loop.Run(1);
+        Same("players who stay", Players.AllPlayers.Count, 0);
+        Same("networked objects that stay", Node.FindAll<NetworkView>().Count, 0);
     }
 
     private static int PointsOf(int team) => PropManager.GetRoomProp<int>(PhotonKeys.TeammatePointsKey(team));

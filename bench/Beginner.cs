@@ -52,7 +52,8 @@ internal sealed class Beginner
     private static bool NeedsWeapon(PlayerController me) =>
         BattleController.IsInsanity && !me.WeaponController.IsPrimaryHaveAmmo();
 
-    private void Rest()
+    /// <summary>Lets go of all keys.</summary>
+    public void Rest()
     {
         Hold(ref _walks, Key.W, false);
         Hold(ref _retreats, Key.S, false);

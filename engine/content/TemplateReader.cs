@@ -427,9 +427,11 @@ internal sealed partial class TemplateReader
             BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (Type? t = type; t is not null && t != typeof(Component) && t != typeof(object); t = t.BaseType)
         {
+            // the engine's inner methods, such as a button's OnClick, must not catch a handler meant for the game
+            BindingFlags visible = t.Assembly == typeof(Node).Assembly ? own & ~BindingFlags.NonPublic : own;
             MethodInfo[] named =
             [
-                .. t.GetMethods(own).Where(m => m.Name == name || given == 1 && m.Name == "set_" + name),
+                .. t.GetMethods(visible).Where(m => m.Name == name || given == 1 && m.Name == "set_" + name),
             ];
             if (
                 named.FirstOrDefault(m => given > 0 ? m.GetParameters().Length == given : Fits(m.GetParameters())) is

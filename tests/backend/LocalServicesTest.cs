@@ -31,6 +31,13 @@ public sealed class LocalServicesTest : IDisposable
             );
 
     [Fact]
+    public void TheDefaultAddressHasOneStoreWhateverTheDataFolder() =>
+        Assert.Equal(
+            (App.DefaultDataFolder, App.DataFolder),
+            (LocalServices.StoreFolder(new(Connection.DefaultAddress)), LocalServices.StoreFolder(_address))
+        );
+
+    [Fact]
     public async Task KilledServicesHaveLostNothingThatTheyAnsweredAndAreStartedAgain()
     {
         await LocalServices.EnsureAnswer(_address);

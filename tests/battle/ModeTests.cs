@@ -27,7 +27,9 @@ public sealed class ModeTests
         Play(BattleModeType.KillConfirm, Tokens);
         Play(BattleModeType.KingOfHill, Crown);
         Play(BattleModeType.TeamStandard, Props);
-        PhotonController.Instance.CreateOfflineRoom(new() { Name = "TestMap" }, BattleModeType.Mayhem);
+        BattleMap range = DB.Maps.AllItems.Single();
+        range.Name = "TestMap";
+        PhotonController.Instance.CreateOfflineRoom(range, BattleModeType.Mayhem);
         Until(() => SceneObjectPlacer.listPickups.Count > 0, "the stations");
         Assert.Equal(["ammo", "health", "armor", "ammo"], SceneObjectPlacer.listPickups.Select(one => one.Node.Name));
         Assert.Equal(0, Log.Errors);

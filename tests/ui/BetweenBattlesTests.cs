@@ -154,14 +154,17 @@ public sealed class BetweenBattlesTests : IDisposable
         Assert.Equal(Top.Rect!.Bounds.Max.X - 24, Top.Find("WeaponPanel")!.Rect!.Bounds.Max.X, 0.1f);
 
         Top.Find("Medkit")!.LocalPosition = new(-150, 200, 0);
+        Top.Find("Medkit")!.Get<CharacterPrefabSystem.ButtonEvent>()!.OnClick();
         editor.SaveButtons();
         var hud = new Node("hud").Add<Rect>();
         Node panel = Content.Load<Template>("UI/Battle/Consumables")!.Instantiate(hud.Node).Find("Medkit")!;
         hud.RebuildLayout();
         Vector3 inBattle = panel.LocalPosition;
+        float size = panel.LocalScale.X;
         editor.ResetPosition();
         Screen.Resize(1280, 720);
         Assert.Equal(0, Vector3.Distance(new(-150, 200, 0), inBattle), 0.1f);
+        Assert.Equal(1.15f, size, 0.001f);
     }
 
     [Fact]

@@ -73,7 +73,7 @@ public sealed class SceneObject : Component, IDamageGetter
     public void SpawnParts()
     {
         _parts = Content
-            .Load<Template>($"Destroyable/{_prefabName}_Parts")
+            .Load<Template>($"{PrefabLoader.DESTROYABLE}{_prefabName}_Parts")
             ?.Instantiate(Node.Position, Node.Rotation, Node, parts => parts.Active = false);
     }
 

@@ -21,7 +21,8 @@ public sealed class SceneObjectPlacer : Component
 
     public void Init()
     {
-        childsPoints = [.. Node.Children.Shuffle()];
+        childsPoints = [.. Node.Children];
+        childsPoints.Shuffle();
         StartRoutine(CreateObjects());
     }
 
