@@ -18,6 +18,9 @@ public sealed class StoreSheet : Overlay
     private Label _balance;
 
     [FromTemplate]
+    private Label _missing;
+
+    [FromTemplate]
     private Label _note;
 
     [FromTemplate]
@@ -62,7 +65,7 @@ public sealed class StoreSheet : Overlay
         int? missing = _product.Price - VoucherStore.Balance;
         _balance.Text = VoucherStore.Text(VoucherStore.Balance);
         _buy.Interactable = missing <= 0;
-        _buy.Text = missing > 0 ? Texts.Format("store_missing", missing) : Texts.Get("0049");
+        _missing.Text = missing > 0 ? Texts.Format("store_missing", missing) : "";
     }
 
     public void OnBuyClick()
