@@ -5,13 +5,15 @@ using System.Net.Sockets;
 /// <summary>Measures a headless battle of ten: the cost of a frame, and the speed relative to real time.</summary>
 internal static class BattleBench
 {
-    public static void Run(BattleModeType mode)
+    public static void Run(BattleModeType mode, bool withAbilities = false)
     {
         SignIn();
         StraightToBattle.Play(mode);
         Stand();
+        if (withAbilities)
+            CoroutineContainer.Start(UseAbilities());
         Loop.Run(30); // until the compiler is done with it
-        Measure();
+        Measure(withAbilities ? "abilities" : "battle");
         LocalServices.Leave();
     }
 
@@ -51,7 +53,27 @@ internal static class BattleBench
             throw new TimeoutException("The battle doesn't begin.");
     }
 
-    private static void Measure()
+    /// <summary>Keeps a cloud, a shield and second sight going at the local player.</summary>
+    private static IEnumerator UseAbilities()
+    {
+        PlayerController me = GlobalVariables.MyPlayerController!;
+        me.ultimate.CharacterChanged(DB.Characters.GetCharacterByName(Characters.Names.Emma)!.Id, 0, 0);
+        while (true)
+        {
+            Vector3 ahead = me.Node.Position + me.Node.Forward * 3;
+            PrefabLoader.CreateGrenadeObject(ForceShield.GetGrenadeModel(), ahead, me.Node.Rotation, 3000);
+            PrefabLoader.CreateGrenadeObject(
+                SmokeGrenade.GetGrenadeModel(),
+                ahead + Vector3.UnitY,
+                me.Node.Rotation,
+                1
+            );
+            me.ultimate.UltimateScenario.OnPlanningModeStart();
+            yield return Yielders.WaitForSeconds(9.5f);
+        }
+    }
+
+    private static void Measure(string name)
     {
         const int frames = 5000;
         var garbage = new long[frames];
@@ -65,10 +87,11 @@ internal static class BattleBench
             garbage[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
         double seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
-        Print("battle.rules", (PictureBench.Processor(game).Own - own) / frames, "ms");
+        Print($"{name}.rules", (PictureBench.Processor(game).Own - own) / frames, "ms");
         // a frame with a new second or a report leaves some
-        Print("battle.garbage", garbage.Order().ElementAt(frames / 2), "bytes/frame");
-        Print("headless.speed", frames * Clock.FixedStep / seconds, "times");
+        Print($"{name}.garbage", garbage.Order().ElementAt(frames / 2), "bytes/frame");
+        if (name == "battle")
+            Print("headless.speed", frames * Clock.FixedStep / seconds, "times");
     }
 
     internal static void Print(string key, double value, string unit) =>

@@ -5,6 +5,7 @@ var benches = new Dictionary<string, Action<string[]>>
     ["ui"] = _ => UiBench.Run(),
     ["menu"] = _ => MenuBench.Run(),
     ["battle"] = more => BattleBench.Run(BattleBench.ModeIn(more, 0)),
+    ["abilities"] = more => BattleBench.Run(BattleBench.ModeIn(more, 0), withAbilities: true),
     ["battles"] = more => Environment.ExitCode = BattlesBench.Run(more),
     ["picture"] = PictureBench.Run,
     ["compare"] = Comparison.Run,

@@ -5,9 +5,24 @@
 internal sealed class AbilityGallery(string folder, bool watches)
 {
     private static readonly Vector3 UsersPlace = new(-9, 0.05f, -19);
-    private static readonly Vector3 WatchersPlace = new(-7.6f, 0.05f, -11);
+    private static readonly Vector3 WatchersPlace = new(-8, 0.05f, -11.5f);
     private static readonly float[] Moments = [0.3f, 0.8f, 1.25f, 1.5f, 1.8f, 2.3f, 2.8f, 3.6f, 4.6f, 5.2f, 7, 10.6f];
-    private static readonly float[] MedkitMoments = [0.2f, 0.45f, 0.7f, 1, 1.3f, 2.2f];
+    private static readonly float[] GrenadeMoments =
+    [
+        0.45f,
+        0.6f,
+        1.4f,
+        2.6f,
+        3.2f,
+        3.9f,
+        4,
+        4.15f,
+        4.3f,
+        4.6f,
+        5.2f,
+        7,
+    ];
+    private static readonly float[] MedkitMoments = [0.6f, 0.9f, 1.2f, 2.4f];
 
     private static PlayerController Me => GlobalVariables.MyPlayerController!;
 
@@ -35,7 +50,7 @@ internal sealed class AbilityGallery(string folder, bool watches)
         await Tasks.Until(() => BattleController.IsBattleActive && GlobalVariables.myPlayerExists && !Me.IsDead);
         await Tasks.Seconds(2.5f);
         Me.Node.Position = watches ? WatchersPlace : UsersPlace;
-        CameraController.SetRotation(watches ? new(4, 190, 0) : new(key == Key.G ? 24 : 6, 0, 0));
+        CameraController.SetRotation(watches ? new(4, 196, 0) : new(key == Key.G ? 20 : 3, 0, 0));
         if (watches)
         {
             Say(name, "come");
@@ -46,6 +61,7 @@ internal sealed class AbilityGallery(string folder, bool watches)
             Say(name, "open");
             if (!isAlone)
                 await Heard(name, "come");
+            HideEnemies();
             Me.ultimate.UltimateScenario.Cooldowner.Cooldown.ToMin();
             if (key == Key.H)
                 Me.damageGetterPlayer.TakeDamage(OwnHit(), default);
@@ -84,17 +100,25 @@ internal sealed class AbilityGallery(string folder, bool watches)
             : Key.Q;
     }
 
-    private static async Task Press(Key key)
+    private static Task Press(Key key) => Hand.Do("keydown", Letter(key), "sleep", "1.2", "keyup", Letter(key));
+
+    private static string Letter(Key key) => key.ToString().ToLowerInvariant();
+
+    /// <summary>Puts two enemy bots behind walls, for who sees through them.</summary>
+    private static void HideEnemies()
     {
-        Keys.Press(key);
-        await Tasks.Seconds(1.1f);
-        Keys.Release(key);
+        BotController[] enemies = [.. Node.FindAll<BotController>().Where(bot => !bot.VirtualPlayer.IsAlly)];
+        enemies[0].WarpNavMeshAgent(new(-17, 0, -6));
+        enemies[1].WarpNavMeshAgent(new(-16, 0, 14));
     }
 
     private async Task TakePictures(string name)
     {
         double begin = Clock.Time;
-        float[] moments = name.StartsWith("Medkit") ? MedkitMoments : Moments;
+        float[] moments =
+            name.StartsWith("Medkit") ? MedkitMoments
+            : name.StartsWith("Grenade") ? GrenadeMoments
+            : Moments;
         for (int i = 0; i < moments.Length; i++)
         {
             await Tasks.Until(() => Clock.Time >= begin + moments[i]);

@@ -26,6 +26,7 @@ var shows = new Dictionary<string, (string Arguments, Action<string[]> Run)>
             )
     ),
     ["arsenal"] = ("ID[+DEVICE],... DIR", more => ArsenalGallery.Play(more[0].Split(','), more[1])),
+    ["shop"] = ("windows|items|chests DIR LANGUAGE", more => ShopGallery.Show(more[0], more[1], more[2])),
     ["ability"] = (
         "NAME,... DIR alone|use|watch",
         more => AbilityGallery.Play(more[0].Split(','), more[1], more[2]).Forget()

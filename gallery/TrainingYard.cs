@@ -51,7 +51,7 @@ public sealed class TrainingYard : Component
         short Skin(SkinSlot slot) => DB.CharacterSkins.GetEquippedOrDefaultSkin(character, slot)?.Id ?? 0;
     }
 
-    private static BotController MakeBot(Node place)
+    public static BotController MakeBot(Node place, int team = 2, short character = 1)
     {
         var rule = new BotRule
         {
@@ -59,7 +59,7 @@ public sealed class TrainingYard : Component
             DamageMod = 1,
             PlayerLevel = 1,
         };
-        var data = new BotData(rule, 1, new(new(1), new(18), 0, null, 2, Slot.Primary), "Target", 2);
+        var data = new BotData(rule, character, new(new(1), new(18), 0, null, 2, Slot.Primary), "Target", team);
         return Network
             .InstantiateRoomObject("Bot", place.Position, place.Rotation, Network.Client.LocalPlayer.ActorNumber, data)!
             .Get<BotController>()!;

@@ -14,7 +14,22 @@ public sealed class ClipPlayer : Component
         public float Length => clip.Length;
     }
 
-    private readonly record struct Part(Node Node, Track? Place, Track? Turn, Vector3 Rest, Quaternion RestTurn);
+    private readonly record struct Part(
+        Node Node,
+        Change Change,
+        Track Track,
+        Vector3 Rest,
+        Quaternion RestTurn,
+        Vector3 RestSize
+    );
+
+    /// <summary>The track "Lid" moves that node, "LidTurn" rotates it, and "LidSize" 1 doubles its size.</summary>
+    private enum Change
+    {
+        Place,
+        Turn,
+        Size,
+    }
 
     private static readonly List<ClipPlayer> Active = [];
 
@@ -111,18 +126,23 @@ public sealed class ClipPlayer : Component
         {
             part.Node.LocalPosition = part.Rest;
             part.Node.LocalRotation = part.RestTurn;
+            if (part.Change == Change.Size)
+                part.Node.LocalScale = part.RestSize;
         }
         var found = new List<Part>();
         foreach (Track track in clip.Tracks)
         {
             string name = Pose.NameOf(track.Channel);
-            bool turns = name.EndsWith("Turn");
-            if (Node.Find(turns ? name[..^4] : name) is not { } node)
+            Change change =
+                name.EndsWith("Turn") ? Change.Turn
+                : name.EndsWith("Size") ? Change.Size
+                : Change.Place;
+            if (Node.Find(change == Change.Place ? name : name[..^4]) is not { } node)
             {
                 Log.Warning($"{clip.Name}: {Node} has no part \"{name}\"");
                 continue;
             }
-            found.Add(new(node, turns ? null : track, turns ? track : null, node.LocalPosition, node.LocalRotation));
+            found.Add(new(node, change, track, node.LocalPosition, node.LocalRotation, node.LocalScale));
         }
         return _parts[clip] = [.. found];
     }
@@ -131,20 +151,22 @@ public sealed class ClipPlayer : Component
     {
         float time = playing.Clip.Loops ? playing.Time % playing.Length : playing.Time;
         foreach (Part part in PartsOf(playing.Clip))
-        {
-            if (part.Place is { } place)
-                part.Node.LocalPosition = part.Rest + place.At(time);
-            if (part.Turn is { } turn)
-                part.Node.LocalRotation = part.RestTurn * Space.Rotation(turn.At(time));
-        }
+            Offset(part, part.Track.At(time));
     }
 
     private void Rest(Playing playing)
     {
         foreach (Part part in PartsOf(playing.Clip))
-            if (part.Place is not null)
-                part.Node.LocalPosition = part.Rest;
-            else
-                part.Node.LocalRotation = part.RestTurn;
+            Offset(part, Vector3.Zero);
+    }
+
+    private static void Offset(in Part part, Vector3 offset)
+    {
+        if (part.Change == Change.Place)
+            part.Node.LocalPosition = part.Rest + offset;
+        else if (part.Change == Change.Turn)
+            part.Node.LocalRotation = part.RestTurn * Space.Rotation(offset);
+        else
+            part.Node.LocalScale = part.RestSize * (Vector3.One + offset);
     }
 }

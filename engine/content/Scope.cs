@@ -4,4 +4,6 @@ namespace Engine;
 internal sealed class Scope(Scope? outer)
 {
     public readonly Scope? Outer = outer;
+
+    public bool IsWithin(Scope other) => Outer is not null && (Outer == other || Outer.IsWithin(other));
 }

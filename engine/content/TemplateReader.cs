@@ -329,7 +329,9 @@ internal sealed partial class TemplateReader
             if (near.Length > 0)
                 return near;
         }
-        return [.. all.Distinct()];
+        // a file that is inserted twice: the copy below the one who asks
+        TemplateNode[] below = [.. _names.Where(n => n.Name == name && n.Scope.IsWithin(from)).Select(n => n.Node)];
+        return [.. (below.Length > 0 ? below : all).Distinct()];
     }
 
     private TemplateNode Refer(string name, Spot spot)

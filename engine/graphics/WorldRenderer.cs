@@ -172,7 +172,7 @@ internal static class WorldRenderer
         foreach (Renderer renderer in Renderer.All)
             if (renderer is EffectRenderer effect && camera.Sees(effect.Node.Layer))
                 SeenEffects.Add((Vector3.DistanceSquared(effect.Node.Position, camera.Node.Position), effect));
-        SeenEffects.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
+        SeenEffects.Sort(static (a, b) => (b.Distance, a.Effect.Number).CompareTo((a.Distance, b.Effect.Number)));
         Batch.Begin(camera);
         foreach ((_, EffectRenderer effect) in SeenEffects)
         {

@@ -30,6 +30,9 @@ public abstract class Control : Graphic, IPointerHover, IPointerDown, IPointerUp
     /// <summary>Raised when <c>State</c> changes.</summary>
     public event Action<ControlState>? StateChanged;
 
+    /// <summary>Raised when the mouse comes or goes, also while the control can't be used.</summary>
+    public event Action<bool>? HoverChanged;
+
     /// <summary>The name of the sound that is played when the control is used.</summary>
     public string Sound = "Tap";
 
@@ -81,6 +84,7 @@ public abstract class Control : Graphic, IPointerHover, IPointerDown, IPointerUp
     {
         _hovered = over;
         StateMayChange();
+        HoverChanged?.Invoke(over);
     }
 
     void IPointerDown.OnPointerDown(Pointer pointer)

@@ -25,18 +25,13 @@ public sealed class SlotBonus : Component
         if (_weapon is null)
             return;
         _image.Sprite = PrefabLoader.GetUserWeaponIcon(_weapon);
-        PlayerWeaponData? mine = GlobalVariables.MyWeaponController?.CurrentWeaponData;
-        int found = Power(bonus.BonusInfo.WeaponData),
-            held = Power(_weapon.Slot == SlotType.WeaponPrimary ? mine?.Primary : mine?.Secondary);
+        Color comparison = WeaponDPS.GetColor(bonus.BonusInfo.WeaponData!);
         ActivateState(
-            found == held || held == 0 ? State.Same
-            : found > held ? State.Higher
-            : State.Lower
+            comparison == WeaponDPS.BetterColor ? State.Higher
+            : comparison == WeaponDPS.WorseColor ? State.Lower
+            : State.Same
         );
     }
-
-    private static int Power(MainWeaponData? data) =>
-        data is not null && DB.Weapons.TryGetItemLevel(data.Id, data.Rank, out WeaponLevel? level) ? level.Power : 0;
 
     public bool Equals(int id) => _bonus.IsAlive() && _bonus.BonusInfo.Id == id;
 

@@ -7,6 +7,7 @@ public sealed class Neighbour : INetworkObject
     {
         [typeof(DamageInfo)] = 73,
         [typeof(HealInfo)] = 72,
+        [typeof(ObscuredFloat)] = 79,
         [typeof(PlayerWeaponData)] = 68,
         [typeof(MainWeaponData)] = 70,
         [typeof(Grimwall.Scripts.BotData)] = 66,
@@ -20,7 +21,7 @@ public sealed class Neighbour : INetworkObject
     /// <summary>His own character, as he knows it.</summary>
     public View Body { get; }
 
-    public Neighbour(Hub hub)
+    public Neighbour(Hub hub, int team = 2, short character = 1)
     {
         foreach ((Type type, byte code) in Travellers)
             _client.RegisterType(type, code, NetworkTypes.Serialize, bytes => NetworkTypes.Deserialize(type, bytes));
@@ -36,10 +37,10 @@ public sealed class Neighbour : INetworkObject
             _client.LocalPlayer,
             new()
             {
-                ["Character"] = (short)1,
+                ["Character"] = character,
                 ["Character_Head"] = (short)11,
                 ["Character_Body"] = (short)16,
-                ["Team"] = 2,
+                ["Team"] = team,
             }
         );
         _client.JoinRoom("yard");

@@ -8,7 +8,15 @@ public sealed class Yard : IDisposable
     /// <summary>The room's server, where it isn't his alone.</summary>
     public readonly Hub? Hub;
 
-    public Yard(BattleModeType mode = BattleModeType.Test, bool shared = false)
+    /// <summary>The stock is how many grenades and how many medkits he owns.</summary>
+    public Yard(
+        BattleModeType mode = BattleModeType.Test,
+        bool shared = false,
+        string character = "Recruit",
+        short grenade = 10,
+        short medkit = 2,
+        int stock = 0
+    )
     {
         Tasks.Enter();
         Clock.Scale = 1;
@@ -16,14 +24,18 @@ public sealed class Yard : IDisposable
         Equipments.UpdateEquipment(
             new()
             {
-                CharacterId = 1,
+                CharacterId = DB.Characters.GetItemByName(character)!.Id,
                 ArmorId = 1,
                 PrimaryWeaponId = 1,
                 SecondaryWeaponId = 18,
-                GrenadeId = 10,
-                MedKitId = 2,
+                GrenadeId = grenade,
+                MedKitId = medkit,
             }
         );
+        DB.Grenades.RefreshUserItems([new() { ConsumableId = grenade }]);
+        DB.MedKits.RefreshUserItems([new() { ConsumableId = medkit }]);
+        DB.Grenades.GetUserItem(grenade)!.Count = stock;
+        DB.MedKits.GetUserItem(medkit)!.Count = stock;
         NetworkTypes.Register();
         if (shared)
         {
@@ -69,6 +81,39 @@ public sealed class Yard : IDisposable
     public PlayerController Me => GlobalVariables.MyPlayerController!;
     public BotController Bot => TrainingYard.Bots[0];
     public int Errors => Log.Errors - _errors;
+
+    /// <summary>Adds the battle's HUD, without a match, and puts his ability on its button.</summary>
+    public UltaView ShowHud()
+    {
+        Node hud = PrefabLoader
+            .GetHUD()!
+            .Instantiate(
+                null,
+                node =>
+                {
+                    node.Get<InterfaceController>()!.Enabled = false;
+                    node.Find("Controls")!.Active = false; // the yard has its own
+                }
+            );
+        InterfaceController.Instance!.ActivatePanelPlayer(true);
+        Me.ultimate.CharacterChanged(Me.CharacterModel!.Id, 0, 0);
+        Loop.Run(2.2f); // until he can be hurt
+        return hud.Get<UltaView>()!;
+    }
+
+    /// <summary>Skips what is left of his ability's cooldown.</summary>
+    public void Charge()
+    {
+        if (InterfaceController.Instance!.UltaView.CurrentState != UltaView.State.Cooldown)
+            return;
+        Me.ultimate.UltimateScenario.Cooldowner.Cooldown.Minus(1000);
+        Loop.Run(0.06f);
+    }
+
+    public void Die() =>
+        Me.GetDamage(
+            new(1e6f, DamageType.Common, Me.Node.Position, GetterType.Common, Me.VirtualPlayer.Id, 1, 0, true)
+        );
 
     /// <summary>Puts him somewhere, looking that way.</summary>
     public void Stand(float x, float z, float yaw = 0, float y = 0.01f)

@@ -21,6 +21,7 @@ public sealed class DamageOverTimeController : NetworkComponent
     public void Init()
     {
         player.VirtualPlayer.IsDeadChanged += CheckDeath;
+        player.CharacterEvents.onDeath += RemoveEffectsOnResp; // his record may hear of it a moment later
         Events.OnPhotonPlayerDisconnected += OnPlayerLeft;
     }
 

@@ -38,7 +38,8 @@ public abstract class ConsumptionManager
     /// <summary>Takes one from the stock; the server is told later.</summary>
     protected static void Spend(UserConsumable stock, string name, ItemType type)
     {
-        ConsumableApi.Spending(stock.ConsumableId, 1).Subscribe(_ => AnalyticsManager.ItemUse(name, type, 1));
+        if (Dal.Settings.IsAuthorized)
+            ConsumableApi.Spending(stock.ConsumableId, 1).Subscribe(_ => AnalyticsManager.ItemUse(name, type, 1));
         stock.Count--;
     }
 

@@ -170,7 +170,8 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
         ScreenEffectsManager? effects = ScreenEffectsManager.Instance.Alive();
         effects?.StartEffect(EffectType.InputDamage, dealer);
         assists.UpdateAssistDamage(damageInfo.DamageDealerId, before - Player.Health.HealthPointPercent);
-        if (Player.ricochets.GetRandomElement() is { } ricochet)
+        bool isTick = damageInfo.DamageType is DamageType.SmokeDOT or DamageType.AssaultUltaDOT;
+        if (!isTick && Player.ricochets.GetRandomElement() is { } ricochet)
             Sound.PlayAt(ricochet, Player.Node.Position, GlobalVariables.SoundsF);
         if (Player.Health.IsLow && effects?.IsEffectActive(EffectType.LowHealth) == false)
             effects.StartEffect(EffectType.LowHealth);

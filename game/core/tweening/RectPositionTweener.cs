@@ -1,8 +1,8 @@
 namespace Grimwall;
 
-[Dormant("No window moves a rectangle with a tweener.")]
 public sealed class RectPositionTweener : TweenerBase
 {
+    [FromTemplate]
     private Vector3[] _positions = [Vector3.Zero, Vector3.Zero];
 
     public override void StartForward(Action? onFinish = null) => RunForward(_positions, SetPosition, onFinish);

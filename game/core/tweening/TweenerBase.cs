@@ -8,8 +8,14 @@ public abstract class TweenerBase : Component
 
     /// <summary>Seconds.</summary>
     private float _startDelay;
+
+    [FromTemplate]
     private float _forwardTime;
+
+    [FromTemplate]
     private float _backwardTime;
+
+    [FromTemplate]
     private bool _smooth;
     private Action? _onFinish;
     private Tweening? _run;

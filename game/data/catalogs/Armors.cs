@@ -16,6 +16,7 @@ public sealed class Armors : UpgradableCatalog<Armor, UserArmor, ArmorLevel>
         HighestParameters ??= new()
         {
             ArmorCapacity = Levels.Max(level => level.ArmorCapacity),
+            Speed = Levels.Max(level => level.Speed),
             ExtraGrenade = Levels.Max(level => level.ExtraGrenade),
             ExtraMedKit = Levels.Max(level => level.ExtraMedKit),
             ReductionExplosive = Levels.Max(level => level.ReductionExplosive),

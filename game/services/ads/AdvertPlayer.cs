@@ -61,7 +61,7 @@ public sealed class AdvertPlayer : Overlay
         _description.Text = subject.Description;
         _unlock.Text =
             subject.UnlockLevel > GameParams.Level.Value
-                ? Texts.Format("label_lvl_to_unlock", subject.UnlockLevel)
+                ? Texts.Format("lvl_required_label", subject.UnlockLevel)
                 : Texts.Get("advert_available");
         foreach (Graphic graphic in _accented)
             graphic.Color = subject.Accent with { A = graphic.Alpha };

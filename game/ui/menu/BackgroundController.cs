@@ -8,10 +8,12 @@ public sealed class BackgroundState
 }
 
 /// <summary>Switches the menu's background with the active window; windows without their own use the default.</summary>
-[Dormant("Not built yet: the sets behind the arsenal's windows.")]
 public sealed class BackgroundController : Component
 {
+    [FromTemplate]
     private List<Node> _default = [];
+
+    [FromTemplate]
     private List<BackgroundState> _states = [];
 
     protected override void OnEnable() => Events.OnWindowActive += OnWindowActive;

@@ -8,6 +8,13 @@ public sealed class LeansWithPointer : Component
     private float _distance = 6.6f;
     private Vector2 _lean;
 
+    protected override void OnDisable()
+    {
+        _lean = default;
+        Node.LocalPosition = default;
+        Node.LocalEuler = default;
+    }
+
     protected override void OnFrame()
     {
         Vector2 wanted = Vector2.Clamp(

@@ -17,6 +17,11 @@ public sealed class LoadoutCard : Component
     [FromTemplate]
     private RarityElement? _rarity;
 
+    [FromTemplate]
+    private SlotType _slot;
+
+    public void Open() => WindowCustomize.Open(_slot);
+
     public void Show(Weapon? weapon)
     {
         Node.Active = weapon is not null;

@@ -7,6 +7,9 @@ public sealed class CameraState
     public Vector3 Position;
     public Vector3 Rotation;
     public float FOV = 60;
+
+    /// <summary>Whether the camera leans with the pointer.</summary>
+    public bool Leans = true;
 }
 
 /// <summary>Moves the menu camera and shows the models that belong to the active window.</summary>
@@ -40,5 +43,6 @@ public sealed class MainMenuCameraController : Component
         Node.LocalPosition = _currentState.Position;
         Node.LocalEuler = _currentState.Rotation;
         _camera.FieldOfView = _currentState.FOV;
+        _camera.Get<LeansWithPointer>()?.Enabled = _currentState.Leans;
     }
 }

@@ -63,10 +63,10 @@ public class ShopCharacter : ShopObject
         CoroutineContainer.Stop(_idle);
     }
 
-    /// <summary>Restores the equipped character when the character shop closes.</summary>
+    /// <summary>Restores the equipped character when a window closes that may have shown another.</summary>
     private void OnWindowClose(WindowBase window)
     {
-        if (window.Type != WindowType.CharacterShop)
+        if (window.Type is not (WindowType.CharacterShop or WindowType.Customize))
             return;
         bool showsEquipped = Equipments.Character.ID is not (null or 0) && _character?.Id == Equipments.Character.ID;
         if (!showsEquipped)
@@ -93,7 +93,7 @@ public class ShopCharacter : ShopObject
         _playerModel!.Name = _character!.Prefab;
         _playerModel.SetLayer(_modelPoint.Layer);
         _weaponSpawnPoint = _modelPoint.Find("WeaponPointRight");
-        _characterAnimation = Node.GetBelow<Animator>();
+        _characterAnimation = Node.GetBelow<Animator>(inactive: true);
         if (_characterAnimation.IsAlive())
         {
             _characterAnimation.RootMotion = true;

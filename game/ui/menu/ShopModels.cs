@@ -14,12 +14,18 @@ public sealed class ShopModels : Component
     [FromTemplate]
     private ShopOther _other;
 
+    [FromTemplate]
+    private Workbench _workbench;
+
     public static bool IsExist => _instance.IsAlive();
     public static ShopWeapon Weapon => _instance!._weapon;
     public static ShopCharacter Character => _instance!._character;
     public static ShopOther Other => _instance!._other;
 
     protected override void OnWake() => _instance = this;
+
+    /// <summary>Lights the wall behind the shown item in the colour of its rarity, if there is a showroom.</summary>
+    public static void ShowRarity(RarityType rarity) => _instance.Alive()?._workbench.ShowRarity(rarity);
 }
 
 /// <summary>The menu's display model of a medkit or a grenade.</summary>

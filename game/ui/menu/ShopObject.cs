@@ -2,11 +2,16 @@ namespace Grimwall;
 
 public abstract class ShopObject : Component
 {
-    private Quaternion _startRotation;
+    /// <summary>The node that a drag turns, if it isn't this one.</summary>
+    [FromTemplate]
+    private Node? _turned;
+    private Quaternion _startRotation = Quaternion.Identity;
 
-    protected override void OnStart() => _startRotation = Node.LocalRotation;
+    private Node Turned => _turned ?? Node;
 
-    public void ResetRotation() => Node.LocalRotation = _startRotation;
+    protected override void OnStart() => _startRotation = Turned.LocalRotation;
+
+    public void ResetRotation() => Turned.LocalRotation = _startRotation;
 
     /// <summary>Shows the model of that name and hides the others. What has been shown once is kept.</summary>
     protected static Node? Show(List<Node> models, string name, Func<Node?> make)

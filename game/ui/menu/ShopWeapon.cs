@@ -75,6 +75,12 @@ public sealed class ShopWeapon : ShopObject
     {
         _containerFlight?.StopTweening();
         _pivotFlight?.StopTweening();
+        if (!Node.ActiveInScene)
+        {
+            _container.LocalPosition = container;
+            _rotate.LocalPosition = pivot;
+            return;
+        }
         _containerFlight = this.TweenVector3(
             0,
             FLIGHT,

@@ -52,9 +52,15 @@ public sealed class WindowLobby : WindowBase
     public override void Show()
     {
         base.Show();
-        if (ShopModels.IsExist)
-            ShopModels.Character.SetCharacter(Equipments.Character.GetModel());
         ShowOffers();
+    }
+
+    /// <summary>However the player comes back, he finds the equipped character.</summary>
+    public override void SetVisible(bool visible)
+    {
+        base.SetVisible(visible);
+        if (visible && ShopModels.IsExist)
+            ShopModels.Character.SetCharacter(Equipments.Character.GetModel());
     }
 
     private void ShowOffers()

@@ -42,9 +42,15 @@ public class SimpleProgressBar : BaseProgressBar
     [FromTemplate]
     protected Slider _bar;
 
+    /// <summary>Seconds that the bar takes to reach a new value.</summary>
+    [FromTemplate]
+    private float _glideTime;
+
     protected override void FillBar()
     {
-        if (_bar.Value != GetRatio())
+        if (_glideTime > 0)
+            _bar.ValueTo(GetRatio(), _glideTime, realTime: true);
+        else if (_bar.Value != GetRatio())
             _bar.Value = GetRatio();
     }
 

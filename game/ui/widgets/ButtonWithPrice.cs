@@ -38,22 +38,32 @@ public sealed class ButtonWithPrice : Component
         if (NoShardElements)
             return;
         bool shards = price.Currency == ItemType.Shards;
-        _price.Node.Active = _buttonText.Node.Active = !shards;
-        _shardPrice!.Node.Active = _shardSlider!.Node.Active = shards;
-        if (_shardProgress.IsAlive())
-            _shardProgress.Node.Active = shards;
+        ShowShards(shards);
         if (!shards)
             return;
         int have = item is null ? 0 : GameParams.GetShardsCount(item.Type, item.DatabaseId);
-        _shardPrice.Text = $"<sprite name=\"currency_parts\"> {Texts.Get("0120")}";
+        _shardPrice!.Text = $"<sprite name=\"currency_parts\"> {Texts.Get("0120")}";
         if (_shardProgress.IsAlive())
             _shardProgress.Text = $"{have}/{price.Value}";
-        _shardSlider.MinValue = 0;
+        _shardSlider!.MinValue = 0;
         _shardSlider.MaxValue = price.Value;
         _shardSlider.Value = have;
     }
 
-    public void CustomPriceText(string text) => _price.Text = text;
+    private void ShowShards(bool shards)
+    {
+        _price.Node.Active = _buttonText.Node.Active = !shards;
+        _shardPrice!.Node.Active = _shardSlider!.Node.Active = shards;
+        if (_shardProgress.IsAlive())
+            _shardProgress.Node.Active = shards;
+    }
+
+    public void CustomPriceText(string text)
+    {
+        _price.Text = text;
+        if (!NoShardElements)
+            ShowShards(false);
+    }
 
     /// <summary>Sets a fixed caption, which no longer follows language changes.</summary>
     public void CustomButtonText(string text) => _buttonText.Text = text;

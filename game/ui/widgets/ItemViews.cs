@@ -193,12 +193,12 @@ public sealed class RarityElement : Component
     }
 }
 
-[Dormant("Not built yet: the arsenal's windows.")]
 public sealed class RankElement : Component
 {
+    [FromTemplate]
     private Label _text;
 
     public void SetRank(int rank) => _text.Text = rank.ToString(System.Globalization.CultureInfo.InvariantCulture);
 
-    public void SetActive(bool active) => _text.Node.Active = active;
+    public void SetActive(bool active) => Node.Active = active;
 }

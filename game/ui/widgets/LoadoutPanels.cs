@@ -27,7 +27,7 @@ public class WeaponPanelSimple : Component
         SetEmpty(false);
         Title.Key = weapon.Prefab + "Title";
         Icon.Sprite = PrefabLoader.GetUserWeaponIcon(weapon) ?? Content.Load<Sprite>("UI/Icons/Gun");
-        Rank.Text = (rank + 1).ToString(CultureInfo.InvariantCulture);
+        Rank.Text = DB.Weapons.GetItemLevel(weapon, rank).Number.ToString(CultureInfo.InvariantCulture);
     }
 
     public void SetEmpty(bool empty) => Icon.Node.Active = !empty;

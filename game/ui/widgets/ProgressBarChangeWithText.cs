@@ -6,15 +6,21 @@ public sealed class ProgressBarChangeWithText : ProgressBarWithText
     [FromTemplate]
     private SimpleProgressBar _changeBar;
 
+    /// <summary>Covers what both values have, so that only the gain or the loss shows in its colour.</summary>
+    [FromTemplate]
+    private SimpleProgressBar? _commonBar;
+
     public override void SetValues(float value, float min, float max)
     {
         _changeBar.SetValues(value, min, max);
+        _commonBar?.SetValues(value, min, max);
         base.SetValues(value, min, max);
     }
 
     public void SetChangeValue(float value)
     {
         _changeBar.Value = value;
+        _commonBar?.Value = Math.Min(value, _bar.Value);
         UpdateText();
     }
 

@@ -64,10 +64,9 @@ public enum CategoryMods
 
 public sealed class TabGameModeSelect : TabBase<CategoryMods>;
 
-[Dormant("Not built yet: the arsenal's windows.")]
 public sealed class TabCustomizeWeapon : TabBase<WeaponType>;
 
-[Dormant("Not built yet: the arsenal's windows.")]
+[Dormant("The arsenal's lists of this kind are too short for tabs.")]
 public sealed class TabCustomizeDevices : TabBase<WeaponDeviceSlot>;
 
 public enum GrenadeType
@@ -75,7 +74,7 @@ public enum GrenadeType
     BASE = 0,
 }
 
-[Dormant("Not built yet: the arsenal's windows.")]
+[Dormant("The arsenal's lists of this kind are too short for tabs.")]
 public sealed class TabCustomizeGrenade : TabBase<GrenadeType>;
 
 public enum MedkitType
@@ -83,5 +82,5 @@ public enum MedkitType
     BASE = 0,
 }
 
-[Dormant("Not built yet: the arsenal's windows.")]
+[Dormant("The arsenal's lists of this kind are too short for tabs.")]
 public sealed class TabCustomizeMedkit : TabBase<MedkitType>;

@@ -7,6 +7,8 @@ public abstract class TabsController<TTab, TCategory> : Component
 {
     [FromTemplate]
     private TTab _defaultCategory;
+
+    [FromTemplate]
     private bool selectDefaultOnAwake = true;
     private bool selectDefaultOnStart = false;
     private TTab? _currentTab;
@@ -79,19 +81,18 @@ public sealed class TabsControllerFriends : TabsController<TabFriends, CategoryF
 
 public sealed class TabsControllerGameModeSelect : TabsController<TabGameModeSelect, CategoryMods>;
 
-[Dormant("Not built yet: the arsenal's windows.")]
 public sealed class TabsControllerCustomizeWeapon : TabsController<TabCustomizeWeapon, WeaponType>
 {
     public new void SelectTab(WeaponType type) => base.SelectTab(type);
 }
 
-[Dormant("Not built yet: the arsenal's windows.")]
+[Dormant("The arsenal's lists of this kind are too short for tabs.")]
 public sealed class TabsControllerCustomizeDevices : TabsController<TabCustomizeDevices, WeaponDeviceSlot>
 {
     public new void SelectTab(WeaponDeviceSlot slot) => base.SelectTab(slot);
 }
 
-[Dormant("Not built yet: the arsenal's windows.")]
+[Dormant("The arsenal's lists of this kind are too short for tabs.")]
 public sealed class TabsControllerCustomizeGrenades : TabsController<TabCustomizeGrenade, GrenadeType>
 {
     public new void SelectTab(GrenadeType type) => base.SelectTab(type);

@@ -110,7 +110,14 @@ public sealed class WindowUnlocks : WindowBaseWithParameters<WindowUnlocksParame
 
     private static string TitleOf(string prefab) => Texts.Get(prefab + "Title");
 
-    public void GoToShop() => WindowsController.Show(WindowType.GunShop);
+    /// <summary>Opens the weapons at the one on this page, or else at the equipped one.</summary>
+    public void GoToShop() =>
+        WindowsController.Show(
+            WindowType.CustomizeWeapon,
+            _unlocks.Weapons.ElementAtOrDefault(_index - 1) is { } shown
+                ? ParametersCustomizeWeapon.Of(shown)
+                : ParametersCustomizeWeapon.OfEquipped(SlotType.WeaponPrimary)
+        );
 }
 
 /// <summary>The large view of one unlocked weapon or armour.</summary>

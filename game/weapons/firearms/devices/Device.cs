@@ -18,6 +18,14 @@ public abstract class Device : Component
             level.Accuracy *= Data.Accuracy;
         if (Data.AccuracyInScope != 0)
             level.AccuracyInScope *= Data.AccuracyInScope;
+        if (Data.StandSpreadMin != 0)
+            level.StandSpreadMin *= Data.StandSpreadMin;
+        if (Data.StandSpreadMax != 0)
+            level.StandSpreadMax *= Data.StandSpreadMax;
+        if (Data.RunSpreadMin != 0)
+            level.RunSpreadMin *= Data.RunSpreadMin;
+        if (Data.AdsSpread != 0)
+            level.AdsSpread *= Data.AdsSpread;
         if (Data.Magnification != 0)
             level.Magnification = Data.Magnification;
     }
