@@ -19,6 +19,10 @@ internal sealed partial class Evening
         await Press("label_to_battle");
         await Fight("second");
         await Lobby();
+        await IsRevived();
+        await PressNamed("AchievementsTop");
+        await Look("achievements-later");
+        await Hand.Press("Escape");
         await SayGoodNight();
     }
 
@@ -105,6 +109,20 @@ internal sealed partial class Evening
         await Press("offerwall_take");
         await Expect(() => GameParams.HardCurrency.Value == gold + 10, "the offerwall's gold");
         await Hand.Press("Escape");
+    }
+
+    /// <summary>He stands still until the first wave has him, and leaves early afterwards.</summary>
+    private async Task IsRevived()
+    {
+        BattleStarter.StartSelectedMode(BattleModeType.Insanity);
+        await Expect(() => BattleController.IsBattleActive && Me is not null, "the survival mode");
+        await Press("survival_revive");
+        await WatchesTheAdvert("revival");
+        await Expect(() => Me is not null && Keys.CursorLocked, "the revival");
+        await Hand.Press("Escape");
+        await Press("label_leave_battle");
+        await Press("label_yes");
+        await Lobby();
     }
 
     private async Task Chats()

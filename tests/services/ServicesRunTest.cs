@@ -220,7 +220,9 @@ public sealed class ServicesRunTest : IDisposable
         Button pack = Reachable("gold_pack_1");
         pack.Press();
         pack.Press();
-        Loop.Run(0.3f);
+        Loop.Run(0.2f);
+        Press(Key.Enter); // too soon to be meant for the sheet
+        Assert.Empty(UserData.Purchases);
         Press(Key.Enter);
         Assert.Equal(("start end ", gold + 50, 101), (heard, GameParams.HardCurrency.Value, VoucherStore.Balance));
         Assert.Single(UserData.Purchases);
@@ -406,8 +408,11 @@ public sealed class ServicesRunTest : IDisposable
         Loop.Run(3);
         Click("AchievementsTop");
         Assert.IsType<AchievementsPanel>(Overlay.Top);
-        GameServices.CatchUpWithLevel(3);
-        Assert.Equal(["level_2", "level_3"], GameServices.Achievements.Where(one => one.Completed).Select(one => one.Id));
+        AchievementsManager.OnReceivedAchievements(GameServices.Achievements); // as a second sign-in does
+        ServerActions.ChangeProgress([new() { Level = 1 }, new() { Level = 1 }]);
+        AchievementsManager.AdWasWatched();
+        Assert.Equal([2, 3, 3, 3, 3, 3, 3, 3, 3, 1], GameServices.Achievements.Select(one => one.Steps));
+        Assert.EndsWith(Texts.Get("achievement_level_3"), TextOf(GlobalMessage.instance!.Node, "Message"));
         Assert.Equal(1, UserData.UserId);
     }
 
