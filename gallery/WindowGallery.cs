@@ -58,7 +58,11 @@ internal static class WindowGallery
                 break;
             case "profiles":
                 Node.FindFirst<PanelProgressSelect>()!
-                    .Show(new() { Name = "Sunny Falcon", Level = 1 }, new() { Name = "xX_Woodlouse_Xx_1987", Level = 14 }, _ => { });
+                    .Show(
+                        new() { Name = "Sunny Falcon", Level = 1 },
+                        new() { Name = "xX_Woodlouse_Xx_1987", Level = 14 },
+                        _ => { }
+                    );
                 break;
             case "options":
                 WindowsController.Show(WindowType.Options, new ParametersOptions(CategoryOptions.Common));

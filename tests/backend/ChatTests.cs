@@ -38,7 +38,8 @@ public sealed class ChatTests
             return talker;
         }
 
-        private Task Send(ChatFrame frame) => _socket.SendAsync(frame.ToBytes(), WebSocketMessageType.Binary, true, default);
+        private Task Send(ChatFrame frame) =>
+            _socket.SendAsync(frame.ToBytes(), WebSocketMessageType.Binary, true, default);
 
         /// <summary>Publishes under a forged name and returns the next frame that arrives.</summary>
         public async Task<ChatFrame> Say(string message, string channel = "English")
@@ -74,7 +75,9 @@ public sealed class ChatTests
         ChatPost heard = Assert.Single((await ben.Next()).Posts!);
         Assert.Equal((ann.UserId.ToString(), "Ann: good evening"), (heard.Sender, Line(heard)));
 
-        foreach (var (text, channel) in new[] { ("<b>", "English"), (new string('a', 301), "English"), ("hi", "Secret") })
+        foreach (
+            var (text, channel) in new[] { ("<b>", "English"), (new string('a', 301), "English"), ("hi", "Secret") }
+        )
             Assert.Equal(ChatFrameType.Refused, (await ann.Say(text, channel)).Type);
         using Talker stranger = await Talker.Connect(served, "no token");
         await Assert.ThrowsAsync<WebSocketException>(stranger.Next);

@@ -81,7 +81,9 @@ public sealed class StoreTests : IAsyncLifetime
         Math.Max(
             0,
             Math.Round(
-                (await _player.Ask<DateTime>(RoutePath.Ads.GetNextTime, ("ruleId", rule)) - ServerClock.Now).TotalMinutes
+                (
+                    await _player.Ask<DateTime>(RoutePath.Ads.GetNextTime, ("ruleId", rule)) - ServerClock.Now
+                ).TotalMinutes
             )
         );
 

@@ -10,7 +10,8 @@ public sealed class NotificationTests : IDisposable
 
         public void Init() { }
 
-        public void ScheduleNotification(string title, string text, DateTime localTime) => Scheduled.Add(title, localTime);
+        public void ScheduleNotification(string title, string text, DateTime localTime) =>
+            Scheduled.Add(title, localTime);
 
         public void RemoveAll() => Scheduled.Clear();
     }

@@ -147,7 +147,13 @@ public sealed class ServicesRunTest : IDisposable
         LosesTheServicesWhilePaying();
 
         string outcome = "";
-        AdvertisingViewer.Instance.Show(AdType.Skippable, AdsEvent.ChestOpened, () => outcome += "skipped", null, default);
+        AdvertisingViewer.Instance.Show(
+            AdType.Skippable,
+            AdsEvent.ChestOpened,
+            () => outcome += "skipped",
+            null,
+            default
+        );
         Loop.Run(0.3f);
         Assert.Equal("skipped", outcome);
         AssertNothingCovers();
@@ -263,7 +269,8 @@ public sealed class ServicesRunTest : IDisposable
 
     // ---- the analytics
 
-    private static JsonNode[] Logged() => [.. File.ReadLines(AnalyticsLog.FilePath).Select(line => JsonNode.Parse(line)!)];
+    private static JsonNode[] Logged() =>
+        [.. File.ReadLines(AnalyticsLog.FilePath).Select(line => JsonNode.Parse(line)!)];
 
     private static string[] EventsOf(Action what)
     {
@@ -274,18 +281,35 @@ public sealed class ServicesRunTest : IDisposable
 
     private static void IsMeasured()
     {
-        string[] start = ["UserAcc", "GameStart", "PlayDay", "DayNumber", "PlayingDay", "Loading_18", "PrivacyAccept", "FirstTimeStart"];
+        string[] start =
+        [
+            "UserAcc",
+            "GameStart",
+            "PlayDay",
+            "DayNumber",
+            "PlayingDay",
+            "Loading_18",
+            "PrivacyAccept",
+            "FirstTimeStart",
+        ];
         Assert.Equal(start, Logged().Select(line => (string)line["event"]!).Intersect(start));
         Assert.Equal(["FirstSession"], EventsOf(() => Loop.Run(60)));
-        Assert.Equal([0, 0, 30, 270, 300, 300], new long[] { 0, 30, 31, 300, 301, 5000 }.Select(AnalyticsManager.RoundingTime));
+        Assert.Equal(
+            [0, 0, 30, 270, 300, 300],
+            new long[] { 0, 30, 31, 300, 301, 5000 }.Select(AnalyticsManager.RoundingTime)
+        );
 
         User profile = UserData.PlayerProfile;
         for (profile.TotalBattlesCount = 0; profile.TotalBattlesCount < 4; profile.TotalBattlesCount++)
             AnalyticsManager.LeaveBattle();
-        Assert.Equal(["BattleExit1", "BattleExit2", "BattleExit3"], Logged()[^3..].Select(line => (string)line["event"]!));
+        Assert.Equal(
+            ["BattleExit1", "BattleExit2", "BattleExit3"],
+            Logged()[^3..].Select(line => (string)line["event"]!)
+        );
 
         profile.TotalBattlesCount = 0;
-        void Finish(BattleResult result) => AnalyticsManager.FinishBattle("Yard", BattleModeType.Mayhem, new() { Result = result });
+        void Finish(BattleResult result) =>
+            AnalyticsManager.FinishBattle("Yard", BattleModeType.Mayhem, new() { Result = result });
         Finish(BattleResult.Win);
         Finish(BattleResult.Lose);
         Assert.Equal("EndMatch_1", (string)Logged()[^1]["event"]!);

@@ -14,7 +14,9 @@ public static class AchievementsManager
         foreach (AchievementGoal goal in AchievementsSettings.All)
             if (loaded.TryGetValue(goal.Id, out IAchievement? record))
                 _allAchievments.Add(
-                    goal.CountsLevels ? new LevelUpAchievement(record, goal.Steps) : new WatchAdsAchievement(record, goal.Steps)
+                    goal.CountsLevels
+                        ? new LevelUpAchievement(record, goal.Steps)
+                        : new WatchAdsAchievement(record, goal.Steps)
                 );
     }
 
