@@ -12,6 +12,7 @@ internal static class BattleBench
         Stand();
         if (withAbilities)
             CoroutineContainer.Start(UseAbilities());
+        AFKKik.IsDisabled = true; // he does nothing for longer than is allowed
         Loop.Run(30); // until the compiler is done with it
         Measure(withAbilities ? "abilities" : "battle");
         LocalServices.Leave();
