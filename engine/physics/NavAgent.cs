@@ -86,6 +86,8 @@ public sealed class NavAgent : Component
         Forget();
     }
 
+    protected override void OnDestroy() => _mesh = null;
+
     /// <summary>
     /// Looks up the agent's cell again if other code has moved its node. False if it is off the mesh.
     /// </summary>

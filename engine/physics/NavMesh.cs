@@ -159,6 +159,7 @@ internal sealed class NavMesh
                     cells.Add((x, y));
             }
         }
+        Physics.Near.Forget();
         return cells;
     }
 
