@@ -25,8 +25,7 @@ internal static class MapsBench
         int battles = more.Length > 1 ? int.Parse(more[1], CultureInfo.InvariantCulture) : 5;
         int seconds = more.Length > 2 ? int.Parse(more[2], CultureInfo.InvariantCulture) : 120;
         BattleBench.SignIn();
-        // in a player's first battles his enemies are weaker than his allies
-        UserData.PlayerProfile.TotalBattlesCount = 100;
+        MatchBots();
         BattleMap map = DB.Maps.GetItemByName(more.FirstOrDefault() ?? Storage.Scene.ASSAULT)!;
         var wins = new int[3];
         foreach (BattleModeType mode in map.GetBattleModes().Where(mode => mode != BattleModeType.Insanity))
@@ -40,6 +39,15 @@ internal static class MapsBench
         BattleBench.Print($"maps.{map.Name}.wins.first", wins[1], $"of {wins.Sum()}");
         BattleBench.Print($"maps.{map.Name}.wins.second", wins[2], $"of {wins.Sum()}");
         LocalServices.Leave();
+    }
+
+    /// <summary>Allies and enemies have rules of their own; here the enemies' rule is made to serve both.</summary>
+    private static void MatchBots()
+    {
+        UserData.PlayerProfile.TotalBattlesCount = 100;
+        BotRule enemies = DB.BotRules.GetDefaultRule(isAlly: false);
+        foreach (BotRule rule in DB.BotRules.AllItems)
+            rule.IsFriendly = rule == enemies;
     }
 
     /// <summary>The team that leads at the end, 0 for a draw; null without teams.</summary>
