@@ -59,7 +59,7 @@ internal static class MapsBench
         Stays.Clear();
         PlayerController me = GlobalVariables.MyPlayerController!;
         me.rigidBody!.IsKinematic = true;
-        Node.FindAll<AFKKik>().ForEach(kick => kick.Enabled = false);
+        AFKKik.IsDisabled = true;
         double begin = Clock.Time;
         bool hasStandIn = false;
         while (BattleController.IsBattleActive && Clock.Time < begin + seconds)
