@@ -387,9 +387,7 @@ internal static unsafe class GraphicsDevice
         int levels;
         Rlgl.GenTextureMipmaps(handle, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
         Gl.BindTexture(Gl.Texture2D, handle);
-        // filtering is free on a graphics card, and dear in software
-        Gl.TexParameter(Gl.Texture2D, Gl.MinFilter, IsSoftware ? Gl.NearestMipmapNearest : Gl.LinearMipmapLinear);
-        Gl.TexParameter(Gl.Texture2D, Gl.MagFilter, IsSoftware ? Gl.Nearest : Gl.Linear);
+        Gl.TexParameter(Gl.Texture2D, Gl.MinFilter, Gl.LinearMipmapLinear);
         Gl.TexParameter(Gl.Texture2D, Gl.WrapS, Gl.Repeat);
         Gl.TexParameter(Gl.Texture2D, Gl.WrapT, Gl.Repeat);
         Gl.BindTexture(Gl.Texture2D, 0);

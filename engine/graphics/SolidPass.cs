@@ -11,6 +11,9 @@ internal static class SolidPass
     /// <summary>The far end of the depths into which things that show through walls are squeezed.</summary>
     private const double FarthestThroughWalls = 0.4;
 
+    /// <summary>Metres within which the steps of a shadow's edge would show with one look-up.</summary>
+    private const float NearShadows = 8;
+
     private static readonly Dictionary<SolidFeatures, GraphicsDevice.Program> Programs = [];
 
     /// <summary>The programs that already have this camera's uniforms.</summary>
@@ -41,7 +44,7 @@ internal static class SolidPass
         FindSeen();
         foreach ((float distance, object item) in Seen)
             if (item is Mesh cell)
-                DrawCell(cell);
+                DrawCell(cell, distance);
             else if (item is MeshRenderer solid && !IsGlass(solid))
                 DrawOpaque(solid, distance);
         SetSeeThrough(true);
@@ -62,12 +65,14 @@ internal static class SolidPass
             else if (renderer is MeshRenderer solid)
                 UploadEveryForm(solid.Mesh);
         Begin(camera, sun);
-        foreach (SolidFeatures lamps in (SolidFeatures[])[SolidFeatures.None, SolidFeatures.Lamps])
+        foreach (float distance in (float[])[0, float.MaxValue])
+        foreach (bool isLit in (bool[])[false, true])
         {
-            DrawSpeck(ForScenery | lamps, camera);
-            DrawSpeck(SolidFeatures.Moving | lamps, camera);
+            SolidFeatures features = FeaturesAt(distance, isLit);
+            DrawSpeck(ForScenery | features, camera);
+            DrawSpeck(SolidFeatures.Moving | features, camera);
             SetSeeThrough(true);
-            DrawSpeck(SolidFeatures.Moving | lamps, camera);
+            DrawSpeck(SolidFeatures.Moving | features, camera);
             SetSeeThrough(false);
         }
     }
@@ -148,10 +153,16 @@ internal static class SolidPass
 
     // ---- drawing
 
-    private static void DrawCell(Mesh cell)
+    /// <summary>The features that depend on where a thing is; <c>distance</c> is squared.</summary>
+    private static SolidFeatures FeaturesAt(float distance, bool isLit)
     {
-        bool isLit = Reaches(_lampA, cell) || Reaches(_lampB, cell);
-        Use(isLit ? ForScenery | SolidFeatures.Lamps : ForScenery);
+        bool isNear = !GraphicsDevice.IsSoftware || (Screen.Quality > 1 && MathF.Sqrt(distance) * _lens < NearShadows);
+        return (isNear ? SolidFeatures.Near : 0) | (isLit ? SolidFeatures.Lamps : 0);
+    }
+
+    private static void DrawCell(Mesh cell, float distance)
+    {
+        Use(ForScenery | FeaturesAt(distance, Reaches(_lampA, cell) || Reaches(_lampB, cell)));
         GraphicsDevice.Draw(cell, _matrix, [], _occlusion);
     }
 
@@ -167,9 +178,7 @@ internal static class SolidPass
 
     private static void Draw(MeshRenderer solid, float distance, float opacity)
     {
-        GraphicsDevice.Program program = Use(
-            _lampA is null ? SolidFeatures.Moving : SolidFeatures.Moving | SolidFeatures.Lamps
-        );
+        GraphicsDevice.Program program = Use(SolidFeatures.Moving | FeaturesAt(distance, _lampA is not null));
         for (int slot = 0; slot < Tints.Length; slot++)
         {
             Color tint = solid.Tint * SlotColor(solid.SharedMaterials, slot);
@@ -225,7 +234,7 @@ internal static class SolidPass
         program.Set("lampBColor", _lampB?.Color ?? Vector3.Zero);
         SunShadow.Give(program);
         if ((features & SolidFeatures.Brush) != 0)
-            program.SetTexture("brush", 12, GraphicsDevice.Tiling(Brushwork.Sheet));
+            program.SetTexture("brush", 12, Brushwork.Handle);
         return program;
     }
 

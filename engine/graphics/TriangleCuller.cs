@@ -134,11 +134,20 @@ internal sealed class TriangleCuller
         bool facesAway = Vector2.Cross(b.Pixel - a.Pixel, c.Pixel - a.Pixel) > (size.X + size.Y) * Rounding;
         if (facesAway)
             return false;
-        bool holdsPixelCentre = MathF.Ceiling(min.X) <= max.X && MathF.Ceiling(min.Y) <= max.Y;
-        if (!holdsPixelCentre || _occlusion is null)
-            return holdsPixelCentre;
+        Vector2 first = new(MathF.Ceiling(min.X), MathF.Ceiling(min.Y));
+        if (first.X > max.X || first.Y > max.Y)
+            return false; // no pixel's centre lies in its box
+        bool hasOneCentre = first.X + 1 > max.X && first.Y + 1 > max.Y;
+        if (hasOneCentre && Misses(a.Pixel - first, b.Pixel - first, c.Pixel - first))
+            return false;
+        if (_occlusion is null)
+            return true;
         float nearest = float.MinNative(a.Depth, float.MinNative(b.Depth, c.Depth));
         var centre = new Vector2(0.5f);
         return !_occlusion.Hides((min + centre) * _pixelSize, (max + centre) * _pixelSize, nearest);
     }
+
+    /// <summary>Whether a triangle of less than two pixels a side clearly misses the origin.</summary>
+    private static bool Misses(Vector2 a, Vector2 b, Vector2 c) =>
+        float.MaxNative(Vector2.Cross(a, b), float.MaxNative(Vector2.Cross(b, c), Vector2.Cross(c, a))) > 4 * Rounding;
 }

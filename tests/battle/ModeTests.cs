@@ -176,8 +176,8 @@ public sealed class ModeTests
         Loop.Run(0.1f);
         Label distance = Node.FindAll<TokenGUIIndicator>().Single().Node.GetBelow<Label>(inactive: true)!;
         Assert.Equal(("12 m", true), (distance.Text, distance.Node.Active));
-        hidden.Position = new(-34, 0, -25.8f);
-        Loop.Run(0.1f);
+        hidden.Position = Middle + Vector3.UnitX * 3;
+        Put(Me, Middle);
         Assert.False(distance.Node.Active);
     }
 
