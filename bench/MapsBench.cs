@@ -1,8 +1,8 @@
 using System.Globalization;
 
 /// <summary>
-/// Lets a full room of bots play a map in each of its modes but survival: who wins, whether one gets stuck, and which
-/// parts of the map nobody visits.
+/// Lets a full room of bots play a map in each of its modes: who wins, whether one gets stuck, which parts of the
+/// map nobody visits, and whether survival's first waves find the player.
 ///   maps MAP [BATTLES OF EACH MODE] [SECONDS OF A BATTLE]
 /// </summary>
 internal static class MapsBench
@@ -32,6 +32,8 @@ internal static class MapsBench
             for (int i = 0; i < battles; i++)
                 if (Play(map, mode, seconds) is { } winner)
                     wins[winner]++;
+        if (map.GetBattleModes().Contains(BattleModeType.Insanity))
+            Survive(map);
         Vector3[] unvisited = [.. Walkable.Where(part => !Visited.Contains(part.Key)).Select(part => part.Value)];
         Console.WriteLine($"  not visited: {string.Join(" ", unvisited.Select(point => $"{point:0}"))}");
         BattleBench.Print($"maps.{map.Name}.visited", 100 - 100.0 * unvisited.Length / Walkable.Count, "%");
@@ -80,12 +82,51 @@ internal static class MapsBench
         int kills = Players.AllPlayers.Sum(player => player.kills);
         bool hasTeams = BattleController.TeamMode;
         Console.WriteLine($"  {mode} {first}:{second}, {kills} kills in {Clock.Time - begin:0} s");
-        BattleController.QuitBattle();
-        Loop.RunUntil(() => Scenes.Active == Storage.Scene.MAIN_MENU && !LoadingMenu.IsActive, 40);
+        Leave();
         return !hasTeams ? null
             : first == second ? 0
             : first > second ? 1
             : 2;
+    }
+
+    /// <summary>The player stands still and can't die; whoever reaches him falls.</summary>
+    private static void Survive(BattleMap map)
+    {
+        const int waves = 3;
+        const float reach = 3;
+        PhotonController.Instance.CreateOfflineRoom(map, BattleModeType.Insanity);
+        BattleBench.Stand();
+        var run = (InsanityController)BattleController.Controller!;
+        PlayerController me = GlobalVariables.MyPlayerController!;
+        double begin = Clock.Time;
+        while (run.WaveNumber <= waves && Clock.Time < begin + 300)
+        {
+            AFKKik.IsDisabled = true;
+            me.StartGodMode();
+            Loop.Frame(Clock.FixedStep);
+            foreach (VirtualPlayer player in Players.CurrentPlayers.ToArray())
+                if (player.PlayerController is BotController { IsDead: false } bot)
+                    if (Vector3.Distance(bot.Node.Position, me.Node.Position) < reach)
+                        Fell(player, me.VirtualPlayer);
+        }
+        BattleBench.Print($"maps.{map.Name}.waves", run.WaveNumber - 1, $"cleared in {Clock.Time - begin:0} s");
+        Leave();
+    }
+
+    private static void Fell(VirtualPlayer victim, VirtualPlayer dealer)
+    {
+        PlayerController body = victim.PlayerController!;
+        var hit = new DamageInfo(100_000, DamageType.Common, body.Node.Position, GetterType.Common, dealer.Id, 1, dealer.Id)
+        {
+            VictimPlayerId = victim.Id,
+        };
+        body.damageGetterPlayer.TakeDamage(hit, default);
+    }
+
+    private static void Leave()
+    {
+        BattleController.QuitBattle();
+        Loop.RunUntil(() => Scenes.Active == Storage.Scene.MAIN_MENU && !LoadingMenu.IsActive, 40);
     }
 
     private static (int, int, int) PartOf(Vector3 point) =>
