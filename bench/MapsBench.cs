@@ -116,7 +116,15 @@ internal static class MapsBench
     private static void Fell(VirtualPlayer victim, VirtualPlayer dealer)
     {
         PlayerController body = victim.PlayerController!;
-        var hit = new DamageInfo(100_000, DamageType.Common, body.Node.Position, GetterType.Common, dealer.Id, 1, dealer.Id)
+        var hit = new DamageInfo(
+            100_000,
+            DamageType.Common,
+            body.Node.Position,
+            GetterType.Common,
+            dealer.Id,
+            1,
+            dealer.Id
+        )
         {
             VictimPlayerId = victim.Id,
         };

@@ -75,7 +75,7 @@ var shows = new Dictionary<string, (string Arguments, Action<string[]> Run)>
                 more[0],
                 more.ElementAtOrDefault(1) ?? "English",
                 more.Length > 2 ? int.Parse(more[2]) : 5,
- more.Length > 3 && Scenes.Exists(more[3]) ? more[3] : Storage.Scene.ASSAULT
+                more.Length > 3 && Scenes.Exists(more[3]) ? more[3] : Storage.Scene.ASSAULT
             )
     ),
     ["over"] = (
