@@ -10,6 +10,7 @@ internal static class BattleBench
         SignIn();
         StraightToBattle.Play(mode);
         Stand();
+        AFKKik.IsDisabled = true; // nobody plays, and the measuring outlasts its patience
         if (withAbilities)
             CoroutineContainer.Start(UseAbilities());
         Loop.Run(30); // until the compiler is done with it
@@ -58,7 +59,7 @@ internal static class BattleBench
     {
         PlayerController me = GlobalVariables.MyPlayerController!;
         me.ultimate.CharacterChanged(DB.Characters.GetCharacterByName(Characters.Names.Emma)!.Id, 0, 0);
-        while (true)
+        while (BattleController.IsBattleActive)
         {
             Vector3 ahead = me.Node.Position + me.Node.Forward * 3;
             PrefabLoader.CreateGrenadeObject(ForceShield.GetGrenadeModel(), ahead, me.Node.Rotation, 3000);
