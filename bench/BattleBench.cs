@@ -13,6 +13,7 @@ internal static class BattleBench
         AFKKik.IsDisabled = true; // nobody plays, and the measuring outlasts its patience
         if (withAbilities)
             CoroutineContainer.Start(UseAbilities());
+        AFKKik.IsDisabled = true; // he does nothing for longer than is allowed
         Loop.Run(30); // until the compiler is done with it
         Measure(withAbilities ? "abilities" : "battle");
         LocalServices.Leave();

@@ -42,7 +42,12 @@ internal sealed class Beginner
             _enemy = FindEnemy(me);
         }
         _sees = _enemy is null ? 0 : _sees + Clock.Delta;
-        if (_sees > Reaction && !NeedsWeapon(me) && _enemy.Alive() is { VirtualPlayer.IsDead: false } enemy)
+        if (
+            _sees > Reaction
+            && !NeedsWeapon(me)
+            && !Flees(me)
+            && _enemy.Alive() is { VirtualPlayer.IsDead: false } enemy
+        )
             Fight(me, enemy);
         else
             Walk(me);
@@ -51,6 +56,9 @@ internal sealed class Beginner
     /// <summary>In the survival mode he then runs for a weapon, whoever is near.</summary>
     private static bool NeedsWeapon(PlayerController me) =>
         BattleController.IsInsanity && !me.WeaponController.IsPrimaryHaveAmmo();
+
+    /// <summary>Claws can be outrun, so he gives up the fight when he is badly hurt.</summary>
+    private static bool Flees(PlayerController me) => BattleController.IsInsanity && me.Health.HealthPointPercent < 50;
 
     /// <summary>Lets go of all keys.</summary>
     public void Rest()

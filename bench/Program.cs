@@ -18,9 +18,12 @@ var benches = new Dictionary<string, Action<string[]>>
     ["sound"] = _ => SoundBench.Run(),
     ["animation"] = _ => AnimationBench.Run(),
     ["yard"] = YardBench.Run,
+    ["maps"] = MapsBench.Run,
+    ["tour"] = _ => TourBench.Run(),
     ["start"] = StartBench.Run,
 };
-benches["all"] = _ => Own.RunAll(benches.Keys.Except(["all", "compare", "battles", "bots", "moments", "survival"]));
+benches["all"] = _ =>
+    Own.RunAll(benches.Keys.Except(["all", "compare", "maps", "tour", "battles", "bots", "moments", "survival"]));
 
 if (args.Length > 0 && benches.TryGetValue(args[0], out Action<string[]>? bench))
     bench(args[1..]);

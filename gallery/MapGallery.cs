@@ -22,6 +22,66 @@ internal sealed class MapGallery : Component
             ("above", new(-30, 22, -34), new(2, 0, 2)),
             ("plan", new(0, 60, 0), new(0, 0, 0.01f)),
         ],
+        ["Alleyway"] =
+        [
+            ("street", new(-22, 1.64f, 2.5f), new(0, 5, -0.5f)),
+            ("bridge", new(9, 1.64f, -1), new(-15, 3, 0)),
+            ("base", new(-28, 1.64f, -21), new(-25, 2, -12)),
+            ("court", new(-18, 1.64f, -15), new(-7, 2.5f, -20)),
+            ("lane", new(-4.5f, 1.64f, 1), new(-4.5f, 2.5f, -12)),
+            ("well", new(2, 1.64f, -18), new(6.5f, 2.4f, -8)),
+            ("garden", new(28, 2.94f, -19), new(12, 2.5f, -14)),
+            ("depot", new(14, 1.64f, -2.5f), new(31, 3.5f, 0)),
+            ("alley", new(-15.5f, 1.64f, -17), new(-15.5f, 3, 0)),
+            ("back", new(-10, 1.64f, -21), new(4, 2.4f, -21)),
+            ("above", new(-34, 30, -26), new(0, 0, 0)),
+            ("plan", new(0, 60, 0), new(0, 0, 0.01f)),
+        ],
+        ["Dustyard"] =
+        [
+            ("pit", new(-11, 1.64f, 6), new(8, 5, -1)),
+            ("wheel", new(-4, 1.64f, -8), new(3, 9, 20)),
+            ("base", new(-39, 5.64f, -2), new(-34, 5, 12)),
+            ("rim", new(-31, 5.64f, 17), new(0, 3, -2)),
+            ("bench", new(-26, 3.64f, -10), new(-14, 4, 12)),
+            ("ledge", new(-2, 5.64f, -24), new(4, 4, 10)),
+            ("crusher", new(6, 3.64f, 15), new(-8, 7, -26)),
+            ("town", new(-14, 3.64f, -17), new(-38, 6, -4)),
+            ("east", new(12, 3.64f, -17), new(32, 5, -8)),
+            ("road", new(24, 3.64f, -24), new(-10, 4, -14)),
+            ("above", new(-40, 30, -34), new(0, 0, 0)),
+            ("plan", new(0, 60, 0), new(0, 0, 0.01f)),
+        ],
+        ["Terminal"] =
+        [
+            ("island", new(-19, 1.96f, 1), new(0, 4, 0)),
+            ("hall", new(-6, 1.96f, -2), new(4, 6, 20)),
+            ("base", new(-38, 1.96f, -2), new(-30, 2.5f, 7)),
+            ("platform", new(-30, 1.96f, -15), new(0, 3, -16)),
+            ("bridge", new(0, 6.64f, -9), new(20, 2, 3)),
+            ("tracks", new(-22, 1.64f, -10), new(10, 2.5f, -8)),
+            ("engine", new(31, 1.64f, -9), new(10, 2.5f, -10)),
+            ("north", new(26, 1.96f, 14), new(0, 4, 20)),
+            ("carriage", new(-15, 1.96f, -1.5f), new(-13, 1.8f, -10)),
+            ("end", new(18, 1.96f, -1), new(40, 4, 2)),
+            ("above", new(-36, 24, -30), new(0, 0, 0)),
+            ("plan", new(0, 60, 0), new(0, 0, 0.01f)),
+        ],
+        ["Roof"] =
+        [
+            ("court", new(10, 1.64f, -2), new(-12, 4, 3)),
+            ("sign", new(-7, 1.64f, -4), new(2, 5, 14)),
+            ("base", new(-19, 1.64f, -12), new(-16, 2, 0)),
+            ("terrace", new(-10, 4.84f, 9), new(10, 3, -6)),
+            ("bridge", new(0, 4.84f, -6), new(-3, 4.5f, 12)),
+            ("edge", new(-19.5f, 1.64f, 6), new(-40, -6, 0)),
+            ("garden", new(-4, 1.64f, -12), new(-14, 2, -12)),
+            ("stairs", new(12, 1.64f, 12), new(0, 3, 9)),
+            ("east", new(-15, 1.64f, 2), new(20, 3, 0)),
+            ("sunset", new(9, 4.84f, -10), new(-30, 5, 3)),
+            ("above", new(-26, 18, -24), new(0, 0, 0)),
+            ("plan", new(0, 60, 0), new(0, 0, 0.01f)),
+        ],
         ["ShootingRange"] =
         [
             ("lanes", new(0, 1.64f, -14.5f), new(0.6f, 1.9f, 0)),
@@ -68,7 +128,20 @@ internal sealed class MapGallery : Component
             Screen.TakePicture(Path.Combine(_folder, All[i].Name + ".png"));
             await Tasks.Frames(2);
         }
+        await TakePreview();
         App.Quit();
+    }
+
+    private async Task TakePreview()
+    {
+        string path = PrefabLoader.MAP_PREVIEW + (_map == nameof(Yard) ? Storage.Scene.ASSAULT : _map);
+        if (!Content.Exists<Sprite>(path))
+            return;
+        Node screen = Content.Load<Template>("UI/Loading/LoadingMenu")!.Instantiate();
+        screen.GetBelow<LoadingScene>(inactive: true)!.ShowMap(Path.GetFileName(path), BattleModeType.TeamClassic);
+        await Tasks.Frames(4);
+        Screen.TakePicture(Path.Combine(_folder, "preview.png"));
+        await Tasks.Frames(2);
     }
 
     private void LookFrom(int view)

@@ -65,7 +65,7 @@ public static class Content
         Register(".xml", file => new Template { Path = file.Path });
         Register(".xml", ReadAsset);
         Register(".svg", Sprite.Read);
-        Register(".xml", ModelPicture.Read);
+        Register(".xml", Drawing.Read);
         Register(".svg", Texture.Read);
         Register(".xml", Texture.Read);
         Register(".json", file => file.ReadText());

@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>
 /// An icon of a model for lists and menus, rendered in software into a sprite when it is first loaded.
 /// </summary>
-public sealed class ModelPicture : Asset
+public sealed class ModelPicture : Drawing
 {
     public Mesh Mesh = null!;
 
@@ -32,9 +32,7 @@ public sealed class ModelPicture : Asset
     private const int Sharp = 3;
     private const int Fine = 2; // pixels a unit, samples a pixel and side
 
-    internal static Sprite? Read(ContentFile file) => Content.Load<ModelPicture>(file.Path)?.Draw(file.Path);
-
-    private Sprite Draw(string name)
+    protected override Sprite Draw(string name)
     {
         int width = (int)Size.X * Sharp,
             height = (int)Size.Y * Sharp;

@@ -25,6 +25,9 @@ public sealed class NavAgent : Component
     /// </summary>
     public Vector3 Velocity { get; set; }
 
+    /// <summary>Whether the agent has a destination that it hasn't reached yet.</summary>
+    public bool IsOnItsWay => !IsStopped && _next < _way.Count;
+
     private readonly List<Vector3> _way = [];
     private int _next;
     private int _cell = -1;

@@ -14,6 +14,7 @@ public class BotController : PlayerController, IRoomListener
     private CharacterBot? _characterBot;
 
     public override BodyModeType BodyMode => BodyModeType.FullBody;
+    protected virtual ArmorLevel WornArmor => DB.Armors.GetItemLevel(VirtualPlayer.ArmorLevel);
 
     protected override void Init()
     {
@@ -26,7 +27,7 @@ public class BotController : PlayerController, IRoomListener
             CreateCharacter();
         Data = (BotData)NetworkView.InstantiationData[1]!;
         VirtualPlayer = VirtualPlayer.GetBotPlayer(Data, BattlePoolBots.GetBotId(NetworkView));
-        DamageResister = new(this, DB.Armors.GetItemLevel(VirtualPlayer.ArmorLevel));
+        DamageResister = new(this, WornArmor);
         Players.AddPlayer(VirtualPlayer);
         targetableObject.Init();
         damageOverTime.Init();

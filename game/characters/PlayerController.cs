@@ -263,8 +263,10 @@ public class PlayerController : NetworkComponent, INetworkState
     [RemoteCall]
     public void SetClonePlayerData(PlayerWeaponData data)
     {
-        if (NetworkView.IsCallFromOwner && data is { Primary.IsInCatalog: true, Secondary.IsInCatalog: true })
-            character?.RPC_SetClonePlayerData(data);
+        if (!NetworkView.IsCallFromOwner || data is not { Primary.IsInCatalog: true, Secondary.IsInCatalog: true })
+            return;
+        Network.Client.ChargeForBuilding();
+        character?.RPC_SetClonePlayerData(data);
     }
 
     [RemoteCall]

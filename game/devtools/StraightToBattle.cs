@@ -33,11 +33,11 @@ public static class StraightToBattle
         await UserData.LoadPropsAsync();
     }
 
-    /// <summary>Starts an offline battle against bots on a random map of the mode.</summary>
-    public static void Play(BattleModeType mode)
+    /// <summary>Starts an offline battle against bots on the map of that name.</summary>
+    public static void Play(BattleModeType mode, string mapName = Storage.Scene.ASSAULT)
     {
         BattleController.CurrentMode = mode;
-        BattleMap map = PhotonController.Instance.CheckMap(Maps.GetRandomMapByMode(mode))!;
+        BattleMap map = PhotonController.Instance.CheckMap(DB.Maps.GetItemByName(mapName))!;
         BattlesApi
             .Battles.CreateBattle(mode, map.Id)
             .Subscribe(id => PhotonController.Instance.CreateRoom(id, map.Name, map.MaxPlayers, offline: true));

@@ -83,14 +83,13 @@ public sealed class StartupController : Component
     }
 
     /// <summary>
-    /// Preloads the menu and the default character; on a first start also the maps, as a battle comes first.
+    /// Preloads the menu and the default character; on a first start also the map of the first battle.
     /// </summary>
     private static void Prepare(bool isFirstStart)
     {
         ShopCharacter.Preload("Recruit", "Weapon_1");
         if (isFirstStart)
-            foreach (BattleMap map in DB.Maps.AllItems)
-                Content.Load<Template>("Scenes/" + map.Name)?.Preload();
+            Content.Load<Template>("Scenes/" + Storage.Scene.ASSAULT)?.Preload();
         Content.Load<Template>("Scenes/" + Storage.Scene.MAIN_MENU)?.Preload();
     }
 

@@ -203,12 +203,12 @@ public sealed class WeaponController : NetworkComponent
     [RemoteCall]
     private void ChangeWeapon(Slot slot, MainWeaponData weaponData, bool pickedUp, object? nothing)
     {
-        if (
-            NetworkView.IsCallFromOwner
-            && slot is Slot.Primary or Slot.Secondary
-            && weaponData is { IsInCatalog: true }
-        )
-            ChangeWeapon(slot, weaponData, pickedUp, onComplete: null);
+        bool isFirearm = slot is Slot.Primary or Slot.Secondary && weaponData is { IsInCatalog: true };
+        if (!NetworkView.IsCallFromOwner || !isFirearm)
+            return;
+        if (!IsBot)
+            Network.Client.ChargeForBuilding();
+        ChangeWeapon(slot, weaponData, pickedUp, onComplete: null);
     }
 
     [RemoteCall]

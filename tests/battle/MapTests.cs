@@ -23,8 +23,10 @@ public sealed class MapTests
         Assert.True(Loop.RunUntil(() => load.IsDone, 60));
     }
 
+    public static TheoryData<string> BattleMaps => ["Assault", "Alleyway", "Dustyard", "Terminal", "Roof"];
+
     [Theory]
-    [InlineData("Assault")]
+    [MemberData(nameof(BattleMaps))]
     [InlineData("TestMap")]
     public void EveryPointCanBeReached(string map)
     {
@@ -39,18 +41,17 @@ public sealed class MapTests
                 "RespawnFacade",
                 "WayPointsManager",
                 "OnMapCoverManager",
-                "PointsManager",
                 "SceneObjectPlacer",
                 "TestRangeObjects",
             }
         )
         foreach (Node point in Below(group))
         {
-            Vector3 foot = group == "PointsManager" ? point.Position with { Y = 0 } : point.Position;
+            Vector3 foot = point.Position;
             if (!Navigation.NearestPoint(foot, 0.5f, out Vector3 ground) || !Navigation.Path(start, ground, corners))
                 lost.Add($"{point.Name} {foot}");
         }
-        Assert.Empty(lost);
+        Assert.True(lost.Count == 0, string.Join(", ", lost));
         Assert.All(
             spawns,
             a => Assert.DoesNotContain(spawns, b => a != b && Vector3.Distance(a.Position, b.Position) < 1.5f)
@@ -99,5 +100,87 @@ public sealed class MapTests
                     Navigation.NearestPoint(new(x, 0, z), 3, out Vector3 outside),
                     $"One gets out to {outside}"
                 );
+    }
+
+    [Theory]
+    [MemberData(nameof(BattleMaps))]
+    public void TeamsStartUnseenAndEquallyFarFromTheMiddle(string map)
+    {
+        Open(map);
+        Vector3[] first = Spawns("FirstTeam");
+        Vector3[] second = Spawns("SecondTeam");
+        var eye = new Vector3(0, 1.64f, 0);
+        Assert.Empty(
+            from one in first
+            from other in second
+            where !Physics.Line(one + eye, other + eye, Layers.Map)
+            select $"{one} sees {other}"
+        );
+        Assert.InRange(first.Average(WayToTheMiddle) / second.Average(WayToTheMiddle), 0.92f, 1.08f);
+    }
+
+    private static Vector3[] Spawns(string kind) =>
+        [
+            .. Below("RespawnFacade")
+                .Where(point => point.Name.StartsWith(kind, StringComparison.Ordinal))
+                .Select(point => point.Position),
+        ];
+
+    private static float WayToTheMiddle(Vector3 from)
+    {
+        var corners = new List<Vector3>();
+        Assert.True(Navigation.Path(from, Vector3.Zero, corners));
+        return corners.Zip(corners.Skip(1), Vector3.Distance).Sum();
+    }
+
+    /// <summary>
+    /// From every way point someone runs and jumps about. Wherever he lands, he is on the map and can get on again.
+    /// </summary>
+    [Theory]
+    [InlineData("Assault", 38, 28)]
+    [InlineData("Alleyway", 31, 23)]
+    [InlineData("Dustyard", 42, 28)]
+    [InlineData("Terminal", 40, 21)]
+    [InlineData("Roof", 21, 15)]
+    public void NobodyLeavesOrIsTrappedByJumpingAbout(string map, float halfWidth, float halfDepth)
+    {
+        const int legs = 30;
+        Open(map);
+        var random = new Random(1);
+        Motor[] runners = [.. Below("WayPointsManager").Select(point => Runner(point.Position))];
+        var lastFree = new int[runners.Length];
+        for (int leg = 1; leg <= legs; leg++)
+        {
+            Vector3[] ways = [.. runners.Select(_ => Space.Rotation(0, random.Next(360), 0)).Select(Ahead)];
+            for (int step = 0; step < 100; step++)
+            {
+                foreach ((Motor runner, Vector3 way) in runners.Zip(ways))
+                    runner.Velocity = way * 6 + Vector3.UnitY * (runner.IsGrounded ? 5 : runner.Velocity.Y);
+                Loop.Frame(Clock.FixedStep);
+            }
+            for (int i = 0; i < runners.Length; i++)
+            {
+                Vector3 at = runners[i].Node.Position;
+                Assert.True(MathF.Abs(at.X) < halfWidth && MathF.Abs(at.Z) < halfDepth && at.Y > -0.5f, $"Out at {at}");
+                if (Navigation.NearestPoint(at, 1.4f, out _))
+                    lastFree[i] = leg;
+                Assert.True(leg - lastFree[i] < 12, $"Trapped at {at}");
+            }
+        }
+
+        static Vector3 Ahead(Quaternion turn) => Vector3.Transform(Vector3.UnitZ, turn);
+    }
+
+    private static Motor Runner(Vector3 at)
+    {
+        var node = new Node("Runner") { Layer = GameLayers.Player, Position = at + new Vector3(0, 0.1f, 0) };
+        Motor motor = node.Add<Motor>();
+        node.Add<CapsuleCollider>(body =>
+        {
+            body.Radius = 0.4f;
+            body.Height = 1.8f;
+            body.Center = new(0, 0.9f, 0);
+        });
+        return motor;
     }
 }

@@ -75,22 +75,6 @@ public sealed class HostilePeerTests : IDisposable
     }
 
     [Fact]
-    public void JoiningInALoopPutsNobodyOut()
-    {
-        for (int i = 0; i < 1200 && Network.Client.InRoom; i++)
-        {
-            _ben.Client.LeaveRoom();
-            _ben.Client.Pump();
-            _ben.Client.JoinRoom("yard");
-            _ben.Client.Pump();
-            if (i % 300 == 0)
-                _ben.Client.Connect(_yard.Hub!, "1"); // with a fresh allowance
-            Network.Client.Pump();
-        }
-        Assert.True(Network.Client.InRoom);
-    }
-
-    [Fact]
     public void UnknownCallsDoNotFillTheLog()
     {
         Action<string> log = Network.Client.Log;

@@ -503,6 +503,24 @@ public class RoomTests
         Assert.Equal("too many messages", rogue.Expelled);
     }
 
+    [Fact]
+    public void JoiningInALoopDoesNotPutOutWhoGreetsNewcomers()
+    {
+        Friend ann = Meet("Ann")[0];
+        View bots = ann.Client.InstantiateRoomObject("Bots", default, Quaternion.Identity)!;
+        for (int i = 0; i < 200; i++)
+        {
+            Friend eve = Enter("Eve"); // each time with a fresh allowance
+            eve.Client.JoinRoom("den");
+            ann.Pump();
+            foreach (RoomPlayer newcomer in ann.Client.Others)
+                for (int greeting = 0; greeting < 30; greeting++)
+                    bots.Call("Score", newcomer);
+            eve.Client.Disconnect();
+        }
+        Assert.True(ann.Client.InRoom);
+    }
+
     /// <summary>Whatever comes, the server neither fails nor forgets the others.</summary>
     [Fact]
     public void NoNoiseBringsTheServerDown()

@@ -36,7 +36,11 @@ public class SceneBonus : Component
         After((float)(info.DeathTime - Network.Client.Time), OnEndLifetime);
     }
 
-    private void OnEndLifetime() => SceneBonusController.DeleteBonus(BonusInfo.Id);
+    private void OnEndLifetime()
+    {
+        if (Network.Client.InRoom) // the map outlasts a lost connection
+            SceneBonusController.DeleteBonus(BonusInfo.Id);
+    }
 
     public virtual void Delete()
     {

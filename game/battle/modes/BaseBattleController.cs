@@ -30,7 +30,10 @@ public abstract class BaseBattleController : Component
     protected PlayerController? myPlayerController;
 
     public Slot DefaultWeaponSlot => Slot.Primary;
-    public virtual int MaxPlayers => BattleController.BattleMode?.MaxPlayers ?? 0;
+
+    /// <summary>How many fight: as many as the mode wants, but no more than the map has room for.</summary>
+    public virtual int MaxPlayers =>
+        Math.Min(BattleController.BattleMode?.MaxPlayers ?? 0, BattleController.currentMap?.MaxPlayers ?? int.MaxValue);
 
     public abstract void Init();
     public abstract void OpenPauseMenu();

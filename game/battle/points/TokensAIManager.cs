@@ -28,7 +28,11 @@ public static class TokensAIManager
     {
         Vector3 eye = sourceTransformView.Position,
             ahead = sourceTransformView.Forward;
-        return [.. _tokens.Select(token => token.Transform).Where(token => token.IsAlive() && IsInSight(token))];
+        var visible = new List<Node>();
+        foreach (TokenObject token in _tokens)
+            if (token.Transform.IsAlive() && IsInSight(token.Transform))
+                visible.Add(token.Transform);
+        return visible;
 
         bool IsInRange(Node token) => Vector3.DistanceSquared(eye, token.Position) <= distance * distance;
         bool IsInSight(Node token) => InAngle(token, eye, ahead, fov) && IsInRange(token) && IsTokenVisible(token, eye);

@@ -5,15 +5,25 @@ public class InsanityBot : BotController
 {
     private const int ANIMATION_VARIANTS = 5;
 
+    /// <summary>Some shamble and some hurry, so that a wave strings out instead of arriving in one clump.</summary>
+    private static readonly Vector2 PaceFromTo = new(0.7f, 1.25f);
+
     private InsanityCharacterBot? _insanityCharacter;
+
+    /// <summary>None: a bot's armour grows with the player's level, and a wave is the same for everybody.</summary>
+    protected override ArmorLevel WornArmor { get; } = new();
 
     protected override void Init()
     {
         base.Init();
-        ChooseAnimationVariant();
+        ChooseGait();
     }
 
-    private void ChooseAnimationVariant() => animator.SetRandomizer(Random.Shared.Next(ANIMATION_VARIANTS));
+    private void ChooseGait()
+    {
+        animator.SetRandomizer(Random.Shared.Next(ANIMATION_VARIANTS));
+        ((BotMovementTranslator)movement).SetWalkMod(PaceFromTo.RandomBetween());
+    }
 
     protected override void CreateCharacter()
     {
@@ -29,8 +39,7 @@ public class InsanityBot : BotController
     {
         Data = data;
         SetBotData();
-        ChooseAnimationVariant();
-        character!.AutoHealer?.Init();
+        ChooseGait();
         abilitiesController.GetAbility<InsanityMeleeAttackAbility>()?.UpdateDamage();
     }
 

@@ -4,7 +4,13 @@ namespace Grimwall;
 public sealed class InsanityCharacterBot(BotController player) : CharacterBot(player)
 {
     /// <summary>Seconds that a risen bot stands dazed. It can't be hurt at first, and the player may be next to it.</summary>
-    private const float DAZE = 2.5f;
+    private const float DAZE = 4;
+
+    public override void Init()
+    {
+        base.Init();
+        AutoHealer = null; // the player has to run for every clip, and his hits must still count when he is back
+    }
 
     protected override void Death(DamageInfo damageInfo)
     {

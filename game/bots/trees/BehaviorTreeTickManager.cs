@@ -11,11 +11,7 @@ public sealed class BehaviorTreeTickManager : Component
     private readonly float _minTickTime = 0.5f;
     private readonly List<BehaviorTree> _activeTrees = [];
 
-    protected override void OnWake()
-    {
-        _instance = this;
-        Enabled = false;
-    }
+    protected override void OnWake() => _instance = this;
 
     public static void CheckBehaviorTree(bool isOurs, BehaviorTree tree) => _instance.Alive()?.CheckTree(isOurs, tree);
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Grimwall.Surfaces;
 
 namespace Grimwall;
 
@@ -8,9 +9,6 @@ namespace Grimwall;
 /// </summary>
 public sealed class Yard : MapSolids
 {
-    private const string Concrete = "Concrete";
-    private const string Metal = "Metal";
-    private const string Sand = "Sand";
     private const float HalfWidth = 38;
     private const float HalfDepth = 28;
     protected override Vector3 Size => new(HalfWidth, 9, HalfDepth);
@@ -69,17 +67,11 @@ public sealed class Yard : MapSolids
             for (int i = 0; i < 11; i++) m.Slab(Coats.Warning, side * (-17 + i * 3), 0.008f, side * -23.4f, 1.9f, 0.14f);
             m.Push(0, 0, 0, side < 0 ? 0 : 180).Push(-12.6f, 0.008f, -15.6f, 90, 90).Sign(Coats.Line, side < 0 ? "Y7" : "Y4", 2.6f).Pop().Pop();
         }
-        Ring(m, -23, -17.15f, 53, "A");
-        Ring(m, 0, 0, 53, "B");
-        Ring(m, 23, 17.15f, 233, "C");
+        m.CaptureRing(-23, -17.15f, 53, "A");
+        m.CaptureRing(0, 0, 53, "B");
+        m.CaptureRing(23, 17.15f, 233, "C");
     }
     private static Section[] Stone(float x, float z, float size) => [new(-0.03f, size, size * 0.8f, x, z), new(size * 0.35f, size * 0.6f, size * 0.5f, x, z)];
-    /// <summary>Marks where a point may be held.</summary>
-    private static void Ring(MeshBuilder m, float x, float z, float yaw, string letter)
-    {
-        m.Push(x, 0.008f, z, yaw).Push(-MeshBuilder.Width(letter, 2.4f) / 2, 0, -1.2f, 0, 90).Sign(Coats.Line, letter, 2.4f).Pop().Pop();
-        for (int i = 0; i < 16; i++) m.Push(x, 0.008f, z, i * 22.5f).Slab(i % 2 == 0 ? Coats.Line : Coats.Warning, 0, 0, 3.6f, 1.1f, 0.16f).Pop();
-    }
 
     /// <summary>South and west side; the other two are the same turned, in other paints.</summary>
     private static void Walls(MeshBuilder m, int side)

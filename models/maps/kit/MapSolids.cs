@@ -8,6 +8,7 @@ public abstract class MapSolids : Component, IPreloads
     private const float Walls = 5;
 
     protected abstract void Recipe(MeshBuilder m);
+    internal Action<MeshBuilder> Solids => Recipe;
     /// <summary>From the middle to its walls along x and z, and how high its houses are.</summary>
     protected abstract Vector3 Size { get; }
 
@@ -24,6 +25,7 @@ public abstract class MapSolids : Component, IPreloads
         {
             Matrix4x4.Decompose(touch.Place, out _, out Quaternion rotation, out _);
             var solid = new Node(touch.Surface, solids) { Tag = touch.Surface, Position = Vector3.Transform(touch.Middle, touch.Place), Rotation = rotation };
+            if (touch.Surface == Surfaces.Air) solid.Layer = Layers.IgnoreRaycast;
             solid.Add<BoxCollider>(c => c.Size = touch.Size);
         }
         if (App.IsHeadless) return;

@@ -1,15 +1,11 @@
 using System.Numerics;
+using static Grimwall.Surfaces;
 
 namespace Grimwall;
 
-/// <summary>Recipes for the yards' props. Each is built at the builder's position, on y = 0, facing -z.</summary>
-public static class YardProps
+/// <summary>The props that several maps share. Each is built at the builder's position, on y = 0, facing -z.</summary>
+public static class Props
 {
-    private const string Concrete = "Concrete";
-    private const string Metal = "Metal";
-    private const string Wood = "Wood";
-    private const string Sand = "Sand";
-
     /// <summary>Yellow and black hazard stripes.</summary>
     public static void Stripes(this MeshBuilder m, float x, float y, float z, float width, float height, float yaw = 0)
     {
@@ -51,37 +47,6 @@ public static class YardProps
         m.Plate(Coats.Cream.Lit(-0.08f), length, 0.03f, 0, (-0.34f, 0), (0.34f, 0), (0.34f, 0.16f), (0.16f, 0.42f), (0.13f, 1), (-0.13f, 1), (-0.16f, 0.42f), (-0.34f, 0.16f));
         m.Stripes(0, 0.8f, -0.15f, length * 0.97f, 0.17f);
         m.Stripes(0, 0.8f, 0.15f, length * 0.97f, 0.17f, 180);
-        m.Pop();
-    }
-
-    /// <summary>A shipping container along x: 6 m long, 2.5 high. Open ones can be walked through.</summary>
-    public static void Container(this MeshBuilder m, float x, float z, float yaw, Paint paint, string number, bool open = false, float y = 0)
-    {
-        const float length = 6, height = 2.5f, width = 2.4f;
-        m.Push(x, y, z, yaw);
-        if (open)
-            m.CollisionBox(Metal, 0, height / 2, -width / 2 + 0.06f, length, height, 0.12f).CollisionBox(Metal, 0, height / 2, width / 2 - 0.06f, length, height, 0.12f)
-                .CollisionBox(Metal, 0, height - 0.08f, 0, length, 0.16f, width).CollisionBox(Metal, 0, 0.05f, 0, length, 0.1f, width);
-        else m.CollisionBox(Metal, 0, height / 2, 0, length, height, width);
-        Paint frame = paint.Lit(-0.14f);
-        for (int side = -1; side <= 1; side += 2)
-        {
-            m.Box(paint, 0, height / 2, side * (width / 2 - 0.08f), length - 0.2f, height - 0.2f, 0.06f, 0);
-            for (int i = 0; i < 12; i++) m.Box(paint.Lit(0.05f), -2.6f + i * 0.473f, height / 2, side * (width / 2 - 0.045f), 0.22f, height - 0.36f, 0.05f, 0);
-            m.Box(frame, 0, height - 0.08f, side * (width / 2 - 0.07f), length, 0.16f, 0.14f, 0.03f).Box(frame, 0, 0.08f, side * (width / 2 - 0.07f), length, 0.16f, 0.14f, 0.03f);
-            for (int end = -1; end <= 1; end += 2) m.Box(frame, end * (length / 2 - 0.08f), height / 2, side * (width / 2 - 0.08f), 0.16f, height, 0.16f, 0.03f);
-            m.Box(frame, side * (length / 2 - 0.07f), height - 0.08f, 0, 0.14f, 0.16f, width, 0.03f);
-            if (open) continue;
-            for (int leaf = -1; leaf <= 1; leaf += 2)
-            {
-                m.Box(paint.Lit(-0.05f), side * (length / 2 - 0.06f), height / 2, leaf * 0.53f, 0.06f, height - 0.34f, 1.02f, 0.02f);
-                m.Box(Coats.Steel, side * (length / 2 - 0.01f), height / 2, leaf * 0.2f, 0.05f, height - 0.4f, 0.05f, 0);
-            }
-        }
-        m.Box(paint.Lit(0.06f), 0, height - 0.1f, 0, length - 0.2f, 0.1f, width - 0.2f, 0).Box(frame, 0, 0.05f, 0, length - 0.1f, 0.1f, width - 0.1f, 0);
-        float board = MeshBuilder.Width(number, 0.38f) + 0.3f;
-        for (int side = 0; side < 2; side++)
-            m.Push(0, 0, 0, side * 180).Panel(Coats.Cream, board / 2 - 2.5f, 1.42f, -width / 2 - 0.024f, board, 0.7f).Push(-2.35f, 1.23f, -width / 2 - 0.032f).Sign(Coats.Dark, number, 0.38f).Pop().Pop();
         m.Pop();
     }
 
@@ -222,7 +187,7 @@ public static class YardProps
     {
         if (m.Coarse) return;
         ReadOnlySpan<Paint> colors = [Coats.Cream, Coats.Ochre, Coats.Sage, Coats.Clay, Coats.Petrol.Lit(0.15f)];
-        Vector3 At(float part) => Vector3.Lerp(from, to, part) - new Vector3(0, sag * 4 * part * (1 - part), 0);
+        Vector3 At(float part) => Sagging(from, to, sag, part);
         int count = (int)(Vector3.Distance(from, to) / 0.75f);
         for (int i = 0; i < count; i++)
         {
@@ -249,61 +214,6 @@ public static class YardProps
         m.Pop();
     }
 
-    /// <summary>
-    /// Two pipes on portal frames from a to b, high enough for everybody. A yellow collar marks every joint.
-    /// </summary>
-    public static void Pipes(this MeshBuilder m, Vector3 a, Vector3 b, int frames)
-    {
-        float length = Vector3.Distance(a, b), yaw = MathF.Atan2(-(b.Z - a.Z), b.X - a.X) * Space.Degrees;
-        m.Push(a.X, 0, a.Z, yaw);
-        for (int side = -1; side <= 1; side += 2)
-        {
-            m.Bar(side < 0 ? Coats.Slate : Coats.Sage, new(0, a.Y, side * 0.42f), new(length, a.Y, side * 0.42f), side < 0 ? 0.24f : 0.17f, -1, 10, 0);
-            for (int i = 0; i <= frames; i++) m.Bar(Coats.Ochre, new(length * i / frames - 0.1f, a.Y, side * 0.42f), new(length * i / frames + 0.1f, a.Y, side * 0.42f), side < 0 ? 0.3f : 0.22f, -1, 10, 0);
-        }
-        for (int i = 0; i < frames; i++)
-        {
-            float x = length * (i + 0.5f) / frames;
-            for (int side = -1; side <= 1; side += 2)
-                m.CollisionBox(Metal, x, a.Y / 2, side * 0.85f, 0.3f, a.Y, 0.3f).Box(Coats.Slate, x, a.Y / 2, side * 0.85f, 0.22f, a.Y, 0.22f, 0.03f).Box(Coats.Ochre, x, 0.3f, side * 0.85f, 0.42f, 0.6f, 0.42f, 0.05f);
-            m.Box(Coats.Slate, x, a.Y - 0.36f, 0, 0.24f, 0.2f, 2, 0.03f);
-        }
-        m.Pop();
-    }
-
-    /// <summary>A deck of 2 m along a wall behind it (+z), without rails: its floor at height y.</summary>
-    public static void Gallery(this MeshBuilder m, float x, float z, float yaw, float length, float y)
-    {
-        m.Push(x, 0, z, yaw).CollisionBox(Metal, 0, y - 0.1f, -1, length, 0.2f, 2.2f);
-        m.Box(Coats.Ochre, 0, y - 0.09f, -1, length, 0.17f, 2.2f, 0.03f).Box(Coats.Ochre.Lit(-0.2f), 0, y - 0.26f, -1.9f, length - 0.2f, 0.16f, 0.14f, 0);
-        int posts = Math.Max((int)MathF.Round(length / 4), 1);
-        for (int i = 0; i <= posts; i++)
-        {
-            float at = (length - 0.5f) * (i / (float)posts - 0.5f);
-            m.CollisionBox(Metal, at, y / 2, -1.9f, 0.24f, y, 0.24f).Box(Coats.Slate, at, y / 2 - 0.1f, -1.9f, 0.2f, y - 0.2f, 0.2f, 0.03f).Box(Coats.Dark, at, 0.08f, -1.9f, 0.46f, 0.16f, 0.46f, 0.03f);
-            m.Bar(Coats.Slate, new(at, y - 1.1f, -1.9f), new(at, y - 0.2f, -0.9f), 0.06f, -1, 4, 0);
-        }
-        m.Pop();
-    }
-
-    /// <summary>Brick house of the pumps: a wheel on its front, pipes that leave through the roof.</summary>
-    public static void PumpHouse(this MeshBuilder m, float x, float z, float yaw, Paint wall, string number)
-    {
-        const float width = 4.6f, depth = 3.6f, height = 3.1f;
-        m.Push(x, 0, z, yaw).CollisionBox(Concrete, 0, height / 2, 0, width, height, depth);
-        m.Box(wall, 0, height / 2, 0, width - 0.1f, height, depth - 0.1f, 0.06f).Box(wall.Lit(-0.2f), 0, 0.4f, 0, width + 0.02f, 0.8f, depth + 0.02f, 0.05f).Box(Coats.Cream, 0, height, 0, width + 0.36f, 0.26f, depth + 0.36f, 0.06f);
-        for (int i = -1; i <= 1; i += 2) for (int j = -1; j <= 1; j += 2) m.Box(Coats.Cream.Lit(-0.04f), i * (width / 2 - 0.2f), height / 2, j * (depth / 2 - 0.2f), 0.5f, height - 0.1f, 0.5f, 0.05f);
-        for (int side = 0; side < 2; side++)
-        {
-            m.Push(0, 0, 0, side * 180).Push(0, 0, -depth / 2 + 0.02f).Door(1.1f, Coats.Petrol);
-            m.Box(Coats.Dark, -0.95f, 1.75f, -0.04f, 1.5f, 0.8f, 0.12f, 0.02f);
-            for (int i = 0; i < 5; i++) m.Push(-0.95f, 1.45f + i * 0.15f, -0.12f, 0, 30).Box(Coats.Steel, 0, 0, 0, 1.36f, 0.13f, 0.03f, 0).Pop();
-            m.Push(-1.6f, 2.32f, -0.06f).Sign(Coats.Line, number, 0.38f).Pop().Pop().Pop();
-        }
-        for (int side = -1; side <= 1; side += 2) m.CollisionBox(Metal, side * 0.42f, height + 1.5f, 0, 0.5f, 3, 0.5f).Bar(side < 0 ? Coats.Slate : Coats.Sage, new(side * 0.42f, height, 0), new(side * 0.42f, 6.4f, 0), side < 0 ? 0.24f : 0.17f, -1, 10, 0).Bar(Coats.Ochre, new(side * 0.42f, height + 0.1f, 0), new(side * 0.42f, height + 0.4f, 0), 0.32f, -1, 10, 0);
-        m.Box(Coats.Steel, 1.4f, height + 0.45f, 0.5f, 1, 0.7f, 0.9f, 0.05f).Box(Coats.Dark, 1.4f, height + 0.45f, 0.03f, 0.8f, 0.5f, 0.04f, 0).Pop();
-    }
-
     /// <summary>A brick stack that carries a name down its side, seen from everywhere.</summary>
     public static void Chimney(this MeshBuilder m, float x, float z, Paint brick)
     {
@@ -319,5 +229,92 @@ public static class YardProps
         ReadOnlySpan<Paint> rings = [Coats.Cream, Coats.Ochre, Coats.Cream, Coats.Clay];
         for (int i = 0; i < rings.Length; i++) { float width = size * (1 - i * 0.27f); m.Loft(rings[i], 18, 0, new(-0.04f, width, width), new(0.02f + i * 0.008f, width, width)); }
         m.Pop().Pop();
+    }
+
+    /// <summary>A slatted bench, 1.9 m long, whose sitter looks along -z.</summary>
+    public static void Bench(this MeshBuilder m, float x, float z, float yaw, Paint slats)
+    {
+        m.Push(x, 0, z, yaw).CollisionBox(Wood, 0, 0.42f, 0, 1.9f, 0.84f, 0.56f);
+        for (int i = 0; i < 2; i++) m.Box(slats, 0, 0.46f, -0.16f + i * 0.23f, 1.9f, 0.05f, 0.2f, 0).Box(slats, 0, 0.64f + i * 0.19f, 0.23f + i * 0.02f, 1.9f, 0.15f, 0.05f, 0);
+        for (int end = -1; end <= 1; end += 2) m.Plate(Coats.Dark, 0.07f, 0, end * 0.8f, (-0.26f, 0), (-0.18f, 0), (-0.1f, 0.32f), (0.14f, 0.32f), (0.22f, 0), (0.32f, 0), (0.32f, 0.9f), (0.26f, 0.9f), (0.22f, 0.44f), (-0.26f, 0.44f));
+        m.Pop();
+    }
+
+    /// <summary>A clipped shrub in a pot. It is too small to stand in the way.</summary>
+    public static void PotPlant(this MeshBuilder m, float x, float z, float size = 1)
+    {
+        m.Push(Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(x, 0, z)).Loft(Coats.Clay, 6, 0, new(0, 0.34f, 0.34f), new(0.42f, 0.5f, 0.5f));
+        m.Loft(Coats.Leaf, 6, 0, new(0.4f, 0.36f, 0.36f), new(0.66f, 0.7f, 0.7f), new(1, 0.5f, 0.5f)).Loft(Coats.LightLeaf, 6, 0, new(0.9f, 0.56f, 0.56f, 0.04f), new(1.24f, 0.18f, 0.18f, 0.04f)).Pop();
+    }
+
+    /// <summary>Shirts and sheets on a line.</summary>
+    public static void Washing(this MeshBuilder m, Vector3 from, Vector3 to)
+    {
+        if (m.Coarse) return;
+        ReadOnlySpan<Paint> cloths = [Coats.Cream, Coats.Ochre.Lit(0.25f), Coats.Line, Coats.Petrol.Lit(0.35f), "#C9A6B8", Coats.Cream, Coats.Sage.Lit(0.2f)];
+        float length = Vector3.Distance(from, to);
+        int count = (int)(length / 0.9f), first = (int)MathF.Abs(from.X + from.Z);
+        m.Wire(from, to, length * 0.05f);
+        for (int i = 0; i < count; i++)
+        {
+            Vector3 a = Sagging(from, to, length * 0.05f, (i + 0.2f) / count), b = Sagging(from, to, length * 0.05f, (i + 0.88f) / count), drop = new(0.04f, -0.55f - (first + i) * 7 % 4 * 0.16f, 0.05f);
+            m.Sheet(cloths[(first + i) % cloths.Length] with { Glow = 0.15f }, a, b, b + drop, a + drop);
+        }
+    }
+
+    public static void Wire(this MeshBuilder m, Vector3 from, Vector3 to, float sag)
+    {
+        const int pieces = 6;
+        for (int i = 0; i < pieces && !m.Coarse; i++) m.Bar(Coats.Dark, Sagging(from, to, sag, i / (float)pieces), Sagging(from, to, sag, (i + 1f) / pieces), 0.022f, -1, 3, 0);
+    }
+
+    /// <summary>A point on a line that hangs between two others.</summary>
+    public static Vector3 Sagging(Vector3 from, Vector3 to, float sag, float part) => Vector3.Lerp(from, to, part) - new Vector3(0, sag * 4 * part * (1 - part), 0);
+
+    /// <summary>A lattice girder of two chords. <c>across</c> leads from one chord to the other.</summary>
+    public static void Truss(this MeshBuilder m, Paint paint, Vector3 from, Vector3 to, Vector3 across, float thickness)
+    {
+        int bays = Math.Max((int)MathF.Round(Vector3.Distance(from, to) / across.Length()), 1);
+        m.Bar(paint, from, to, thickness, -1, 4, 0).Bar(paint, from + across, to + across, thickness, -1, 4, 0);
+        for (int i = 0; i < bays; i++) m.Bar(paint, Vector3.Lerp(from, to, i / (float)bays) + across * (i % 2), Vector3.Lerp(from, to, (i + 1f) / bays) + across * (1 - i % 2), thickness * 0.6f, -1, 4, 0);
+    }
+
+    /// <summary>Rails on sleepers, from a point along +x. Feet don't notice them.</summary>
+    public static void Track(this MeshBuilder m, Vector3 from, float length, float gauge, Paint sleepers)
+    {
+        if (m.Coarse) return;
+        int ties = (int)(length / 0.8f), pieces = (int)(length / 4);
+        m.Push(from.X, from.Y, from.Z);
+        for (int i = 0; i < ties; i++) m.Box(sleepers.Lit(i * 7 % 4 * -0.05f), (i + 0.5f) * length / ties, 0.01f, 0, 0.26f, 0.08f, gauge * 1.6f, 0);
+        for (int i = 0; i < pieces; i++)
+            for (int side = -1; side <= 1; side += 2) m.Box(new Paint("#A9B0B2", 0.8f), (i + 0.5f) * length / pieces, 0.09f, side * gauge / 2, length / pieces, 0.09f, 0.08f, 0);
+        m.Pop();
+    }
+
+    /// <summary>A staved water tank on steel legs that are <c>legs</c> metres high.</summary>
+    public static void WaterTank(this MeshBuilder m, float x, float z, float size, float legs, Paint staves, Paint cap)
+    {
+        float foot = size * 0.36f, top = legs + size * 1.05f;
+        m.Push(x, 0, z).CollisionBox(Wood, 0, (legs + top) / 2, 0, size * 0.85f, top - legs, size * 0.85f);
+        for (int side = 0; side < 4; side++)
+        {
+            m.Push(0, 0, 0, side * 90).CollisionBox(Metal, foot, legs / 2, foot, 0.2f, legs, 0.2f).Box(Coats.Dark, foot, legs / 2, foot, 0.18f, legs, 0.18f, 0);
+            m.Bar(Coats.Dark, new(-foot, legs - 0.1f, foot), new(foot, MathF.Max(legs - size * 0.7f, 2.1f), foot), 0.045f, -1, 4, 0).Bar(Coats.Dark, new(foot, legs - 0.1f, foot), new(-foot, MathF.Max(legs - size * 0.7f, 2.1f), foot), 0.045f, -1, 4, 0).Pop();
+        }
+        m.Box(Coats.Slate, 0, legs, 0, size * 0.9f, 0.2f, size * 0.9f, 0.04f);
+        for (int i = 0; i < 16; i++) m.Push(0, 0, 0, i * 22.5f).Box(staves.Lit(i * 5 % 3 * 0.06f - 0.06f), 0, (legs + top) / 2, size * 0.47f, size * 0.2f, top - legs, size * 0.05f, 0).Pop();
+        foreach (float part in (ReadOnlySpan<float>)[0.15f, 0.42f, 0.8f]) m.Band(Coats.Dark, 16, new(legs + size * part, size * 1.04f, size * 1.04f), new(legs + size * part + 0.1f, size * 1.04f, size * 1.04f));
+        m.Loft(cap, 16, 0, new(top, size * 1.14f, size * 1.14f), new(top + 0.1f, size * 1.14f, size * 1.14f), new(top + size * 0.38f, 0.2f, 0.2f)).Pop();
+    }
+
+    /// <summary>A ring of slab clouds, far out.</summary>
+    public static void Clouds(this MeshBuilder m, Paint cloud, float height = 36, float stretch = 1)
+    {
+        for (int i = 0; i < 13 && !m.Coarse; i++)
+        {
+            m.Push(0, 0, 0, i * 360f / 13).Push(0, height + i % 3 * 10, 200).Box(cloud, 0, 0, 0, 40 * stretch, 3.2f, 8, 1.5f).Box(cloud, 7, 3, 0, 22 * stretch, 3.2f, 8, 1.5f);
+            if (i % 2 == 0) m.Box(cloud, -9, -2.4f, 0, 17 * stretch, 2.2f, 8, 1);
+            m.Pop().Pop();
+        }
     }
 }

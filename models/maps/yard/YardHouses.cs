@@ -3,40 +3,6 @@ namespace Grimwall;
 /// <summary>Recipes for the houses round the yards. Each runs along x, with its front at z = 0 facing -z.</summary>
 public static class YardHouses
 {
-    public static void Window(this MeshBuilder m, float x, float y, float width, float height, bool shutters = false)
-    {
-        m.Push(x, y, 0).Box(Coats.Cream, 0, 0, 0, width + 0.28f, height + 0.28f, 0.22f, 0.04f).Panel(Coats.Glass, 0, 0, -0.12f, width, height);
-        m.Panel(Coats.Pane, width * 0.12f, height * 0.2f, -0.128f, width * 0.7f, height * 0.5f).Box(Coats.Cream, 0, 0, -0.13f, 0.07f, height, 0.08f, 0).Box(Coats.Cream, 0, height * 0.12f, -0.13f, width, 0.07f, 0.08f, 0);
-        m.Box(Coats.Cream, 0, -height / 2 - 0.16f, -0.12f, width + 0.46f, 0.1f, 0.34f, 0.03f);
-        if (shutters) for (int side = -1; side <= 1; side += 2) m.Box(Coats.Petrol, side * (width / 2 + 0.45f), 0, -0.05f, 0.5f, height + 0.1f, 0.08f, 0.03f);
-        m.Pop();
-    }
-
-    public static void Door(this MeshBuilder m, float x, Paint paint)
-    {
-        m.Box(Coats.Dark, x, 1.25f, -0.05f, 1.4f, 2.5f, 0.14f, 0.03f).Box(paint, x, 1.18f, -0.12f, 1.12f, 2.3f, 0.08f, 0.03f).Panel(Coats.Pane, x, 1.75f, -0.165f, 0.5f, 0.6f).Box(Coats.Warning, x + 0.42f, 1.1f, -0.19f, 0.06f, 0.2f, 0.06f, 0.01f);
-        m.Box(Coats.Cream, x, 2.68f, -0.3f, 1.9f, 0.12f, 0.75f, 0.03f);
-    }
-
-    /// <summary>A shutter with a number that can be called out.</summary>
-    public static void Gate(this MeshBuilder m, float x, Paint paint, string number)
-    {
-        m.Box(Coats.Dark, x, 1.8f, -0.03f, 3.9f, 3.6f, 0.2f, 0.03f);
-        for (int i = 0; i < 8; i++) m.Box(paint.Lit(i % 3 * 0.03f - 0.03f), x, 0.26f + i * 0.42f, -0.1f, 3.5f, 0.38f, 0.12f, 0.03f);
-        m.Stripes(x, 3.72f, -0.16f, 3.9f, 0.28f);
-        m.Push(x - number.Length * 0.78f, 0.5f, -0.175f).Sign(Coats.Line, number, 2.5f).Pop();
-    }
-
-    public static void Awning(this MeshBuilder m, float x, float y, float width, Paint cloth)
-    {
-        int count = (int)(width / 0.42f);
-        for (int i = 0; i < count; i++)
-        {
-            Paint paint = i % 2 == 0 ? Coats.Cream : cloth;
-            m.Push(x - width / 2 + (i + 0.5f) * width / count, y, 0, 0, -24).Box(paint, 0, 0, -0.85f, width / count, 0.05f, 1.8f, 0).Box(paint, 0, -0.14f, -1.74f, width / count, 0.3f, 0.04f, 0).Pop();
-        }
-    }
-
     /// <summary>Long hall: painted foot, pilasters, saw-tooth roof, shutters.</summary>
     public static void Hall(this MeshBuilder m, float length, Paint wall, Paint foot, Paint roof, params ReadOnlySpan<string> gates)
     {
@@ -144,12 +110,6 @@ public static class YardHouses
             (float sin, float cos) = MathF.SinCos(i * MathF.Tau / 14);
             m.Ball(new Paint(i % 2 == 0 ? "#8FA183" : "#A3AE8B", 0, 0, 0), sin * 150, -4, cos * 150, 66, 30 + i * 5 % 17, 44, 12, 5);
         }
-        var cloud = new Paint("#FFF6E6", 0, 0.42f, 0);
-        for (int i = 0; i < 13; i++)
-        {
-            m.Push(0, 0, 0, i * 360f / 13).Push(0, 36 + i % 3 * 10, 200).Box(cloud, 0, 0, 0, 40, 3.2f, 8, 1.5f).Box(cloud, 7, 3, 0, 22, 3.2f, 8, 1.5f);
-            if (i % 2 == 0) m.Box(cloud, -9, -2.4f, 0, 17, 2.2f, 8, 1);
-            m.Pop().Pop();
-        }
+        m.Clouds(new Paint("#FFF6E6", 0, 0.42f, 0));
     }
 }

@@ -1,0 +1,64 @@
+using System.Diagnostics;
+
+/// <summary>
+/// Visits every map twice in a window, as an evening does: how long it loads, what its picture costs from its way
+/// points, and whether memory grows. Needs a display.
+/// </summary>
+internal static class TourBench
+{
+    private const int FramesOfAView = 6;
+    private static readonly Vector3 Eye = new(0, 1.64f, 0);
+
+    public static void Run()
+    {
+        BattleBench.SignIn();
+        Screen.FrameRate = 0;
+        Screen.Run("Bench", () => Travel().Forget());
+        LocalServices.Leave();
+    }
+
+    private static async Task Travel()
+    {
+        foreach (string visit in (string[])["first", "again"])
+        foreach (BattleMap map in DB.Maps.AllItems)
+            await Visit(map.Name, $"tour.{map.Name}.{visit}");
+        App.Quit();
+    }
+
+    private static async Task Visit(string map, string key)
+    {
+        using var game = Process.GetCurrentProcess();
+        TimeSpan before = game.TotalProcessorTime;
+        var watch = Stopwatch.StartNew();
+        StraightToBattle.Play(BattleModeType.TeamClassic, map);
+        await Tasks.Until(() => Scenes.Active == map);
+        await Tasks.Frames(2);
+        game.Refresh();
+        BattleBench.Print(key + ".load", watch.Elapsed.TotalSeconds, "s");
+        BattleBench.Print(key + ".load.processor", (game.TotalProcessorTime - before).TotalSeconds, "s");
+        await Tasks.Until(() => GlobalVariables.myPlayerExists && !LoadingMenu.IsActive);
+        await LookAbout(game, key);
+        game.Refresh();
+        BattleBench.Print(key + ".memory", game.WorkingSet64 / 1e6, "MB");
+        BattleController.QuitBattle();
+        await Tasks.Until(() => Scenes.Active == Storage.Scene.MAIN_MENU && !LoadingMenu.IsActive);
+    }
+
+    private static async Task LookAbout(Process game, string key)
+    {
+        Node viewer = new Node("Viewer").Add<Camera>(camera => camera.Depth = 50).Node;
+        Node[] points = [.. Node.FindRoot(nameof(WayPointsManager))!.Children];
+        long triangles = 0;
+        double before = PictureBench.Processor(game).All;
+        foreach (Node point in points)
+        {
+            viewer.Position = point.Position + Eye;
+            viewer.Forward = -point.Position with { Y = 0 } + Vector3.UnitZ;
+            await Tasks.Frames(FramesOfAView);
+            triangles += GraphicsDevice.Triangles;
+        }
+        double spent = PictureBench.Processor(game).All - before;
+        BattleBench.Print(key + ".picture", spent / points.Length / FramesOfAView, "ms");
+        BattleBench.Print(key + ".triangles", triangles / points.Length, "triangles/frame");
+    }
+}

@@ -1,0 +1,13 @@
+namespace Grimwall;
+
+/// <summary>What a collision box is made of: it selects footsteps and impacts.</summary>
+public static class Surfaces
+{
+    public const string Concrete = "Concrete";
+    public const string Metal = "Metal";
+    public const string Wood = "Wood";
+    public const string Sand = "Sand";
+
+    /// <summary>An unseen wall that stops people but not shots.</summary>
+    public const string Air = "Air";
+}
