@@ -10,6 +10,9 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
     {
         Anyone,
         Reads,
+
+        /// <summary>Reads what time brings. That is saved, but doesn't count as something that the player did.</summary>
+        Refreshes,
         Changes,
     }
 
@@ -37,9 +40,9 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
         [RoutePath.Ammo.Shards.GetUniversalProperties] = new(Access.Reads, Nothing),
         [RoutePath.LootBoxes.GetAll] = new(Access.Reads, call => call.Player.LootBoxes),
         [RoutePath.Statistic.GetItems] = new(Access.Reads, call => call.Player.Statistics),
-        [RoutePath.Quests.GetAll] = new(Access.Reads, call => call.Player.Quests),
+        [RoutePath.Quests.GetAll] = new(Access.Refreshes, call => call.Player.Quests),
         [RoutePath.Quests.ContractInfo.GetInfo] = new(Access.Reads, call => call.Player.Contract),
-        [RoutePath.Offers.GetUserOffers] = new(Access.Reads, call => call.Player.Offers),
+        [RoutePath.Offers.GetUserOffers] = new(Access.Refreshes, call => call.Player.Offers),
         [RoutePath.Purchases.GetAllBillingsPurchases] = new(Access.Reads, call => call.Player.Purchases),
         [RoutePath.BattlePass.GetProperties] = new(Access.Reads, Nothing),
         [RoutePath.Friends.GetAll] = new(Access.Reads, Nothing),
@@ -70,6 +73,10 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
         [RoutePath.Ammo.Consumable.Spending] = new(Access.Changes, Arsenal.SpendConsumable),
         [RoutePath.LootBoxes.Open] = new(Access.Changes, Gifts.OpenLootBox),
         [RoutePath.Promo.GetPromo] = new(Access.Changes, Gifts.RedeemPromoCode),
+
+        [RoutePath.Quests.TakeQuestReward] = new(Access.Changes, QuestRoutes.TakeReward),
+        [RoutePath.Quests.SimpleAction] = new(Access.Changes, QuestRoutes.SimpleAction),
+        [RoutePath.Quests.ContractInfo.TakeReward] = new(Access.Changes, QuestRoutes.TakeContractReward),
 
         [RoutePath.Battle.CreateBattle] = new(Access.Changes, BattleRoutes.Create, RefusesBlank: true),
         [RoutePath.Battle.JoinBattle] = new(Access.Changes, BattleRoutes.Join),
@@ -146,20 +153,36 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
                 return before;
 
             call.Player = database.Player(id) ?? throw new Refusal(ErrorCode.TokenNotValid);
-            if (route.Access == Access.Changes)
+            if (route.Access == Access.Reads)
+                return Write(route.Answer(call));
+
+            bool isDeed = route.Access != Access.Refreshes;
+            if (isDeed)
                 call.Player.Profile.LastEventTime = call.Now;
-            string reply = Write(route.Answer(call));
-            if (route.Access == Access.Changes)
-                database.Write(() =>
-                {
-                    database.Save(call.Player);
-                    if (call.ChangedBattle != null)
-                        database.Save(call.ChangedBattle);
-                    if (request != null)
-                        database.SaveReply(id, request, reply);
-                });
+            string reply = Write(AnswerUpToDate(route, call));
+            database.Write(() =>
+            {
+                database.Save(call.Player);
+                if (call.ChangedBattle != null)
+                    database.Save(call.ChangedBattle);
+                if (isDeed && request != null)
+                    database.SaveReply(id, request, reply);
+            });
             return reply;
         }
+    }
+
+    /// <summary>
+    /// The day turns before a request counts; quests and offers follow what it changed. An answer holds the player's
+    /// own lists of both, so it shows that too.
+    /// </summary>
+    private object? AnswerUpToDate(Route route, Call call)
+    {
+        call.Quests.DealDue();
+        object? answer = route.Answer(call);
+        call.Quests.Measure();
+        Offers.Update(call.Player, catalogs.All, call.Now);
+        return answer;
     }
 
     /// <summary>

@@ -82,11 +82,10 @@ public static class BattleRoutes
         var (battle, part) = Taken(call, request.BattleId);
         if (part.State != PlayerBattleState.Pending)
             throw new Refusal(ErrorCode.BattleFinished);
-        bool isPlausible = result is { Place: <= 10, Part: >= 0 and <= 1 } && Enum.IsDefined(result.Result);
         bool hasStarted = battle.State != BattleState.Starting;
         if (
             !hasStarted
-            || !isPlausible
+            || !IsPlausible(result, call.Catalogs.All)
             || !call.Catalogs.All.BattleModes.TryGetValue(battle.BattleModeId, out BattleMode? mode)
         )
             throw new Refusal(ErrorCode.FakeBattleResult);
@@ -101,6 +100,7 @@ public static class BattleRoutes
         call.Changes.Currency(reward.SoftCurrencyCount, reward.HardCurrencyCount, PropertySource.FinishBattle);
         call.Changes.MatchPoints(reward.MatchPointsChanges, PropertySource.FinishBattle);
         call.Changes.Experience(reward.Exp, PropertySource.FinishBattle);
+        call.Quests.Count(result, reward.SoftCurrencyCount);
 
         part.State = PlayerBattleState.Complete;
         part.Result = result.Result;
@@ -116,6 +116,22 @@ public static class BattleRoutes
         reward.MatchPointsTotal = profile.MatchPoints;
         reward.RequestTime = call.Now;
         return new FinishBattleResponse { ChangesProfile = call.Changes.Reply, BattleReward = reward };
+    }
+
+    private static bool IsPlausible(ComplexBattleResult result, CatalogsAllResponse all)
+    {
+        List<WeaponBattleStatistic> weapons = result.WeaponStatistics ?? [];
+        GrenadeBattleStatistic grenades = result.GrenadeStatistics;
+        return result is { Place: <= 10, Part: >= 0 and <= 1, PickUpWeaponCount: >= 0 }
+            && Enum.IsDefined(result.Result)
+            && weapons.All(row => row != null && all.Weapons.ContainsKey(row.WeaponId) && Fits(row.Kills, row.Damage))
+            && weapons.DistinctBy(row => row.WeaponId).Count() == weapons.Count
+            && grenades.Count >= 0
+            && Fits(grenades.Kills, grenades.Damage)
+            && Fits(result.Medals?.Count(medal => medal == MedalType.MeleeTag) ?? 0, 0);
+
+        static bool Fits(int kills, int damage) =>
+            kills is >= 0 and <= ComplexBattleResult.MostKills && damage is >= 0 and <= ComplexBattleResult.MostDamage;
     }
 
     private static bool IsDoubleOffered(UserBattleInfo part) => part.SoftCurrencyReward > 0;

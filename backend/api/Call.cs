@@ -30,6 +30,7 @@ public sealed class Call(
         }
     }
     public Changes Changes => _changes ??= new(Player, catalogs);
+    public QuestBook Quests => new(Player, catalogs.All, Now);
 
     /// <summary>Battles that this request made or changed; they are written with the player.</summary>
     public BattleInfo? ChangedBattle { get; set; }

@@ -529,6 +529,7 @@ public sealed class CatalogCheck(CatalogsAllResponse all, Action<object, string>
                 quest.Target > 0 && all.QuestBlocks.ContainsKey(quest.QuestBlockId),
                 "the target or the block is missing"
             );
+            Expect(quest, QuestTargets.CanBeReached(quest), $"nothing counts {quest.TargetType} for such a quest");
             Expect(quest, quest.RewardId is short reward && all.Rewards.ContainsKey(reward), "the reward is missing");
             Expect(
                 quest,

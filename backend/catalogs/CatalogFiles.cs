@@ -132,6 +132,7 @@ public sealed class CatalogFiles
             BattlePassStages = [],
             SenseFactors = Load<SenseFactor>("SenseFactors"),
             Nicks = Load<Nick>("Nicks"),
+            Notifications = Load<Notification>("Notifications"),
         };
         if (_faults.Count == 0)
             Link(all, modesOfMaps);

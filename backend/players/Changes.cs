@@ -11,6 +11,7 @@ public sealed class Changes(Player player, Catalogs catalogs)
         {
             _reply.User = player.Profile;
             _reply.OffersChanged = player.Offers; // the game takes the list for all there are
+            _reply.QuestRelations = player.Quests; // all rows, so that a reply which the game drops loses nothing
             return _reply;
         }
     }

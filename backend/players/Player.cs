@@ -31,8 +31,15 @@ public sealed class Player
 
     public List<UserCharacterStatistic> Statistics { get; set; } = [];
     public List<UserQuest> Quests { get; set; } = [];
+    public DateTime DailyQuestsDealtOn { get; set; }
     public UserContractInfo Contract { get; set; } = new();
+
+    /// <summary>Finished daily quests that have not moved the contract yet.</summary>
+    public int ContractSteps { get; set; }
     public List<UserOffer> Offers { get; set; } = [];
+
+    /// <summary>The ids of all offers that the player ever had.</summary>
+    public List<short> OffersGranted { get; set; } = [];
     public List<UserBillingPurchase> Purchases { get; set; } = [];
 
     /// <summary>The play money that the store takes.</summary>

@@ -10,7 +10,22 @@ internal static class Brushwork
 {
     private const int Size = 512;
 
-    public static Texture Sheet => field ??= Draw();
+    private static Texture? _sheet;
+
+    /// <summary>The uploaded texture: with mipmaps, or for a software renderer with its levels side by side.</summary>
+    public static uint Handle =>
+        GraphicsDevice.IsSoftware ? GraphicsDevice.Handle(_sheet ??= Draw()) : GraphicsDevice.Tiling(_sheet ??= Draw());
+
+    private static Texture WithLevels(SKBitmap sheet)
+    {
+        using var levels = new SKBitmap(sheet.Info.WithSize(2 * Size, Size));
+        using var canvas = new SKCanvas(levels);
+        using SKImage image = SKImage.FromBitmap(sheet);
+        var sampling = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest);
+        for (int side = Size; side > 0; side /= 2)
+            canvas.DrawImage(image, SKRect.Create(2 * (Size - side), 0, side, side), sampling);
+        return Texture.From(levels);
+    }
 
     private static Texture Draw()
     {
@@ -90,6 +105,6 @@ internal static class Brushwork
                 }
             );
         }
-        return Texture.From(sheet);
+        return GraphicsDevice.IsSoftware ? WithLevels(sheet) : Texture.From(sheet);
     }
 }

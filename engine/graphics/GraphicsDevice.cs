@@ -78,7 +78,12 @@ internal static unsafe class GraphicsDevice
     /// <summary>
     /// Draws a mesh with the program in use, which already has <c>viewProjection</c> and the bones' <c>rows</c>.
     /// </summary>
-    public static void Draw(Mesh mesh, in Matrix4x4 viewProjection, ReadOnlySpan<Vector4> rows)
+    public static void Draw(
+        Mesh mesh,
+        in Matrix4x4 viewProjection,
+        ReadOnlySpan<Vector4> rows,
+        OcclusionBuffer? occlusion = null
+    )
     {
         if (mesh.Indices.Length == 0)
             return;
@@ -86,7 +91,7 @@ internal static unsafe class GraphicsDevice
         Rlgl.EnableVertexArray(Meshes[mesh.Handle].Array);
         int count = mesh.Indices.Length;
         if (mesh.Culler is { } culler)
-            count = UseIndices(culler.Cull(viewProjection, rows, _targetSize));
+            count = UseIndices(culler.Cull(viewProjection, rows, _targetSize, occlusion));
         if (count == 0)
             return;
         Gl.DrawElements(Gl.Triangles, count, Gl.UnsignedInt, 0);
@@ -124,7 +129,7 @@ internal static unsafe class GraphicsDevice
             return;
         Gl.Flush();
         _unflushed = 0;
-        _flushAfter *= 2;
+        _flushAfter *= 3;
     }
 
     /// <summary>Makes a mesh ready to draw, unless it is.</summary>
@@ -155,6 +160,8 @@ internal static unsafe class GraphicsDevice
         else
             indices = UploadIndices(mesh);
         Rlgl.DisableVertexArray();
+        if (mesh.IsOnlyDrawn)
+            mesh.Vertices = [];
         mesh.Handle = Meshes.Count;
         Meshes.Add((array, vertices, indices, moves));
     }
@@ -380,9 +387,7 @@ internal static unsafe class GraphicsDevice
         int levels;
         Rlgl.GenTextureMipmaps(handle, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
         Gl.BindTexture(Gl.Texture2D, handle);
-        // filtering is free on a graphics card, and dear in software
-        Gl.TexParameter(Gl.Texture2D, Gl.MinFilter, IsSoftware ? Gl.NearestMipmapNearest : Gl.LinearMipmapLinear);
-        Gl.TexParameter(Gl.Texture2D, Gl.MagFilter, IsSoftware ? Gl.Nearest : Gl.Linear);
+        Gl.TexParameter(Gl.Texture2D, Gl.MinFilter, Gl.LinearMipmapLinear);
         Gl.TexParameter(Gl.Texture2D, Gl.WrapS, Gl.Repeat);
         Gl.TexParameter(Gl.Texture2D, Gl.WrapT, Gl.Repeat);
         Gl.BindTexture(Gl.Texture2D, 0);

@@ -8,7 +8,7 @@ namespace Engine;
 public sealed class Mesh : IParsable<Mesh>
 {
     public string Name = "";
-    public required Vertex[] Vertices { get; init; }
+    public required Vertex[] Vertices { get; set; }
     public required int[] Indices { get; init; }
 
     /// <summary>
@@ -31,6 +31,9 @@ public sealed class Mesh : IParsable<Mesh>
     /// <summary>Whether this is the placeholder for a recipe that failed.</summary>
     internal bool IsBroken { get; init; }
     internal int Handle;
+
+    /// <summary>Whether nobody reads the vertices once they are uploaded, so that they are let go then.</summary>
+    internal bool IsOnlyDrawn;
 
     /// <summary>Made with the upload where the renderer is software; otherwise null.</summary>
     internal TriangleCuller? Culler;

@@ -39,11 +39,12 @@ public sealed class MeshBuilder
     public float LeastSize { get; init; }
 
     /// <summary>
-    /// If set, the builder collects the recipe's collision boxes here and builds no visible geometry.
+    /// If set, the builder collects the recipe's collision boxes here, and its occluders, and builds no visible geometry.
     /// </summary>
     public List<TouchBox>? Touches { get; init; }
 
     internal readonly List<Lamp> Lamps = [];
+    internal readonly List<Occluder> Occluders = [];
     internal readonly List<Corner> Corners = [];
     internal readonly List<int> Indices = [];
     internal readonly List<Vector3> Rests = [];
@@ -155,12 +156,12 @@ public sealed class MeshBuilder
         float bevel = -1
     )
     {
-        if (Touches is not null)
-            return this;
         float least = Min(Min(width, height), depth);
-        if (Max(Max(width, height), depth) < LeastSize)
-            return this;
         float b = Bevel(Min(bevel < 0 ? least * 0.16f : bevel, least * 0.49f));
+        if (Touches is not null && Occluder.Inside(_place, new(x, y, z), new(width, height, depth), b) is { } occluder)
+            Occluders.Add(occluder);
+        if (Touches is not null || Max(Max(width, height), depth) < LeastSize)
+            return this;
         Vector3 middle = new(x, y, z),
             half = new Vector3(width, height, depth) / 2;
         Vector3 P(int sx, int sy, int sz, int axis) =>

@@ -2,66 +2,43 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>An opaque box for occlusion culling: what lies wholly behind it needn't be drawn.</summary>
+/// <summary>A box that lies wholly inside an opaque solid of the scenery: what is behind it needn't be drawn.</summary>
 internal readonly struct Occluder
 {
-    /// <summary>The visible solid may be a little smaller than its collision box.</summary>
-    private const float Margin = 0.12f;
-    private const float Buried = 3;
+    /// <summary>Metres that a solid must measure in two directions to hide anything worth the trouble.</summary>
+    private const float LeastSide = 1;
 
-    /// <summary>Transforms world space to the space in which the box spans -1 to 1.</summary>
-    private readonly Matrix4x4 _toBox;
+    /// <summary>The height below which a solid is ground, under which there is nothing to hide.</summary>
+    private const float Ground = 0.5f;
 
-    private Occluder(Matrix4x4 toBox) => _toBox = toBox;
+    /// <summary>From the space in which the box spans -1 to 1 to the world, and back.</summary>
+    public readonly Matrix4x4 ToWorld;
+    public readonly Matrix4x4 ToBox;
 
-    /// <summary>
-    /// The occluder of a collision box. Null if the box is too small to hide a figure, or so high that it may be an
-    /// invisible wall.
-    /// </summary>
-    public static Occluder? From(TouchBox box)
+    public readonly Vector3 Min;
+    public readonly Vector3 Max;
+
+    private Occluder(Matrix4x4 toWorld, Matrix4x4 toBox)
     {
-        Vector3 half = box.Size / 2 - new Vector3(Margin),
-            middle = box.Middle;
-        bool isTooLowOrHigh = box.Size.Y is < 2 or > 6;
-        bool isTooNarrow = MathF.Max(half.X, half.Z) < 1;
-        bool isTooThin = MathF.Min(half.X, half.Z) < 0.02f;
-        if (isTooLowOrHigh || isTooNarrow || isTooThin)
-            return null;
-        // nobody looks below what stands on the ground
-        if (Vector3.Transform(middle, box.Place).Y - box.Size.Y / 2 < 0.1f)
-        {
-            half.Y += Buried / 2;
-            middle.Y -= Buried / 2;
-        }
-        Matrix4x4 place = Matrix4x4.CreateScale(half) * Matrix4x4.CreateTranslation(middle) * box.Place;
-        return Matrix4x4.Invert(place, out Matrix4x4 toBox) ? new(toBox) : null;
+        ToWorld = toWorld;
+        ToBox = toBox;
+        Vector3 reach = (Vector4.Abs(toWorld.X) + Vector4.Abs(toWorld.Y) + Vector4.Abs(toWorld.Z)).AsVector3();
+        Min = toWorld.Translation - reach;
+        Max = toWorld.Translation + reach;
     }
 
-    /// <summary>
-    /// Whether the bounds are wholly hidden from the eye. The hidden region is convex, so the corners decide.
-    /// </summary>
-    public bool Hides(Vector3 eye, Vector3 min, Vector3 max)
+    /// <summary>The occluder inside a bevelled box, or null if the box hides too little.</summary>
+    public static Occluder? Inside(Matrix4x4 place, Vector3 middle, Vector3 size, float bevel)
     {
-        Vector3 from = Vector3.Transform(eye, _toBox),
-            size = Vector3.Abs(from);
-        if (MathF.Max(size.X, MathF.Max(size.Y, size.Z)) <= 1)
-            return false; // the eye is in it
-        for (int i = 0; i < 8; i++)
-        {
-            Vector3 way =
-                Vector3.Transform(
-                    new((i & 1) > 0 ? max.X : min.X, (i & 2) > 0 ? max.Y : min.Y, (i & 4) > 0 ? max.Z : min.Z),
-                    _toBox
-                ) - from;
-            Vector3 a = (-Vector3.One - from) / way,
-                b = (Vector3.One - from) / way,
-                near = Vector3.Min(a, b),
-                far = Vector3.Max(a, b);
-            float enters = MathF.Max(near.X, MathF.Max(near.Y, near.Z)),
-                leaves = MathF.Min(far.X, MathF.Min(far.Y, far.Z));
-            if (!(enters <= leaves && enters is >= 0 and <= 1))
-                return false;
-        }
-        return true;
+        int longSides = (size.X >= LeastSide ? 1 : 0) + (size.Y >= LeastSide ? 1 : 0) + (size.Z >= LeastSide ? 1 : 0);
+        // a corner is cut off by two thirds of the bevel; the rest keeps the box's own faces in front of it
+        Vector3 half = size / 2 - new Vector3(bevel * 0.7f + 0.002f);
+        if (longSides < 2 || MathF.Min(half.X, MathF.Min(half.Y, half.Z)) <= 0)
+            return null;
+        Matrix4x4 toWorld = Matrix4x4.CreateScale(half) * Matrix4x4.CreateTranslation(middle) * place;
+        if (!Matrix4x4.Invert(toWorld, out Matrix4x4 toBox))
+            return null;
+        var occluder = new Occluder(toWorld, toBox);
+        return occluder.Max.Y > Ground ? occluder : null;
     }
 }

@@ -28,12 +28,12 @@ public sealed class Scenery : Renderer
     private static Scenery? _current;
 
     /// <summary>
-    /// Takes from a builder that has collected the map's collision boxes what moving things need to know: the
-    /// occluders, behind which they are not drawn, and the lamps that shine on them.
+    /// Takes from a builder that has collected the map's collision boxes the occluders, behind which nothing is
+    /// drawn, and the lamps that shine on moving things.
     /// </summary>
     public void Survey(MeshBuilder plan)
     {
-        Occluders = [.. plan.Touches!.Select(Occluder.From).OfType<Occluder>()];
+        Occluders = [.. plan.Occluders];
         _lamps = [.. plan.Lamps];
     }
 
@@ -105,6 +105,9 @@ public sealed class Scenery : Renderer
         Mesh[] meshes = Ahead.TryRemove(name, out Lazy<Mesh[]>? ready)
             ? ready.Value
             : Make(name, recipe, (Min, Max), cell);
+        foreach (Mesh mesh in meshes)
+            for (Mesh? form = mesh; form is not null; form = form.Coarse)
+                form.IsOnlyDrawn = true;
         Shadow = meshes[0];
         Cells = meshes[1..];
         SunShadow.Stale = true;

@@ -11,6 +11,9 @@ internal static class SolidPass
     /// <summary>The far end of the depths into which things that show through walls are squeezed.</summary>
     private const double FarthestThroughWalls = 0.4;
 
+    /// <summary>Metres within which the steps of a shadow's edge would show with one look-up.</summary>
+    private const float NearShadows = 8;
+
     private static readonly Dictionary<SolidFeatures, GraphicsDevice.Program> Programs = [];
 
     /// <summary>The programs that already have this camera's uniforms.</summary>
@@ -20,6 +23,10 @@ internal static class SolidPass
     private static readonly List<(float Distance, object Item)> Seen = [];
     private static readonly Vector4[] Tints = new Vector4[8];
 
+    private static readonly OcclusionBuffer Occlusion = new();
+
+    /// <summary>The filled buffer, or null where this camera draws what is hidden too.</summary>
+    private static OcclusionBuffer? _occlusion;
     private static Camera _camera = null!;
     private static Matrix4x4 _matrix;
     private static Light? _sun;
@@ -37,7 +44,7 @@ internal static class SolidPass
         FindSeen();
         foreach ((float distance, object item) in Seen)
             if (item is Mesh cell)
-                DrawCell(cell);
+                DrawCell(cell, distance);
             else if (item is MeshRenderer solid && !IsGlass(solid))
                 DrawOpaque(solid, distance);
         SetSeeThrough(true);
@@ -58,12 +65,14 @@ internal static class SolidPass
             else if (renderer is MeshRenderer solid)
                 UploadEveryForm(solid.Mesh);
         Begin(camera, sun);
-        foreach (SolidFeatures lamps in (SolidFeatures[])[SolidFeatures.None, SolidFeatures.Lamps])
+        foreach (float distance in (float[])[0, float.MaxValue])
+        foreach (bool isLit in (bool[])[false, true])
         {
-            DrawSpeck(ForScenery | lamps, camera);
-            DrawSpeck(SolidFeatures.Moving | lamps, camera);
+            SolidFeatures features = FeaturesAt(distance, isLit);
+            DrawSpeck(ForScenery | features, camera);
+            DrawSpeck(SolidFeatures.Moving | features, camera);
             SetSeeThrough(true);
-            DrawSpeck(SolidFeatures.Moving | lamps, camera);
+            DrawSpeck(SolidFeatures.Moving | features, camera);
             SetSeeThrough(false);
         }
     }
@@ -90,6 +99,7 @@ internal static class SolidPass
         _sun = sun;
         _matrix = camera.View * camera.Projection;
         _lens = camera.Height > 0 ? 0 : MathF.Tan(camera.FieldOfView / 2 * Space.Radians) / 0.55f;
+        _occlusion = null;
         Prepared.Clear();
         FindLamps(camera.Node.Position);
         SetSeeThrough(false);
@@ -108,12 +118,15 @@ internal static class SolidPass
     {
         var frustum = new Frustum(_matrix);
         Vector3 eye = _camera.Node.Position;
-        Occluder[] occluders = [];
         foreach (Renderer renderer in Renderer.All)
         {
             if (renderer is not Scenery scenery || !_camera.Sees(scenery.Node.Layer))
                 continue;
-            occluders = scenery.Occluders;
+            if (GraphicsDevice.IsSoftware && _camera.Height == 0)
+            {
+                Occlusion.Fill(_camera, scenery.Occluders);
+                _occlusion = Occlusion;
+            }
             foreach (Mesh cell in scenery.Cells)
             {
                 if (!frustum.Sees(cell.Min, cell.Max))
@@ -128,20 +141,10 @@ internal static class SolidPass
                 continue;
             if (!frustum.Sees(solid.Middle, solid.Radius))
                 continue;
-            solid.SeenIn = Clock.Frames; // it moves on and casts its shadow even behind a wall
-            if (solid.IsSeenThroughWalls || !IsHidden(solid, eye, occluders))
-                Seen.Add((Vector3.DistanceSquared(solid.Middle, eye), solid));
+            solid.SeenIn = Clock.Frames;
+            Seen.Add((Vector3.DistanceSquared(solid.Middle, eye), solid));
         }
         Seen.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
-    }
-
-    private static bool IsHidden(MeshRenderer solid, Vector3 eye, Occluder[] occluders)
-    {
-        var reach = new Vector3(solid.Radius);
-        foreach (ref readonly Occluder occluder in occluders.AsSpan())
-            if (occluder.Hides(eye, solid.Middle - reach, solid.Middle + reach))
-                return true;
-        return false;
     }
 
     private static bool IsGlass(MeshRenderer solid) =>
@@ -150,11 +153,17 @@ internal static class SolidPass
 
     // ---- drawing
 
-    private static void DrawCell(Mesh cell)
+    /// <summary>The features that depend on where a thing is; <c>distance</c> is squared.</summary>
+    private static SolidFeatures FeaturesAt(float distance, bool isLit)
     {
-        bool isLit = Reaches(_lampA, cell) || Reaches(_lampB, cell);
-        Use(isLit ? ForScenery | SolidFeatures.Lamps : ForScenery);
-        GraphicsDevice.Draw(cell, _matrix, []);
+        bool isNear = !GraphicsDevice.IsSoftware || (Screen.Quality > 1 && MathF.Sqrt(distance) * _lens < NearShadows);
+        return (isNear ? SolidFeatures.Near : 0) | (isLit ? SolidFeatures.Lamps : 0);
+    }
+
+    private static void DrawCell(Mesh cell, float distance)
+    {
+        Use(ForScenery | FeaturesAt(distance, Reaches(_lampA, cell) || Reaches(_lampB, cell)));
+        GraphicsDevice.Draw(cell, _matrix, [], _occlusion);
     }
 
     private static void DrawOpaque(MeshRenderer solid, float distance)
@@ -169,9 +178,7 @@ internal static class SolidPass
 
     private static void Draw(MeshRenderer solid, float distance, float opacity)
     {
-        GraphicsDevice.Program program = Use(
-            _lampA is null ? SolidFeatures.Moving : SolidFeatures.Moving | SolidFeatures.Lamps
-        );
+        GraphicsDevice.Program program = Use(SolidFeatures.Moving | FeaturesAt(distance, _lampA is not null));
         for (int slot = 0; slot < Tints.Length; slot++)
         {
             Color tint = solid.Tint * SlotColor(solid.SharedMaterials, slot);
@@ -185,7 +192,7 @@ internal static class SolidPass
         if (solid.Mesh!.Moves is not null)
             program.Set("shapes", solid.Weights);
         Mesh form = Form(solid.Mesh, MathF.Sqrt(distance) * _lens / MathF.Max(solid.Radius, 0.9f));
-        GraphicsDevice.Draw(form, _matrix, solid.Rows());
+        GraphicsDevice.Draw(form, _matrix, solid.Rows(), solid.IsSeenThroughWalls ? null : _occlusion);
     }
 
     private static Color SlotColor(Material[] materials, int slot) =>
@@ -227,7 +234,7 @@ internal static class SolidPass
         program.Set("lampBColor", _lampB?.Color ?? Vector3.Zero);
         SunShadow.Give(program);
         if ((features & SolidFeatures.Brush) != 0)
-            program.SetTexture("brush", 12, GraphicsDevice.Tiling(Brushwork.Sheet));
+            program.SetTexture("brush", 12, Brushwork.Handle);
         return program;
     }
 

@@ -14,6 +14,9 @@ internal enum SolidFeatures
 
     /// <summary>The brush strokes on scenery.</summary>
     Brush = 4,
+
+    /// <summary>A second look-up in the shadow map, for where its texels are larger than pixels.</summary>
+    Near = 8,
 }
 
 /// <summary>
@@ -24,7 +27,7 @@ internal static class SolidShader
 {
     public static GraphicsDevice.Program Compile(SolidFeatures features)
     {
-        string head = Shaders.Version;
+        string head = Shaders.Version + (GraphicsDevice.IsSoftware ? "#define SOFTWARE\n" : "");
         foreach (SolidFeatures feature in Enum.GetValues<SolidFeatures>())
             if ((features & feature) != 0)
                 head += $"#define {feature.ToString().ToUpperInvariant()}\n";
@@ -171,16 +174,33 @@ internal static class SolidShader
             uniform sampler2D brush;
             out vec4 result;
 
+            #ifdef SOFTWARE
+            // the nearest texel of the nearest level, from a sheet with the levels side by side: cheaper than the driver's mipmaps
+            vec3 Coat(vec2 at) {
+              at *= 512;
+              vec2 step = max(abs(dFdx(at)), abs(dFdy(at)));
+              int level = clamp((floatBitsToInt(max(step.x, step.y) * 1.2) >> 23) - 127, 0, 9);
+              ivec2 texel = (ivec2(at + 65536) & 511) >> level;
+              return texelFetch(brush, texel + ivec2(1024 - (1024 >> level), 0), 0).rgb;
+            }
+            #else
+            vec3 Coat(vec2 at) { return texture(brush, at).rgb; }
+            #endif
+
             void main() {
+            #ifdef NEAR
               vec3 aside = vec3(1, .4, 0) * inSun.w;
               float lit = .5 * (texture(shadow, inSun.xyz - aside) + texture(shadow, inSun.xyz + aside));
+            #else
+              float lit = texture(shadow, inSun.xyz);
+            #endif
               vec3 c = shaded + sunlit * lit;
             #if defined(LAMPS) && !defined(MOVING)
               c += litByA * Falloff(toLampA) + litByB * Falloff(toLampB);
             #endif
             #ifdef BRUSH
               bool isFloor = axis == 1;
-              vec3 coat = texture(brush, isFloor ? place.xz * .21 : (axis == 0 ? place.zy : place.xy) * .31).rgb * 2;
+              vec3 coat = Coat(isFloor ? place.xz * .21 : (axis == 0 ? place.zy : place.xy) * .31) * 2;
               // rain throws earth at the foot of a wall
               vec3 earth = mix(vec3(.72, .60, .50), vec3(1), clamp(place.y * 1.5 + coat.g * 1.8 - 1.6, 0, 1));
               c *= (coat * .7 + .3) * (isFloor ? vec3(1) : coat * earth);

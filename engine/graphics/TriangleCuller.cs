@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Finds the triangles of a mesh that can colour a pixel. Three quarters lie outside the view, face away or fall between
-/// pixel centres, and a software renderer takes far longer to find that out than we do.
+/// Finds the triangles of a mesh that can colour a pixel. Most lie outside the view or behind a wall, face away or
+/// fall between pixel centres, and a software renderer takes far longer to find that out than we do.
 /// </summary>
 internal sealed class TriangleCuller
 {
@@ -29,12 +29,15 @@ internal sealed class TriangleCuller
     private struct Projected
     {
         public Vector2 Pixel;
+        public float Depth;
         public Outside Outside;
     }
 
     private static readonly Matrix4x4[] Bones = new Matrix4x4[GraphicsDevice.MostBones];
     private static Projected[] _projected = [];
     private static int[] _kept = [];
+    private static OcclusionBuffer? _occlusion;
+    private static Vector2 _pixelSize;
 
     private readonly int[] _indices;
 
@@ -61,8 +64,15 @@ internal sealed class TriangleCuller
     /// The indices of the triangles worth drawing, wound for the graphics library and valid until the next call.
     /// <c>rows</c> holds three rows for each bone, and is empty for scenery.
     /// </summary>
-    public ReadOnlySpan<int> Cull(in Matrix4x4 viewProjection, ReadOnlySpan<Vector4> rows, Vector2 targetSize)
+    public ReadOnlySpan<int> Cull(
+        in Matrix4x4 viewProjection,
+        ReadOnlySpan<Vector4> rows,
+        Vector2 targetSize,
+        OcclusionBuffer? occlusion
+    )
     {
+        _occlusion = occlusion;
+        _pixelSize = Vector2.One / targetSize;
         Project(viewProjection, rows, targetSize);
         if (_kept.Length < _indices.Length)
             _kept = new int[_indices.Length * 2];
@@ -98,6 +108,7 @@ internal sealed class TriangleCuller
             Vector4 clip = Vector4.Transform(point.Position, Bones[point.Bone]);
             // whole numbers are the centres of pixels
             _projected[i].Pixel = clip.AsVector2() / clip.W * half + half - new Vector2(0.5f);
+            _projected[i].Depth = clip.W;
             _projected[i].Outside = point.IsBlended ? Outside.Unknown : Classify(clip);
         }
     }
@@ -123,6 +134,20 @@ internal sealed class TriangleCuller
         bool facesAway = Vector2.Cross(b.Pixel - a.Pixel, c.Pixel - a.Pixel) > (size.X + size.Y) * Rounding;
         if (facesAway)
             return false;
-        return MathF.Ceiling(min.X) <= max.X && MathF.Ceiling(min.Y) <= max.Y;
+        Vector2 first = new(MathF.Ceiling(min.X), MathF.Ceiling(min.Y));
+        if (first.X > max.X || first.Y > max.Y)
+            return false; // no pixel's centre lies in its box
+        bool hasOneCentre = first.X + 1 > max.X && first.Y + 1 > max.Y;
+        if (hasOneCentre && Misses(a.Pixel - first, b.Pixel - first, c.Pixel - first))
+            return false;
+        if (_occlusion is null)
+            return true;
+        float nearest = float.MinNative(a.Depth, float.MinNative(b.Depth, c.Depth));
+        var centre = new Vector2(0.5f);
+        return !_occlusion.Hides((min + centre) * _pixelSize, (max + centre) * _pixelSize, nearest);
     }
+
+    /// <summary>Whether a triangle of less than two pixels a side clearly misses the origin.</summary>
+    private static bool Misses(Vector2 a, Vector2 b, Vector2 c) =>
+        float.MaxNative(Vector2.Cross(a, b), float.MaxNative(Vector2.Cross(b, c), Vector2.Cross(c, a))) > 4 * Rounding;
 }

@@ -130,6 +130,7 @@ internal static class WorldRenderer
     {
         WantsWarmUp = false;
         SolidPass.WarmUp(camera, _sun);
+        Memory.Trim();
         DrawSky(camera);
         Batch.Begin(camera);
         Vector3 ahead = camera.Node.Position + camera.Node.Forward;

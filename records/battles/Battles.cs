@@ -49,6 +49,10 @@ namespace Halcyon.Battles
     /// <summary>The local player's battle result, as the game reports it to the server.</summary>
     public struct ComplexBattleResult
     {
+        /// <summary>The server refuses a result in which one weapon has more kills or damage than this.</summary>
+        public const int MostKills = 500;
+        public const int MostDamage = 5_000_000;
+
         public BattleResult Result { get; set; }
         public short MapId { get; set; }
         public List<MedalType> Medals { get; set; }

@@ -42,4 +42,5 @@ public class CatalogsAllResponse
     public Dictionary<short, BattlePassStage> BattlePassStages { get; set; }
     public Dictionary<short, SenseFactor> SenseFactors { get; set; }
     public Dictionary<short, Nick> Nicks { get; set; }
+    public Dictionary<short, Notification> Notifications { get; set; } = [];
 }

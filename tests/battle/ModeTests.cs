@@ -27,7 +27,7 @@ public sealed class ModeTests
         Play(BattleModeType.KillConfirm, Tokens);
         Play(BattleModeType.KingOfHill, Crown);
         Play(BattleModeType.TeamStandard, Props);
-        BattleMap range = DB.Maps.AllItems.Single();
+        BattleMap range = DB.Maps.GetItemByName("Assault")!;
         range.Name = "TestMap";
         PhotonController.Instance.CreateOfflineRoom(range, BattleModeType.Mayhem);
         Until(() => SceneObjectPlacer.listPickups.Count > 0, "the stations");
@@ -176,8 +176,8 @@ public sealed class ModeTests
         Loop.Run(0.1f);
         Label distance = Node.FindAll<TokenGUIIndicator>().Single().Node.GetBelow<Label>(inactive: true)!;
         Assert.Equal(("12 m", true), (distance.Text, distance.Node.Active));
-        hidden.Position = new(-34, 0, -25.8f);
-        Loop.Run(0.1f);
+        hidden.Position = Middle + Vector3.UnitX * 3;
+        Put(Me, Middle);
         Assert.False(distance.Node.Active);
     }
 
@@ -297,7 +297,8 @@ public sealed class ModeTests
 
     private static void Play(BattleModeType mode, Action rules)
     {
-        DB.Maps.AllItems.RemoveAll(map => map.Name != "Assault");
+        foreach (BattleMap map in DB.Maps.AllItems)
+            map.Weight = map.Name == "Assault" ? map.Weight : default;
         StraightToBattle.Play(mode);
         Until(() => BattleController.IsBattleActive && GlobalVariables.myPlayerExists, "the battle");
         Loop.Run(4);

@@ -146,6 +146,7 @@ public sealed class SurvivalTests
     {
         Die();
         Loop.Run(1);
+        Assert.False(Keys.CursorLocked);
         Node.FindFirst<InsanityRespawnPanel>()!.OnAdsButtonClick();
         Until(() => Overlay.Top is not null);
     }

@@ -45,10 +45,22 @@ public sealed class SolidsTests
         Vector3 eye = new(0, 1.6f, 0),
             figure = new(x, y, z),
             reach = new(0.9f);
-        Assert.Equal(hidden, Occluder.From(container)!.Value.Hides(eye, figure - reach, figure + reach));
-        // nor from within it
-        Assert.False(Occluder.From(container)!.Value.Hides(new(0, 1.6f, 5), figure - reach, figure + reach));
-        Assert.Null(Occluder.From(container with { Size = new(6, 1, 2.4f) }));
+        Assert.Equal(hidden, IsHidden(eye, figure));
+        Assert.False(IsHidden(new(0, 1.6f, 5), figure));
+        Assert.Null(Occluder.Inside(Matrix4x4.Identity, new(0, 1, 0), new(0.3f, 6, 0.3f), 0));
+
+        bool IsHidden(Vector3 from, Vector3 middle)
+        {
+            Camera camera = new Node("Eye") { Position = from }.Add<Camera>();
+            camera.Node.Forward = middle - from;
+            var buffer = new OcclusionBuffer();
+            buffer.Fill(camera, [Occluder.Inside(container.Place, container.Middle, container.Size, 0.05f)!.Value]);
+            Vector2 screen = new(Screen.Width, Screen.Height);
+            Vector3 corner = (camera.Node.Right + camera.Node.Up) * reach.X;
+            Vector3 low = camera.WorldToScreen(middle - corner);
+            Vector3 high = camera.WorldToScreen(middle + corner);
+            return buffer.Hides(new Vector2(low.X, low.Y) / screen, new Vector2(high.X, high.Y) / screen, low.Z);
+        }
     }
 
     /// <summary>Light must fall on the outside, whatever the place a solid is built in.</summary>

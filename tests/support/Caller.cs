@@ -52,6 +52,14 @@ public sealed class Caller(Func<Uri> address)
             : throw new HttpRequestException($"{route}: {answer.StatusCode}");
     }
 
+    /// <summary>Opens a team battle and ends it with this result. Returns the last reply as it came.</summary>
+    public async Task<string> Fight(ComplexBattleResult result)
+    {
+        long battle = await Ask<long>(RoutePath.Battle.CreateBattle, ("battleModeId", 6), ("mapId", 1));
+        await Post(RoutePath.Battle.StartBattle, ("battleId", battle));
+        return await Post(RoutePath.Battle.FinishBattle, ("data", Json.Write(new FinishBattleRequest(battle, result))));
+    }
+
     public async Task<T> Ask<T>(string route, params (string Name, object Value)[] fields) =>
         Json.Read<T>(await Post(route, fields))!;
 

@@ -12,6 +12,15 @@ public sealed class Served : IAsyncDisposable
     public T Service<T>()
         where T : notnull => (T)_app!.Services.GetService(typeof(T))!;
 
+    /// <summary>Changes a player's stored state, as time or earlier play would have.</summary>
+    public void Edit(Caller caller, Action<Backend.Player> change)
+    {
+        var database = Service<Backend.Database>();
+        Backend.Player player = database.Player(caller.UserId)!;
+        change(player);
+        database.Write(() => database.Save(player));
+    }
+
     public static async Task<Served> Start(params string[] options)
     {
         var served = new Served();

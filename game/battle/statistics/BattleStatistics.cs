@@ -273,7 +273,7 @@ public sealed class BattleStatistics : Component
         if (!player.IsMyPlayer)
             return;
         InterfaceController.ShowMedal(medals.OrderBy(medal => medal.PointsCount));
-        MyBattleStatistics.Medals.AddRange(medals.Select(medal => medal.Type));
+        MyBattleStatistics.AddMedals(medals.Select(medal => medal.Type));
     }
 
     public void OnMyDeath()

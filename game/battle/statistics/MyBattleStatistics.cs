@@ -5,6 +5,7 @@ public static class MyBattleStatistics
 {
     private static readonly Dictionary<int, WeaponBattleStatistic> _weapon = [];
     private static GrenadeBattleStatistic _grenade;
+    private static int _kills;
 
     public static List<MedalType> Medals { get; } = [];
     public static int WeaponPickUpCount { get; set; }
@@ -30,7 +31,14 @@ public static class MyBattleStatistics
         Medals.Clear();
         _weapon.Clear();
         _grenade = default;
+        _kills = 0;
         WeaponPickUpCount = 0;
+    }
+
+    public static void AddMedals(IEnumerable<MedalType> medals)
+    {
+        if (_kills < ComplexBattleResult.MostKills)
+            Medals.AddRange(medals);
     }
 
     public static void UpdateOnDamageDeal(DamageInfo info)
@@ -44,6 +52,9 @@ public static class MyBattleStatistics
 
     public static void UpdateOnKill(DamageInfo info)
     {
+        // others report the kills, and a cheat among them must not make the server refuse the result
+        if (++_kills > ComplexBattleResult.MostKills)
+            return;
         if (info.DamageType == DamageType.Explosion)
             _grenade.Kills++;
         else

@@ -35,7 +35,6 @@ public sealed class InsanityRespawnPanel : RespawnPanel
     {
         if (!BattleController.IsBattleActive)
             return;
-        Keys.CursorLocked = false;
         _isAdsSuccess = false;
         FollowPlayer(VirtualPlayer.GetMyVirtualPlayer()!);
         if (!CanOfferRevival)

@@ -145,7 +145,8 @@ public sealed class CameraController : NetworkComponent
         AutoaimTools.IsAvailableTargetsActually = false;
         // once the match is over there are things to click
         if (_playerInputAdapter is DesktopCameraRotate)
-            Keys.CursorLocked = IsCanControl && IsPlayerActive && !WindowsController.IsOpenAny && Overlay.Top is null;
+            Keys.CursorLocked =
+                IsCanControl && IsPlayerActive && !AwaitsRevival && !WindowsController.IsOpenAny && Overlay.Top is null;
         if (!IsCanControl || _playerInputAdapter is null)
         {
             LastRotate = Vector3.Zero;
@@ -177,6 +178,9 @@ public sealed class CameraController : NetworkComponent
     private Vector3 AutoAim() => IsAutoAimActive ? _playerAutoaim.CalculateAutoAim(_playerInput) : Vector3.Zero;
 
     private bool IsPlayerActive => _myPlayer is { } me && !me.isDisable;
+
+    /// <summary>A dead player of the survival mode has buttons to press.</summary>
+    private bool AwaitsRevival => BattleController.IsInsanity && _myPlayer is { IsDead: true };
     private bool IsPlayerAiming =>
         _myPlayer.Alive() is { IsDead: false } player && !player.WeaponController.ExplosiveInAction;
     private bool IsAutoAimActive =>

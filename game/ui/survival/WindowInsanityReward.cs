@@ -162,12 +162,14 @@ public sealed class WindowInsanityReward : WindowBaseWithParameters<WindowInsani
         _slotsController.SetSlotsGotten(progression);
     }
 
-    /// <summary>The label rides on the line's end.</summary>
+    /// <summary>The label rides on the line's end. Where the two labels meet, the old one gives way.</summary>
     private void SetLine(Slider line, Label label, int points, float progression)
     {
         line.Value = progression;
         label.Text = points.ToString();
         label.X = _lineRect.Width * line.Ratio;
+        bool areApart = MathF.Abs(_pointsCollectedOld.X - _pointsCollectedNew.X) > _pointsCollectedOld.Width;
+        _pointsCollectedOld.Node.Active = areApart;
     }
 
     // ---- leaving
