@@ -5,7 +5,7 @@ using System.Net.Sockets;
 /// Plays a new player's first session with mouse and keyboard: questions, a battle, its reward, the lobby and another
 /// battle. A second start checks that all was saved. Each step saves a screenshot in the folder.
 /// </summary>
-internal sealed class Evening(string folder)
+internal sealed partial class Evening(string folder)
 {
     private const int SecondsOfABattle = 30;
     private const int EmptyPicture = 20_000;
@@ -264,6 +264,8 @@ internal sealed class Evening(string folder)
             {
                 await Tasks.Seconds(1.5f);
                 await Picture($"{name}-{WindowsController.ActiveWindow?.Type}");
+                if (_doublesRewards)
+                    await DoublesTheReward();
                 if (button.IsAlive())
                     await Hand.Click(button);
             }

@@ -52,6 +52,7 @@ var shows = new Dictionary<string, (string Arguments, Action<string[]> Run)>
     ["controls"] = ("", _ => UiGallery.Controls()),
     ["hand"] = ("", _ => ByHand.Try(UiGallery.Controls())),
     ["evening"] = ("DIR", more => Evening.Begin(more[0], isFirst: true)),
+    ["errands"] = ("DIR [LANGUAGE]", more => Evening.RunErrands(more[0], more.ElementAtOrDefault(1) ?? "English")),
     ["morning"] = ("DIR", more => Evening.Begin(more[0], isFirst: false)),
     ["modes"] = ("DIR MODE...", more => Evening.TryModes(more[0], [.. more[1..].Select(Enum.Parse<BattleModeType>)])),
     ["battle"] = ("", _ => HudGallery.Battle()),

@@ -53,6 +53,17 @@ internal static class WindowGallery
             case "levels":
                 WindowsController.Show(WindowType.LevelProgression, new WindowLevelProgressionParameters(won));
                 break;
+            case "friends":
+                WindowsController.Show(WindowType.Friends);
+                break;
+            case "profiles":
+                Node.FindFirst<PanelProgressSelect>()!
+                    .Show(
+                        new() { Name = "Sunny Falcon", Level = 1 },
+                        new() { Name = "xX_Woodlouse_Xx_1987", Level = 14 },
+                        _ => { }
+                    );
+                break;
             case "options":
                 WindowsController.Show(WindowType.Options, new ParametersOptions(CategoryOptions.Common));
                 break;

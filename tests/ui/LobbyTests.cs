@@ -83,6 +83,22 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void TheFriendsWindowOpensOnTheTabAskedForAndOnTheFriendsTheNextTime()
+    {
+        string OpenPanel()
+        {
+            Loop.Run(1);
+            Node window = WindowsController.ActiveWindow!.Node;
+            return ((string[])["Friends", "Invites", "Find"]).Single(panel => window.Find(panel)!.Active);
+        }
+        WindowsController.Show(WindowType.Friends, new ParametersFriends(CategoryFriends.Invites));
+        Assert.Equal("Invites", OpenPanel());
+        WindowsController.CloseAll();
+        WindowsController.Show(WindowType.Friends);
+        Assert.Equal("Friends", OpenPanel());
+    }
+
+    [Fact]
     public void TheFigureTurnsWithTheMouseAndStaysSo()
     {
         Node table = Named("Table");

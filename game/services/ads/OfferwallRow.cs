@@ -13,6 +13,9 @@ public sealed class OfferwallRow : Template<OfferwallTask>
     private Label _gold;
 
     [FromTemplate]
+    private Label _state;
+
+    [FromTemplate]
     private Button _take;
     private OfferwallTask _task;
 
@@ -22,11 +25,9 @@ public sealed class OfferwallRow : Template<OfferwallTask>
         _title.Text = Texts.Format($"offerwall_{task.Goal}", task.Target);
         _hint.Key = $"offerwall_{task.Goal}_hint";
         _gold.Text = new Price(ItemType.HardCurrency, task.Gold).ToString();
-        _take.Interactable = task.CanBeTaken;
-        _take.Text =
-            task.IsPaid ? Texts.Get("offerwall_paid")
-            : task.CanBeTaken ? Texts.Get("offerwall_take")
-            : $"{task.Progress} / {task.Target}";
+        _state.Text = task.IsPaid ? Texts.Get("offerwall_paid") : $"{task.Progress} / {task.Target}";
+        _take.Node.Active = task.CanBeTaken;
+        _take.Interactable = true;
     }
 
     public void OnTakeClick()

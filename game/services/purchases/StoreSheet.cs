@@ -5,6 +5,9 @@ namespace Grimwall;
 /// <summary>The store's confirmation of a purchase: the goods, their price and the player's vouchers.</summary>
 public sealed class StoreSheet : Overlay
 {
+    /// <summary>The second half of a double click on a pack may land on the buy button, and must not buy.</summary>
+    private const float DOUBLE_CLICK_TIME = 0.4f;
+
     [FromTemplate]
     private Label _title;
 
@@ -18,6 +21,9 @@ public sealed class StoreSheet : Overlay
     private Label _balance;
 
     [FromTemplate]
+    private Label _missing;
+
+    [FromTemplate]
     private Label _note;
 
     [FromTemplate]
@@ -26,6 +32,7 @@ public sealed class StoreSheet : Overlay
     [FromTemplate]
     private Button _cancel;
     private readonly TaskCompletionSource<bool> _answer = new();
+    private readonly double _shownAt = Clock.RealTime;
     private StoreProduct _product;
 
     /// <summary>Completes with true when the player buys, and with false when he cancels.</summary>
@@ -62,11 +69,13 @@ public sealed class StoreSheet : Overlay
         int? missing = _product.Price - VoucherStore.Balance;
         _balance.Text = VoucherStore.Text(VoucherStore.Balance);
         _buy.Interactable = missing <= 0;
-        _buy.Text = missing > 0 ? Texts.Format("store_missing", missing) : Texts.Get("0049");
+        _missing.Text = missing > 0 ? Texts.Format("store_missing", missing) : "";
     }
 
     public void OnBuyClick()
     {
+        if (Clock.RealTime - _shownAt < DOUBLE_CLICK_TIME)
+            return;
         _buy.Interactable = false;
         _buy.Key = "store_paying";
         _cancel.Key = "label_close";

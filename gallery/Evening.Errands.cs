@@ -1,0 +1,146 @@
+internal sealed partial class Evening
+{
+    private bool _doublesRewards;
+
+    /// <summary>Uses the store, an advert, the account, the offerwall and the chat, then doubles a battle's reward.</summary>
+    public static void RunErrands(string folder, string language) =>
+        Begin(folder, isFirst: true, player => player.Errands(language));
+
+    private async Task Errands(string language)
+    {
+        Preferences.Plain.Set("Language", language);
+        await FirstBattle();
+        await BuysAPack();
+        await TakesAnAdvertsCash();
+        await SignsIn();
+        await IsPaidByTheOfferwall();
+        await Chats();
+        _doublesRewards = true;
+        await Press("label_to_battle");
+        await Fight("second");
+        await Lobby();
+        await IsRevived();
+        await PressNamed("AchievementsTop");
+        await Look("achievements-later");
+        await Hand.Press("Escape");
+        await SayGoodNight();
+    }
+
+    private static async Task PressNamed(string name)
+    {
+        Button? Named() =>
+            Node.FindAll<Button>().Find(button => button.Node.Name == name && UiSystem.At(Hand.At(button)) == button);
+
+        await Expect(() => Named() is { Interactable: true }, $"the button {name}");
+        await Hand.Click(Named()!);
+    }
+
+    private async Task Look(string name)
+    {
+        await Tasks.Seconds(1);
+        await Picture(name);
+    }
+
+    private async Task WatchesTheAdvert(string name)
+    {
+        await Expect(() => Overlay.Top is AdvertPlayer, "the advert");
+        await Picture(name + "-begins");
+        await Tasks.Seconds(2);
+        await Picture(name);
+        await Expect(() => Overlay.Top is null, "the advert's end");
+    }
+
+    private async Task DoublesTheReward()
+    {
+        _doublesRewards = false;
+        int cash = GameParams.SoftCurrency.Value;
+        await PressNamed("Double");
+        await WatchesTheAdvert("double");
+        await Expect(() => GameParams.SoftCurrency.Value > cash, "the doubled reward");
+        await Look("doubled");
+    }
+
+    private async Task BuysAPack()
+    {
+        int gold = GameParams.HardCurrency.Value;
+        await PressNamed("Shop");
+        await PressNamed("ToChests");
+        await Look("market-cases");
+        await PressNamed("ToCredits");
+        await Look("market-cash");
+        await PressNamed("ToGold");
+        await Look("market-gold");
+        await PressNamed("gold_pack_3");
+        await Look("too-dear");
+        await Hand.Press("Escape");
+        await PressNamed("gold_pack_1");
+        await Look("sheet");
+        await Hand.Press("Return");
+        await Expect(() => GameParams.HardCurrency.Value == gold + 50, "the pack's gold");
+        await Look("bought");
+        await Hand.Press("Escape");
+        await Expect(() => IsLobbyShown && !WindowsController.IsChanging, "the lobby");
+    }
+
+    private async Task TakesAnAdvertsCash()
+    {
+        int cash = GameParams.SoftCurrency.Value;
+        AdvertisingViewer.Instance.Show(AdType.Rewarded, AdsEvent.SimpleSoft, AdsCallPlace.MAIN_MENU);
+        await WatchesTheAdvert("advert");
+        await Expect(() => GameParams.SoftCurrency.Value == cash + 150, "the advert's cash");
+        await Press("label_continue");
+    }
+
+    private async Task SignsIn()
+    {
+        await PressNamed("GoogleNotConnect");
+        await Look("sign-in");
+        await Press("label_yes");
+        await PressNamed("AchievementsTop");
+        await Look("achievements");
+        await Hand.Press("Escape");
+    }
+
+    private async Task IsPaidByTheOfferwall()
+    {
+        int gold = GameParams.HardCurrency.Value;
+        AdvertisingViewer.Instance.ShowOfferwall();
+        await Look("offerwall");
+        await Press("offerwall_take");
+        await Expect(() => GameParams.HardCurrency.Value == gold + 10, "the offerwall's gold");
+        await Hand.Press("Escape");
+    }
+
+    /// <summary>He stands still until the first wave has him, and leaves early afterwards.</summary>
+    private async Task IsRevived()
+    {
+        BattleStarter.StartSelectedMode(BattleModeType.Insanity);
+        await Expect(() => BattleController.IsBattleActive && Me is not null, "the survival mode");
+        await Press("survival_revive");
+        await WatchesTheAdvert("revival");
+        await Expect(() => Me is not null && Keys.CursorLocked, "the revival");
+        await Hand.Press("Escape");
+        await Press("label_leave_battle");
+        await Press("label_yes");
+        await Lobby();
+    }
+
+    private async Task Chats()
+    {
+        await Hand.Press("t");
+        await Expect(() => WindowsController.ActiveWindow is WindowChat, "the chat");
+        await Look("chat-empty");
+        WindowChat.instance!.SpawnLongTestMessage();
+        WindowChat.instance.SpawnShortTestMessage();
+        await Hand.Do("type", "Good evening, everybody");
+        await Hand.Press("Return");
+        await Expect(() => ChatController.Instance!.SavedMessages.Count == 1, "his message");
+        await PressNamed("Dots");
+        await Hand.Click(Node.FindAll<ChatMessageFrame>()[1].Node.Rect!);
+        await Look("chat");
+        await Press("chat_rules");
+        await Look("chat-rules");
+        await Hand.Press("Escape", "Escape");
+        await Lobby();
+    }
+}
