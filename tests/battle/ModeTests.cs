@@ -27,7 +27,7 @@ public sealed class ModeTests
         Play(BattleModeType.KillConfirm, Tokens);
         Play(BattleModeType.KingOfHill, Crown);
         Play(BattleModeType.TeamStandard, Props);
-        BattleMap range = DB.Maps.AllItems.Single();
+        BattleMap range = DB.Maps.GetItemByName("Assault")!;
         range.Name = "TestMap";
         PhotonController.Instance.CreateOfflineRoom(range, BattleModeType.Mayhem);
         Until(() => SceneObjectPlacer.listPickups.Count > 0, "the stations");
@@ -297,7 +297,8 @@ public sealed class ModeTests
 
     private static void Play(BattleModeType mode, Action rules)
     {
-        DB.Maps.AllItems.RemoveAll(map => map.Name != "Assault");
+        foreach (BattleMap map in DB.Maps.AllItems)
+            map.Weight = map.Name == "Assault" ? map.Weight : default;
         StraightToBattle.Play(mode);
         Until(() => BattleController.IsBattleActive && GlobalVariables.myPlayerExists, "the battle");
         Loop.Run(4);
