@@ -22,7 +22,11 @@ public sealed class TestRangeBotSettings : TestRangeSettings
     {
         ShowValue("BOT_IGNORE_PLAYER_ANGLE", BOT_IGNORE_PLAYER_ANGLE, value => BOT_IGNORE_PLAYER_ANGLE = value);
         ShowValue("FAKE_TARGET_OFFSET", FAKE_TARGET_OFFSET, value => FAKE_TARGET_OFFSET = (int)value);
-        ShowValue("DOT_ROTATION_FOR_NEXT_TARGET", DOT_ROTATION_FOR_NEXT_TARGET, value => DOT_ROTATION_FOR_NEXT_TARGET = value);
+        ShowValue(
+            "DOT_ROTATION_FOR_NEXT_TARGET",
+            DOT_ROTATION_FOR_NEXT_TARGET,
+            value => DOT_ROTATION_FOR_NEXT_TARGET = value
+        );
         ShowValue("TEST_WEAPON", TEST_WEAPON, ArmBots);
     }
 

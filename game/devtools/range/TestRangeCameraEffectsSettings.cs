@@ -25,8 +25,18 @@ public sealed class TestRangeCameraEffectsSettings : TestRangeSettings
             return;
         ShowValue("Move Fire Coeff", effect.fireCoeff, value => effect.fireCoeff = value, IsMovementEffect);
         ShowValue("Move Scope Coeff", effect.scopeCoeff, value => effect.scopeCoeff = value, IsMovementEffect);
-        ShowValue("Move Run Steps Coeff", effect.runStepsCoeff, value => effect.runStepsCoeff = value, IsMovementEffect);
-        ShowValue("Move Run Amplitude Coeff", effect.runAmplitudeCoeff, value => effect.runAmplitudeCoeff = value, IsMovementEffect);
+        ShowValue(
+            "Move Run Steps Coeff",
+            effect.runStepsCoeff,
+            value => effect.runStepsCoeff = value,
+            IsMovementEffect
+        );
+        ShowValue(
+            "Move Run Amplitude Coeff",
+            effect.runAmplitudeCoeff,
+            value => effect.runAmplitudeCoeff = value,
+            IsMovementEffect
+        );
         ShowValue("Move Down X Offset", effect.downXOffset, value => effect.downXOffset = value, IsMovementEffect);
         ShowValue("Move Up Y Offset", effect.upYOffset, value => effect.upYOffset = value, IsMovementEffect);
     }
@@ -36,8 +46,18 @@ public sealed class TestRangeCameraEffectsSettings : TestRangeSettings
         ShowSwitch("Grounded Effects", IsGroundedEffect, isOn => IsGroundedEffect = isOn);
         if (!Effects.TryGetEffect(CameraAnimationType.GROUNDED, out GroundedAnimationEffect? effect))
             return;
-        ShowValue("Ground Duration to default", effect.durationToDefault, value => effect.durationToDefault = value, IsGroundedEffect);
-        ShowValue("Ground Duration to offset", effect.durationToOffset, value => effect.durationToOffset = value, IsGroundedEffect);
+        ShowValue(
+            "Ground Duration to default",
+            effect.durationToDefault,
+            value => effect.durationToDefault = value,
+            IsGroundedEffect
+        );
+        ShowValue(
+            "Ground Duration to offset",
+            effect.durationToOffset,
+            value => effect.durationToOffset = value,
+            IsGroundedEffect
+        );
         ShowValue("Ground offset Y", effect.offsetY, value => effect.offsetY = value, IsGroundedEffect);
     }
 
@@ -48,6 +68,11 @@ public sealed class TestRangeCameraEffectsSettings : TestRangeSettings
             return;
         ShowValue("Shoot Power Coeff", effect.Power_Coeff, value => effect.Power_Coeff = value, IsShootEffect);
         ShowValue("Shoot Offset X Coeff", effect.Offset_X_Coeff, value => effect.Offset_X_Coeff = value, IsShootEffect);
-        ShowValue("Shoot Offset Y Coeff", effect.Random_Offset_Y_Coeff, value => effect.Random_Offset_Y_Coeff = value, IsShootEffect);
+        ShowValue(
+            "Shoot Offset Y Coeff",
+            effect.Random_Offset_Y_Coeff,
+            value => effect.Random_Offset_Y_Coeff = value,
+            IsShootEffect
+        );
     }
 }

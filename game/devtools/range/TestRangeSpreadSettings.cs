@@ -26,8 +26,16 @@ public sealed class TestRangeSpreadSettings : TestRangeSettings
         ShowValue("SpreadCenterSpeed", spread?.moveDec, value => spread?.moveDec = value);
         ShowValue("RunSpreadMin", spread?.moveMax, value => spread?.moveMax = value);
         ShowValue("DecreaseCoeff", Spread.decreaseCoeff, value => Spread.decreaseCoeff = value);
-        ShowValue("PointMoveDuration", SightPointController.moveDuration, value => SightPointController.moveDuration = value);
-        ShowValue("PointResetDuration", SightPointController.resetDuration, value => SightPointController.resetDuration = value);
+        ShowValue(
+            "PointMoveDuration",
+            SightPointController.moveDuration,
+            value => SightPointController.moveDuration = value
+        );
+        ShowValue(
+            "PointResetDuration",
+            SightPointController.resetDuration,
+            value => SightPointController.resetDuration = value
+        );
         ShowValue("Amplitude", SightPointController.amplitude, value => SightPointController.amplitude = value);
     }
 }

@@ -33,7 +33,11 @@ public sealed class TestRangeWeaponSettings : TestRangeSettings
         ShowValue("ViewKickMax", item.ViewKickMax, value => item.ViewKickMax = (int)value);
         ShowValue("ViewKickScope", item.ViewKickScope, value => item.ViewKickScope = (int)value);
         ShowLabel("    ", "Скорость передвижения");
-        ShowValue("Sprint (изменения примутся при реэкипировке оружия)", held.Sprint, value => held.Sprint = listed.Sprint = value);
+        ShowValue(
+            "Sprint (изменения примутся при реэкипировке оружия)",
+            held.Sprint,
+            value => held.Sprint = listed.Sprint = value
+        );
         ShowValue("SideRun", held.SideRun, value => held.SideRun = listed.SideRun = value);
         ShowValue("BackRun", held.BackRun, value => held.BackRun = listed.BackRun = value);
         ShowValue("Run", held.Run, value => held.Run = listed.Run = value);
