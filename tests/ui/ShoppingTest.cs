@@ -113,7 +113,7 @@ public sealed class ShoppingTest
         Press("Strip", "LaserSlot");
         Assert.Equal("TargetIndicator_empty", Top.GetBelow<ElementDevice>()!.Item.Name);
         Assert.NotNull(Shown("Equipped"));
-        Press("Laser_1");
+        Tap(Key.Down);
         Assert.Equal(("54 <sprite name=\"right\">59", "Laser_1"), (Bars("Accuracy"), OnModel()));
         Escape();
         Assert.Equal(("54", "no_device", "Tern-4"), (Bars("Accuracy"), OnModel(), Text("ItemTitle")));
@@ -355,9 +355,7 @@ public sealed class ShoppingTest
                 WindowsController.Show(WindowType.CustomizeWeapon, ParametersCustomizeWeapon.Of(weapon));
                 Settle();
                 LookAt([weapon]);
-                foreach (
-                    DeviceTypeButton slot in Top.GetAllBelow<DeviceTypeButton>().Where(slot => CanPress(slot.Node.Name))
-                )
+                foreach (DeviceTypeButton slot in Top.GetAllBelow<DeviceTypeButton>())
                 {
                     Press(slot.Node.Name);
                     LookAt(DB.Devices.GetWeaponDevices(weapon.Id, slot.Slot, withEmpty: true));
@@ -497,10 +495,12 @@ public sealed class ShoppingTest
         Settle();
     }
 
-    private static void Escape()
+    private static void Escape() => Tap(Key.Back);
+
+    private static void Tap(Key key)
     {
-        Keys.Press(Key.Back);
-        Keys.Release(Key.Back);
+        Keys.Press(key);
+        Keys.Release(key);
         Settle();
     }
 }
