@@ -40,7 +40,7 @@ public sealed class UltaView : Component
     [FromTemplate]
     private Panel _readyMark;
 
-    /// <summary>What takes the character's accent colour.</summary>
+    /// <summary>What takes the colour of the character's ability.</summary>
     [FromTemplate]
     private List<Graphic> _accented = [];
 
@@ -117,9 +117,9 @@ public sealed class UltaView : Component
             _ultaIcon.Sprite = icon;
         if (PrefabLoader.GetCharacterData(prefab) is not { } look)
             return;
-        _readyMark.Line = look.Accent;
+        _readyMark.Line = look.AbilityColor;
         foreach (Graphic graphic in _accented)
-            graphic.Color = look.Accent.WithAlpha(graphic.Alpha);
+            graphic.Color = look.AbilityColor.WithAlpha(graphic.Alpha);
     }
 
     private void OnMyDeath()
