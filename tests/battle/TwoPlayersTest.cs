@@ -70,7 +70,11 @@ public sealed class TwoPlayersTest
         BattleStarter.StartSelectedMode(BattleModeType.TeamClassic);
         Assert.True(Live(() => Network.Client.InRoom, Patience), "there is no room");
         if (team is { } wanted)
-            PropManager.SetPlayerProp(Network.Client.LocalPlayer, PhotonKeys.PLAYER_TEAM, GlobalVariables.myTeam = wanted);
+            PropManager.SetPlayerProp(
+                Network.Client.LocalPlayer,
+                PhotonKeys.PLAYER_TEAM,
+                GlobalVariables.myTeam = wanted
+            );
         Assert.True(
             Live(
                 () =>
@@ -173,7 +177,9 @@ public sealed class TwoPlayersTest
         Live(() => false, 1);
         Console.WriteLine("The room is open");
         Assert.True(Live(() => me.Health.IsOverhealed, Patience), "he isn't healed");
-        Assert.True(Live(() => Bots.Exists(bot => bot is { IsAlly: false, PlayerController.Health.CanHeal: true }), Patience));
+        Assert.True(
+            Live(() => Bots.Exists(bot => bot is { IsAlly: false, PlayerController.Health.CanHeal: true }), Patience)
+        );
         BattleController.QuitBattle();
         Assert.True(Live(() => Scenes.Active == "MainMenu", Patience), "there is no way back to the menu");
     }
@@ -182,7 +188,9 @@ public sealed class TwoPlayersTest
     {
         Join(address, "Healer", team: 1);
         PlayerController me = GlobalVariables.MyPlayerController!;
-        Assert.True(Live(() => Other is { IsObjectTaken: true } && Bots.Count == 8 && !me.CanNotChangeHealth, Patience));
+        Assert.True(
+            Live(() => Other is { IsObjectTaken: true } && Bots.Count == 8 && !me.CanNotChangeHealth, Patience)
+        );
         PlayerController friend = Other.PlayerController!;
         Node shield = Node.FindFirst<ForceShield>()!.Node;
         Assert.True(
@@ -194,7 +202,10 @@ public sealed class TwoPlayersTest
         {
             me.Node.Position = ally.Node.Position;
             UseAbility();
-            Assert.True(Live(() => ally.photonSync.HealthPercent.Value > 110, Patience), $"{ally} isn't healed at home");
+            Assert.True(
+                Live(() => ally.photonSync.HealthPercent.Value > 110, Patience),
+                $"{ally} isn't healed at home"
+            );
             Assert.True(Live(() => Node.FindFirst<HealerSphere>() is null, Patience), "the sphere stays");
         }
 
@@ -210,6 +221,8 @@ public sealed class TwoPlayersTest
         Assert.True(Live(() => !shield.IsAlive(), Patience), "the shield outlasts its owner");
         Assert.True(Live(() => Me.kills > 0 && enemy.IsDead, Patience), "the poison ends with the master");
         Assert.True(Live(() => Node.FindFirst<SmokeGrenade>() is null && !enemy.IsDead, Patience));
-        Assert.True(Live(() => !IsShown(EffectMaterialType.EmmaVisor) && !IsShown(EffectMaterialType.ViperDamage), Patience));
+        Assert.True(
+            Live(() => !IsShown(EffectMaterialType.EmmaVisor) && !IsShown(EffectMaterialType.ViperDamage), Patience)
+        );
     }
 }
