@@ -278,7 +278,11 @@ public sealed class ModeTests
 
         // what only the master may say
         int pointId = point.NetworkView.ViewId;
-        point.NetworkView.Call(nameof(point.ReceiveSyncData), To.Others, new PointSyncHelper(point.PlayersInfo, pointId, Me.team));
+        point.NetworkView.Call(
+            nameof(point.ReceiveSyncData),
+            To.Others,
+            new PointSyncHelper(point.PlayersInfo, pointId, Me.team)
+        );
         SceneObjectSynchronizator.Instance!.SendDestroyObjectsImmediately([props[2].ID], Network.Client.Master!);
 
         Put(Me, Middle);
