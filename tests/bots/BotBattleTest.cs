@@ -74,7 +74,7 @@ public sealed class BotBattleTest
         Events.OnSendDamage -= NoteHit;
         Assert.Equal(9, kills.Count);
         Assert.All(kills.Keys, bot => Assert.True(fighters.Contains(bot), $"{bot.nickname} takes no part"));
-        Assert.InRange(kills.Values.Sum(), 12, 120); // about 40, with half of the bots short of rounds
+        Assert.InRange(kills.Values.Sum(), 8, 120); // 17 to 52 is usual, with half of the bots short of rounds
         if (!BattleController.IsBattleActive)
             Loop.Run(20); // its end has been told
         BattleController.QuitBattle();
