@@ -105,10 +105,14 @@ internal sealed partial class Evening
         Node carousel = Node.FindFirst<WidgetController>()!.Node;
         Label caption = carousel.Find("Caption")!.Get<Label>()!;
         await Expect(() => caption.Text == Texts.Get("swift_pack_1"), "the second page");
-        await Tasks.Seconds(0.6f);
-        await Picture("second-page");
+        await Expect(() => caption.Text == Texts.Get("novice_pack_1"), "the first page");
         Vector2 from = Hand.At(carousel.Rect!, 0.9f);
-        await Hand.Drag(from, from - new Vector2(Screen.Width * 0.25f, 0));
+        foreach (var (share, page) in new[] { (0.15f, "novice_pack_1"), (0.25f, "swift_pack_1") })
+        {
+            await Hand.Drag(from, from - new Vector2(Screen.Width * share, 0));
+            if (caption.Text != Texts.Get(page))
+                throw new InvalidOperationException($"a drag of {share:P0} leads to {caption.Text}");
+        }
         await Tasks.Seconds(0.6f);
         await Hand.Click(carousel.Rect!);
         await Shown(WindowType.Market);
