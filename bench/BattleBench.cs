@@ -10,6 +10,7 @@ internal static class BattleBench
         SignIn();
         StraightToBattle.Play(mode);
         Stand();
+        AFKKik.IsDisabled = true; // nobody plays, and the measuring outlasts its patience
         if (withAbilities)
             CoroutineContainer.Start(UseAbilities());
         AFKKik.IsDisabled = true; // he does nothing for longer than is allowed
@@ -59,7 +60,7 @@ internal static class BattleBench
     {
         PlayerController me = GlobalVariables.MyPlayerController!;
         me.ultimate.CharacterChanged(DB.Characters.GetCharacterByName(Characters.Names.Emma)!.Id, 0, 0);
-        while (true)
+        while (BattleController.IsBattleActive)
         {
             Vector3 ahead = me.Node.Position + me.Node.Forward * 3;
             PrefabLoader.CreateGrenadeObject(ForceShield.GetGrenadeModel(), ahead, me.Node.Rotation, 3000);

@@ -1,8 +1,8 @@
 using System.Globalization;
 
 /// <summary>
-/// Lets a full room of bots play a map in each of its modes but survival: who wins, whether one gets stuck, and which
-/// parts of the map nobody visits.
+/// Lets a full room of bots play a map in each of its modes: who wins, whether one gets stuck, which parts of the
+/// map nobody visits, and whether survival's first waves find the player.
 ///   maps MAP [BATTLES OF EACH MODE] [SECONDS OF A BATTLE]
 /// </summary>
 internal static class MapsBench
@@ -25,14 +25,15 @@ internal static class MapsBench
         int battles = more.Length > 1 ? int.Parse(more[1], CultureInfo.InvariantCulture) : 5;
         int seconds = more.Length > 2 ? int.Parse(more[2], CultureInfo.InvariantCulture) : 120;
         BattleBench.SignIn();
-        // in a player's first battles his enemies are weaker than his allies
-        UserData.PlayerProfile.TotalBattlesCount = 100;
+        MatchBots();
         BattleMap map = DB.Maps.GetItemByName(more.FirstOrDefault() ?? Storage.Scene.ASSAULT)!;
         var wins = new int[3];
         foreach (BattleModeType mode in map.GetBattleModes().Where(mode => mode != BattleModeType.Insanity))
             for (int i = 0; i < battles; i++)
                 if (Play(map, mode, seconds) is { } winner)
                     wins[winner]++;
+        if (map.GetBattleModes().Contains(BattleModeType.Insanity))
+            Survive(map);
         Vector3[] unvisited = [.. Walkable.Where(part => !Visited.Contains(part.Key)).Select(part => part.Value)];
         Console.WriteLine($"  not visited: {string.Join(" ", unvisited.Select(point => $"{point:0}"))}");
         BattleBench.Print($"maps.{map.Name}.visited", 100 - 100.0 * unvisited.Length / Walkable.Count, "%");
@@ -40,6 +41,15 @@ internal static class MapsBench
         BattleBench.Print($"maps.{map.Name}.wins.first", wins[1], $"of {wins.Sum()}");
         BattleBench.Print($"maps.{map.Name}.wins.second", wins[2], $"of {wins.Sum()}");
         LocalServices.Leave();
+    }
+
+    /// <summary>Allies and enemies have rules of their own; here the enemies' rule is made to serve both.</summary>
+    private static void MatchBots()
+    {
+        UserData.PlayerProfile.TotalBattlesCount = 100;
+        BotRule enemies = DB.BotRules.GetDefaultRule(isAlly: false);
+        foreach (BotRule rule in DB.BotRules.AllItems)
+            rule.IsFriendly = rule == enemies;
     }
 
     /// <summary>The team that leads at the end, 0 for a draw; null without teams.</summary>
@@ -51,7 +61,7 @@ internal static class MapsBench
         Stays.Clear();
         PlayerController me = GlobalVariables.MyPlayerController!;
         me.rigidBody!.IsKinematic = true;
-        Node.FindAll<AFKKik>().ForEach(kick => kick.Enabled = false);
+        AFKKik.IsDisabled = true;
         double begin = Clock.Time;
         bool hasStandIn = false;
         while (BattleController.IsBattleActive && Clock.Time < begin + seconds)
@@ -72,12 +82,59 @@ internal static class MapsBench
         int kills = Players.AllPlayers.Sum(player => player.kills);
         bool hasTeams = BattleController.TeamMode;
         Console.WriteLine($"  {mode} {first}:{second}, {kills} kills in {Clock.Time - begin:0} s");
-        BattleController.QuitBattle();
-        Loop.RunUntil(() => Scenes.Active == Storage.Scene.MAIN_MENU && !LoadingMenu.IsActive, 40);
+        Leave();
         return !hasTeams ? null
             : first == second ? 0
             : first > second ? 1
             : 2;
+    }
+
+    /// <summary>The player stands still and can't die; whoever reaches him falls.</summary>
+    private static void Survive(BattleMap map)
+    {
+        const int waves = 3;
+        const float reach = 3;
+        PhotonController.Instance.CreateOfflineRoom(map, BattleModeType.Insanity);
+        BattleBench.Stand();
+        var run = (InsanityController)BattleController.Controller!;
+        PlayerController me = GlobalVariables.MyPlayerController!;
+        double begin = Clock.Time;
+        while (run.WaveNumber <= waves && Clock.Time < begin + 300)
+        {
+            AFKKik.IsDisabled = true;
+            me.StartGodMode();
+            Loop.Frame(Clock.FixedStep);
+            foreach (VirtualPlayer player in Players.CurrentPlayers.ToArray())
+                if (player.PlayerController is BotController { IsDead: false } bot)
+                    if (Vector3.Distance(bot.Node.Position, me.Node.Position) < reach)
+                        Fell(player, me.VirtualPlayer);
+        }
+        BattleBench.Print($"maps.{map.Name}.waves", run.WaveNumber - 1, $"cleared in {Clock.Time - begin:0} s");
+        Leave();
+    }
+
+    private static void Fell(VirtualPlayer victim, VirtualPlayer dealer)
+    {
+        PlayerController body = victim.PlayerController!;
+        var hit = new DamageInfo(
+            100_000,
+            DamageType.Common,
+            body.Node.Position,
+            GetterType.Common,
+            dealer.Id,
+            1,
+            dealer.Id
+        )
+        {
+            VictimPlayerId = victim.Id,
+        };
+        body.damageGetterPlayer.TakeDamage(hit, default);
+    }
+
+    private static void Leave()
+    {
+        BattleController.QuitBattle();
+        Loop.RunUntil(() => Scenes.Active == Storage.Scene.MAIN_MENU && !LoadingMenu.IsActive, 40);
     }
 
     private static (int, int, int) PartOf(Vector3 point) =>

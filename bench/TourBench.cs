@@ -20,7 +20,7 @@ internal static class TourBench
     private static async Task Travel()
     {
         foreach (string visit in (string[])["first", "again"])
-        foreach (BattleMap map in DB.Maps.AllItems)
+        foreach (BattleMap map in DB.Maps.Playable)
             await Visit(map.Name, $"tour.{map.Name}.{visit}");
         App.Quit();
     }

@@ -50,7 +50,7 @@ internal sealed class AbilityGallery(string folder, bool watches)
         await Tasks.Until(() => BattleController.IsBattleActive && GlobalVariables.myPlayerExists && !Me.IsDead);
         await Tasks.Seconds(2.5f);
         Me.Node.Position = watches ? WatchersPlace : UsersPlace;
-        CameraController.SetRotation(watches ? new(4, 196, 0) : new(key == Key.G ? 20 : 3, 0, 0));
+        CameraController.SetRotation(watches ? new(4, 196, 0) : new(key == Key.G ? 12 : 3, 0, 0));
         if (watches)
         {
             Say(name, "come");

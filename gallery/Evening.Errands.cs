@@ -116,6 +116,8 @@ internal sealed partial class Evening
     {
         BattleStarter.StartSelectedMode(BattleModeType.Insanity);
         await Expect(() => BattleController.IsBattleActive && Me is not null, "the survival mode");
+        await Expect(() => Me is null, "his death");
+        await Look("down");
         await Press("survival_revive");
         await WatchesTheAdvert("revival");
         await Expect(() => Me is not null && Keys.CursorLocked, "the revival");

@@ -70,12 +70,13 @@ var shows = new Dictionary<string, (string Arguments, Action<string[]> Run)>
     ["widgets"] = ("", _ => UiGallery.Widgets()),
     ["window"] = ("", _ => UiGallery.Window()),
     ["end"] = (
-        "MODE [LANGUAGE] [SECONDS]",
+        "MODE [LANGUAGE] [SECONDS] [MAP]",
         more =>
             WindowGallery.End(
                 more[0],
                 more.ElementAtOrDefault(1) ?? "English",
-                more.Length > 2 ? int.Parse(more[2]) : 5
+                more.Length > 2 ? int.Parse(more[2]) : 5,
+                more.Length > 3 && Scenes.Exists(more[3]) ? more[3] : Storage.Scene.ASSAULT
             )
     ),
     ["over"] = (

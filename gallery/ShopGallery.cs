@@ -97,6 +97,12 @@ internal sealed class ShopGallery(string folder)
 
     private async Task Chests()
     {
+        CurrencyIncome income = Content.Load<Template>("UI/Gallery/Income")!.Instantiate().GetBelow<CurrencyIncome>()!;
+        income.SetIncome(new(ItemType.SoftCurrency, 20));
+        income.StartRoutine(income.Transfer());
+        await Tasks.Seconds(2.5f);
+        await Picture("income");
+        income.Node.Root.Destroy();
         foreach (Reward box in DB.RewardInfo.AllItems.Where(reward => reward.LootType is not null))
         {
             List<GameItem> items =
@@ -111,12 +117,6 @@ internal sealed class ShopGallery(string folder)
             await Tasks.Seconds(1.5f);
             await Picture("open");
         }
-        WindowsController.CloseAll();
-        CurrencyIncome income = Content.Load<Template>("UI/Gallery/Income")!.Instantiate().GetBelow<CurrencyIncome>()!;
-        income.SetIncome(new(ItemType.SoftCurrency, 20));
-        income.StartRoutine(income.Transfer());
-        await Tasks.Seconds(2.5f);
-        await Picture("income");
     }
 
     private async Task Each(Action open, IEnumerable<CatalogBase> items)

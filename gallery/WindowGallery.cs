@@ -6,14 +6,15 @@ using GameItems;
 internal static class WindowGallery
 {
     /// <summary>A battle that ends after some seconds, and what follows it.</summary>
-    public static async void End(string mode, string language, int seconds)
+    public static async void End(string mode, string language, int seconds, string map)
     {
         LocalServices.Begin(new(Connection.CONFIG_SERVER_URL));
         Content.Load<Template>("UI/App")!.Instantiate();
         await StraightToBattle.SignIn();
-        StraightToBattle.Play(Enum.Parse<BattleModeType>(mode));
+        StraightToBattle.Play(Enum.Parse<BattleModeType>(mode), map);
         await Tasks.Until(() => BattleController.IsBattleActive && GlobalVariables.myPlayerExists);
         Texts.Language = language;
+        Console.WriteLine("Begun");
         await Tasks.Delay(seconds * 1000);
         BattleController.FinishBattle();
         Console.WriteLine("Finished");

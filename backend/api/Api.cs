@@ -14,6 +14,9 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
         /// <summary>Reads what time brings. That is saved, but doesn't count as something that the player did.</summary>
         Refreshes,
         Changes,
+
+        /// <summary>Changes that only those may make whom the list of developers names at this moment.</summary>
+        Developers,
     }
 
     /// <summary>
@@ -77,6 +80,13 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
         [RoutePath.Quests.TakeQuestReward] = new(Access.Changes, QuestRoutes.TakeReward),
         [RoutePath.Quests.SimpleAction] = new(Access.Changes, QuestRoutes.SimpleAction),
         [RoutePath.Quests.ContractInfo.TakeReward] = new(Access.Changes, QuestRoutes.TakeContractReward),
+
+        [RoutePath.Admins.SetUserFieldInt] = new(Access.Developers, DeveloperRoutes.SetUserFieldInt),
+        [RoutePath.Admins.TakeQuest] = new(Access.Developers, DeveloperRoutes.TakeQuest),
+        [RoutePath.Admins.TakeLootBox] = new(Access.Developers, DeveloperRoutes.TakeLootBox),
+        [RoutePath.Admins.TakeDailyQuests] = new(Access.Developers, DeveloperRoutes.TakeDailyQuests),
+        [RoutePath.Quests.UpdateDaily] = new(Access.Developers, DeveloperRoutes.UpdateDaily),
+        [RoutePath.Auth.CreateNew] = new(Access.Developers, DeveloperRoutes.CreateNew),
 
         [RoutePath.Battle.CreateBattle] = new(Access.Changes, BattleRoutes.Create, RefusesBlank: true),
         [RoutePath.Battle.JoinBattle] = new(Access.Changes, BattleRoutes.Join),
@@ -144,24 +154,28 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
             return Write(route.Answer(call));
 
         long id = Known(headers);
+        if (route.Access == Access.Developers && !settings.IsDeveloper(id))
+            throw new Refusal(ErrorCode.NotAuthorized);
+        bool isDeed = route.Access is Access.Changes or Access.Developers;
         lock (database.PlayerLock(id))
         {
             string? request = headers[DefaultParamsWeb.CapRequestId].ToString() is { Length: > 0 and <= 64 } text
                 ? text
                 : null;
-            if (route.Access == Access.Changes && request != null && database.Reply(id, request) is string before)
+            if (isDeed && request != null && database.Reply(id, request) is string before)
                 return before;
 
             call.Player = database.Player(id) ?? throw new Refusal(ErrorCode.TokenNotValid);
             if (route.Access == Access.Reads)
                 return Write(route.Answer(call));
 
-            bool isDeed = route.Access != Access.Refreshes;
             if (isDeed)
                 call.Player.Profile.LastEventTime = call.Now;
             string reply = Write(AnswerUpToDate(route, call));
             database.Write(() =>
             {
+                if (call.FormerPlayer != null)
+                    database.SetAside(call.FormerPlayer);
                 database.Save(call.Player);
                 if (call.ChangedBattle != null)
                     database.Save(call.ChangedBattle);

@@ -35,6 +35,9 @@ public sealed class Call(
     /// <summary>Battles that this request made or changed; they are written with the player.</summary>
     public BattleInfo? ChangedBattle { get; set; }
 
+    /// <summary>The state that this request replaced by a new profile; it is set aside when the player is written.</summary>
+    public Player? FormerPlayer { get; set; }
+
     public string Text(string name, int longest) =>
         fields.TryGetValue(name, out string? text) && text.Length <= longest
             ? text

@@ -67,6 +67,7 @@ public sealed class Database : IDisposable
             """
             BEGIN;
             CREATE TABLE IF NOT EXISTS players (id INTEGER PRIMARY KEY, state TEXT NOT NULL);
+            CREATE TABLE IF NOT EXISTS former_players (player INTEGER NOT NULL, state TEXT NOT NULL, time INTEGER NOT NULL);
             CREATE TABLE IF NOT EXISTS credentials (hash BLOB PRIMARY KEY, kind INTEGER NOT NULL, player INTEGER NOT NULL) WITHOUT ROWID;
             CREATE TABLE IF NOT EXISTS tokens (number INTEGER PRIMARY KEY, hash BLOB NOT NULL, player INTEGER NOT NULL);
             CREATE TABLE IF NOT EXISTS replies (player INTEGER, request TEXT, reply TEXT NOT NULL, time INTEGER NOT NULL, PRIMARY KEY (player, request)) WITHOUT ROWID;
@@ -168,6 +169,10 @@ public sealed class Database : IDisposable
         Run("UPDATE players SET state = $2 WHERE id = $1", player.Id, state);
         Run("INSERT OR REPLACE INTO checksums VALUES ($1, $2)", player.Id, StoreFile.Checksum(state));
     }
+
+    /// <summary>Keeps a state that is about to be replaced, for the host to put back by hand.</summary>
+    public void SetAside(Player player) =>
+        Run("INSERT INTO former_players VALUES ($1, $2, $3)", player.Id, Json.Write(player), Now);
 
     public void Save(BattleInfo battle) =>
         Run("INSERT OR REPLACE INTO battles VALUES ($1, $2, $3)", battle.Id, Json.Write(battle), Now);

@@ -36,6 +36,23 @@ public sealed class Curve : IParsable<Curve>
 
     public float Length => _times[^1];
 
+    public int KeyCount => _times.Length;
+
+    public (float Time, float Value) GetKey(int index) => (_times[index], _values[index]);
+
+    /// <summary>Replaces a key by a flat one. Returns false, and changes nothing, if it would pass a neighbour.</summary>
+    public bool TryMoveKey(int index, float time, float value)
+    {
+        bool followsPrevious = index == 0 || time > _times[index - 1];
+        bool precedesNext = index == KeyCount - 1 || time < _times[index + 1];
+        if (!followsPrevious || !precedesNext)
+            return false;
+        _times[index] = time;
+        _values[index] = value;
+        _slopes[index] = 0;
+        return true;
+    }
+
     public float At(float time)
     {
         if (!(time > _times[0]))

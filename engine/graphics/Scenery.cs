@@ -132,6 +132,13 @@ public sealed class Scenery : Renderer
         SunShadow.Stale = true;
     }
 
+    /// <summary>Lets the meshes go, because something usually refers to the last scene long after it has ended.</summary>
+    protected override void OnDestroy()
+    {
+        Cells = [];
+        Shadow = null;
+    }
+
     private static IEnumerable<Mesh> Split(MeshBuilder fine, MeshBuilder far, float size, Func<Vector3, bool> isInside)
     {
         Dictionary<(int, int), Mesh> near = CellsOf(fine, size, isInside),

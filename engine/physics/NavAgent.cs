@@ -29,6 +29,9 @@ public sealed class NavAgent : Component
     public bool IsOnItsWay => !IsStopped && _next < _way.Count;
 
     private readonly List<Vector3> _way = [];
+
+    /// <summary>The cells that lead round a corner on which the agent was caught.</summary>
+    private readonly Stack<int> _steps = [];
     private int _next;
     private int _cell = -1;
     private int _goal = -1;
@@ -72,6 +75,7 @@ public sealed class NavAgent : Component
     private void Forget()
     {
         _way.Clear();
+        _steps.Clear();
         _next = 0;
         _goal = -1;
         _cell = -1;
@@ -86,6 +90,8 @@ public sealed class NavAgent : Component
         Forget();
     }
 
+    protected override void OnDestroy() => _mesh = null;
+
     /// <summary>
     /// Looks up the agent's cell again if other code has moved its node. False if it is off the mesh.
     /// </summary>
@@ -97,6 +103,7 @@ public sealed class NavAgent : Component
             return true;
         if (mesh != _mesh)
             Forget();
+        _steps.Clear();
         _mesh = mesh;
         _at = at;
         _cell = mesh?.Nearest(at, 3, -1) ?? -1;
@@ -107,6 +114,12 @@ public sealed class NavAgent : Component
     {
         if (Clock.Delta <= 0 || !FindGround())
             return;
+        if (_steps.Count > 0 && !IsStopped)
+        {
+            StepRound();
+            return;
+        }
+        _steps.Clear();
         Vector3 ahead = IsStopped ? Vector3.Zero : Ahead(),
             wanted = ahead,
             push = Vector3.Zero;
@@ -194,7 +207,7 @@ public sealed class NavAgent : Component
 
     /// <summary>
     /// Plans a new path when the agent makes no progress, and suspends avoidance for a second so that it can squeeze
-    /// through a passage too narrow for two.
+    /// through a passage too narrow for two. If that doesn't help either, it is caught on a sharp corner.
     /// </summary>
     private void NoticeHindrance(Vector3 from, Vector3 to)
     {
@@ -206,7 +219,35 @@ public sealed class NavAgent : Component
         if (_hindered < Patience)
             return;
         FindWay(_way[^1]);
+        if (Clock.Time < _squeezesUntil)
+            _mesh!.FindSteps(_cell, _mesh.Nearest(AlongWay(metres: 1), 1, _mesh.IslandOf(_cell)), _steps);
         _squeezesUntil = Clock.Time + 1;
+    }
+
+    private Vector3 AlongWay(float metres)
+    {
+        for (int i = 1; i < _way.Count; i++)
+        {
+            float length = Vector3.Distance(_way[i - 1], _way[i]);
+            if (length > metres)
+                return Vector3.Lerp(_way[i - 1], _way[i], metres / length);
+            metres -= length;
+        }
+        return _way[^1];
+    }
+
+    /// <summary>Walks from cell to cell, which no corner can hinder, and plans anew from the last.</summary>
+    private void StepRound()
+    {
+        Vector3 to = (_mesh!.Middle(_steps.Peek()) - _at) with { Y = 0 };
+        Vector3 next = _at + Space.Normal(to) * Math.Min(Speed * Clock.Delta, to.Length());
+        Velocity = Space.Normal(to) * Speed;
+        if (to.Length() <= Speed * Clock.Delta)
+            _cell = _steps.Pop();
+        Node.Position = next with { Y = HeightAt(next) };
+        _at = Node.Position;
+        if (_steps.Count == 0)
+            FindWay(_way[^1]);
     }
 
     /// <summary>The ground's height, averaged over a foot's length so that stairs are climbed smoothly.</summary>

@@ -159,6 +159,7 @@ internal sealed class NavMesh
                     cells.Add((x, y));
             }
         }
+        Physics.Near.Forget();
         return cells;
     }
 
@@ -483,6 +484,24 @@ internal sealed class NavMesh
             return first;
         int second = _links[cell * 4 + alongZ];
         return first < 0 || second < 0 ? -1 : _links[first * 4 + alongZ];
+    }
+
+    /// <summary>
+    /// Fills <c>cells</c> with the shortest chain of neighbours from <c>start</c> to a <c>goal</c> close by, the first
+    /// step on top. It stays empty if the way is long.
+    /// </summary>
+    public void FindSteps(int start, int goal, Stack<int> cells)
+    {
+        const int MostCells = 600;
+        var cameFrom = new Dictionary<int, int> { [start] = start };
+        var waiting = new Queue<int>([start]);
+        while (!cameFrom.ContainsKey(goal) && cameFrom.Count < MostCells && waiting.TryDequeue(out int cell))
+            for (int side = 0; side < 4; side++)
+                if (_links[cell * 4 + side] is >= 0 and int other && cameFrom.TryAdd(other, cell))
+                    waiting.Enqueue(other);
+        cells.Clear();
+        for (int cell = goal; cell != start && cameFrom.ContainsKey(cell); cell = cameFrom[cell])
+            cells.Push(cell);
     }
 
     private readonly float[] _cost;

@@ -67,6 +67,7 @@ public static class Physics
         Moved.Clear();
         NewJoints.Clear();
         Reports.Clear();
+        Near.Forget();
         Body[] bodies = [.. Bodies];
         Bodies.Clear();
         Vector3 gravity = Gravity;
@@ -307,6 +308,7 @@ public static class Physics
                 Collider = owner,
             };
         }
+        hits[count..].Clear(); // older hits would keep the scenes before this one in memory
         return count;
     }
 
@@ -454,6 +456,7 @@ public static class Physics
             if (NarrowPhase.Overlap(sphere, shape, JQuaternion.Identity, body.Orientation, centre.J(), body.Position))
                 found[count++] = owner;
         }
+        found[count..].Clear(); // older finds would keep the scenes before this one in memory
         return count;
     }
 
@@ -503,6 +506,9 @@ public static class Physics
             tree.Query(ref list, new JBoundingBox(min, max));
             Shapes = list.Items.AsSpan(0, list.Count);
         }
+
+        /// <summary>Empties this thread's buffer. A single shape left in it keeps its whole scene in memory.</summary>
+        public static void Forget() => _list.Items.AsSpan().Clear();
     }
 
     /// <summary>Enumerates the shapes whose bounds a ray crosses, nearer ones first.</summary>

@@ -12,7 +12,6 @@ public enum ToggleLook
 /// <summary>
 /// An on/off control, drawn as a switch or a check box. With <c>ToggleLook.Bare</c> only its children are drawn.
 /// </summary>
-[Dormant("No shipped window has a toggle of this kind.")]
 public class Toggle : Control, IPointerClick
 {
     private float _knob;

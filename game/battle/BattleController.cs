@@ -39,6 +39,8 @@ public static class BattleController
         ZQDebug.Log($"Setup controller {controller.GetType().Name}", LogContext.Battle);
         Controller = controller;
         LeaderSpeedModifier = 1;
+        BattleMode = null;
+        TeamMode = false;
         if (CurrentMode != BattleModeType.Test)
         {
             if (!DB.BattleModes.TryGetItem((short)CurrentMode, out BattleMode? mode))

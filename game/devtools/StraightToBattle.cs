@@ -7,7 +7,13 @@ public static class StraightToBattle
     {
         Content.Load<Template>("UI/App")!.Instantiate();
         await SignIn();
-        Play(mode);
+        if (mode == BattleModeType.Test && !Dal.Settings.IsDeveloper)
+        {
+            Log.Warning("The test range is for developers");
+            SceneLoader.LoadScene("MainMenu");
+        }
+        else
+            Play(mode);
     }
 
     public static async Task SignIn()

@@ -9,6 +9,9 @@ public class CharacterMaterial : Component
     private const string SPECULAR_POWER = "_SpecularPower";
     private const float OUTLINE_STRENGTH = 1.1f;
     private static readonly Color _goldColour = new(1, 171 / 255f, 0);
+
+    /// <summary>Lifts a figure that is seen through a wall out of the shade behind it.</summary>
+    private static readonly Color Bright = new(2.4f, 2.4f, 2.4f);
     private static readonly Color Ally = "#1BA8FF";
     private static readonly Color Enemy = "#FF5454";
 
@@ -116,6 +119,7 @@ public class CharacterMaterial : Component
             if (renderer is not MeshRenderer figure)
                 continue;
             figure.IsSeenThroughWalls = !state;
+            figure.Tint = state ? Color.White : Bright;
             figure.Rim = state ? _rim : figure.SharedMaterial!.Color.WithAlpha(OUTLINE_STRENGTH);
         }
     }

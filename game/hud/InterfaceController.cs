@@ -122,7 +122,8 @@ public sealed class InterfaceController : Component
     public void SetBattleTarget(string text)
     {
         _battleTarget.Text = text;
-        StartRoutine(ShowTarget());
+        if (text != "")
+            StartRoutine(ShowTarget());
     }
 
     private IEnumerator ShowTarget()

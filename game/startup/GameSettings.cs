@@ -5,8 +5,8 @@ namespace Grimwall;
 /// <summary>The build's settings: store, server, debug options and bundles.</summary>
 public sealed class GameSettings : Asset
 {
+    public const string SERVER_KEY = "srv";
     private const string FILE_NAME = "GameSettings";
-    private const string SERVER_KEY = "srv";
     private const int ACCOUNTS = 500_000;
 
     /// <summary>The bundles' version, a whole number. Changing it downloads them again.</summary>

@@ -171,6 +171,21 @@ public sealed class MapTests
         static Vector3 Ahead(Quaternion turn) => Vector3.Transform(Vector3.UnitZ, turn);
     }
 
+    /// <summary>The way from beside a ramp to its top turns sharply round its foot.</summary>
+    [Theory]
+    [InlineData(-10.2f, 0.3f, 1.1f, -10.5f, 0, -1)]
+    [InlineData(-10.2f, 0, 0.8f, -15, 1.7f, 2)]
+    [InlineData(5.2f, 0.3f, 8.6f, 7, 0, 7)]
+    [InlineData(-29.8f, 3.9f, 24.6f, -28, 2, 23)]
+    public void AWalkerGetsRoundSharpCorners(float x, float y, float z, float toX, float toY, float toZ)
+    {
+        Open("Dustyard");
+        var goal = new Vector3(toX, toY, toZ);
+        NavAgent walker = new Node("Walker") { Position = new(x, y, z) }.Add<NavAgent>();
+        walker.SetDestination(goal);
+        Assert.True(Loop.RunUntil(() => Vector3.Distance(walker.Node.Position, goal) < 0.6f, 12));
+    }
+
     private static Motor Runner(Vector3 at)
     {
         var node = new Node("Runner") { Layer = GameLayers.Player, Position = at + new Vector3(0, 0.1f, 0) };

@@ -27,6 +27,9 @@ public sealed class WholeBattleTest
 
     private static readonly List<BattleResult> Results = [];
 
+    /// <summary>The map of the latest battle.</summary>
+    private static WeakReference? _map;
+
     private static void Evening()
     {
         using var services = new RunningServices();
@@ -38,8 +41,10 @@ public sealed class WholeBattleTest
 
         StraightToBattle.Play(BattleModeType.TeamClassic);
         WinByKills();
+        WeakReference firstMap = _map!;
         StraightToBattle.Play(BattleModeType.Mayhem);
         LoseByTheClock();
+        Assert.False(firstMap.IsAlive, "the first battle's map is never released");
         Assert.Equal(0, Log.Errors);
 
         StraightToBattle.Play(BattleModeType.TeamClassic);
@@ -96,6 +101,7 @@ public sealed class WholeBattleTest
         );
         Assert.True(LoadingMenu.IsActive, "the loading picture has gone before the player came");
         Loop.Run(3);
+        _map = new(Node.FindAll<RespawnFacade>()[0].Node.Root);
         Assert.False(LoadingMenu.IsActive);
         Assert.Equal((10, 9), (Players.CurrentPlayers.Count, Bots.Count));
     }

@@ -18,6 +18,7 @@ public class RecipeTests
         { "Weapons", 0.5f, -29, -16, 0.2f },
         { "Hits", 0.6f, -24, -16, 0.02f },
         { "Grenades", 9, -28, -7, 0.3f },
+        { "Abilities", 3, -25, -14, 1.5f },
         { "Medkits", 1, -28, -22, 0.6f },
         { "Pickups", 0.7f, -26, -21, 0.2f },
         { "Interface", 1.5f, -32, -20, 0.3f },

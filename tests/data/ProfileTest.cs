@@ -101,6 +101,8 @@ public class ProfileTest
     {
         short grenade = DB.Grenades.AllItems[0].Id,
             medkit = DB.MedKits.AllItems[0].Id;
+        DB.Grenades.UserItems.Clear();
+        DB.MedKits.UserItems.Clear();
         DB.Grenades.UserItems.Add(
             new()
             {

@@ -12,6 +12,8 @@ public sealed class RunningServices : IDisposable
 
     public RunningServices() => Start();
 
+    public void NameDevelopers(string ids) => File.WriteAllText(Path.Combine(_data, "developers.txt"), ids);
+
     public void Start()
     {
         var start = new ProcessStartInfo(

@@ -32,10 +32,9 @@ public sealed class Yard : IDisposable
                 MedKitId = medkit,
             }
         );
-        DB.Grenades.RefreshUserItems([new() { ConsumableId = grenade }]);
-        DB.MedKits.RefreshUserItems([new() { ConsumableId = medkit }]);
-        DB.Grenades.GetUserItem(grenade)!.Count = stock;
-        DB.MedKits.GetUserItem(medkit)!.Count = stock;
+        ClearStock();
+        DB.Grenades.UserItems.Add(new() { ConsumableId = grenade, Count = stock });
+        DB.MedKits.UserItems.Add(new() { ConsumableId = medkit, Count = stock });
         NetworkTypes.Register();
         if (shared)
         {
@@ -62,8 +61,15 @@ public sealed class Yard : IDisposable
         _errors = Log.Errors;
     }
 
+    private static void ClearStock()
+    {
+        DB.Grenades.UserItems.Clear();
+        DB.MedKits.UserItems.Clear();
+    }
+
     public void Dispose()
     {
+        ClearStock();
         foreach (Node root in Node.Roots.ToArray())
             if (root.Get<PlayerController>() is not null || !root.Persistent)
                 root.Destroy();

@@ -51,10 +51,12 @@ public sealed class ShoppingTest
         TwoPressesUpgradeOnce();
         AReplyFindsItsItem();
         PacksAreCounted();
+        ALostConnectionDelaysAPurchaseAndNoMore();
         ACharacterUnlocksTheNext();
         ShardsPay();
         WhatIsEquippedOfflineArrivesLater();
         ACodeOpensTheRewardOnce();
+        ANameIsSentWithoutSpareBlanks();
         TheBattleGivesWhatTheShopPromised();
         EveryItemCanBeLookedAt();
         AChestShowsItsItemsWhenOpenAndGivesTheLightBack();
@@ -200,6 +202,18 @@ public sealed class ShoppingTest
         Assert.Equal(("Level 9 needed", false, false), (Text("Why"), CanPress("Buy"), CanPress("Equip")));
     }
 
+    private void ALostConnectionDelaysAPurchaseAndNoMore()
+    {
+        LoggedErrors.Allow("Fail to async connect");
+        string host = Dal.Settings.WebHost;
+        Dal.Settings.WebHost = FreePort.NextAddress();
+        Pays(0, () => Press("Grenade_Frag", "Buy", "Grenade_EMP", "Grenade_Frag", "Buy"));
+        Assert.Equal((false, Texts.Get("shop_waiting")), (CanPress("Buy"), Text("Note")));
+        Dal.Settings.WebHost = host;
+        Pays(40, () => Wait.Until(() => !Checkout.IsBusy, 10));
+        Assert.True(CanPress("Buy"));
+    }
+
     private void ACharacterUnlocksTheNext()
     {
         Open(WindowType.CharacterShop);
@@ -287,6 +301,21 @@ public sealed class ShoppingTest
         Escape();
         Pays(0, Send);
         Assert.Equal((Texts.Get("promokode_error"), ""), (Toast, field.Text));
+    }
+
+    private void ANameIsSentWithoutSpareBlanks()
+    {
+        Open(WindowType.NicknameChange);
+        TextInput field = Top.GetBelow<TextInput>()!;
+        var window = (PopupNicknameChange)WindowsController.ActiveWindow!;
+        foreach (var (typed, answer) in new[] { ("   ", "nickname_refused"), ("  Ann   Lee ", "0800") })
+        {
+            field.Text = typed;
+            window.OnChangeClick();
+            Settle();
+            Assert.Equal(Texts.Get(answer), Toast);
+        }
+        Assert.Equal("Ann Lee", Saved.Profile.Name);
     }
 
     private static void TheBattleGivesWhatTheShopPromised()

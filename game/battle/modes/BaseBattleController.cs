@@ -35,6 +35,9 @@ public abstract class BaseBattleController : Component
     public virtual int MaxPlayers =>
         Math.Min(BattleController.BattleMode?.MaxPlayers ?? 0, BattleController.currentMap?.MaxPlayers ?? int.MaxValue);
 
+    /// <summary>Whether the mode has something to click right now, so that the mouse must not turn the view.</summary>
+    public virtual bool NeedsMouse => false;
+
     public abstract void Init();
     public abstract void OpenPauseMenu();
     public abstract void OnPointsChange();

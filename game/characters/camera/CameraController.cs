@@ -145,8 +145,7 @@ public sealed class CameraController : NetworkComponent
         AutoaimTools.IsAvailableTargetsActually = false;
         // once the match is over there are things to click
         if (_playerInputAdapter is DesktopCameraRotate)
-            Keys.CursorLocked =
-                IsCanControl && IsPlayerActive && !AwaitsRevival && !WindowsController.IsOpenAny && Overlay.Top is null;
+            Keys.CursorLocked = IsCanControl && IsPlayerActive && !HasThingsToClick;
         if (!IsCanControl || _playerInputAdapter is null)
         {
             LastRotate = Vector3.Zero;
@@ -178,6 +177,12 @@ public sealed class CameraController : NetworkComponent
     private Vector3 AutoAim() => IsAutoAimActive ? _playerAutoaim.CalculateAutoAim(_playerInput) : Vector3.Zero;
 
     private bool IsPlayerActive => _myPlayer is { } me && !me.isDisable;
+
+    private bool HasThingsToClick =>
+        AwaitsRevival
+        || WindowsController.IsOpenAny
+        || Overlay.Top is not null
+        || BattleController.Controller is { NeedsMouse: true };
 
     /// <summary>A dead player of the survival mode has buttons to press.</summary>
     private bool AwaitsRevival => BattleController.IsInsanity && _myPlayer is { IsDead: true };

@@ -54,7 +54,7 @@ public sealed class LateFollowWeaponCamera : Component
         float turned = Space.Angle(now, _lastRot);
         Quaternion lag = ClampRotation(Quaternion.Inverse(now) * _lastRot);
         float share = Math.Clamp(SpeedRot * Clock.Delta * (turned > 0 ? turned : 1), MIN_ROT_SPEED, MAX_ROT_SPEED);
-        float risen = Math.Clamp(_player.Position.Y - _lastPos.Y, -ClampPos, ClampPos);
+        float risen = CustomExtensions.ClampAbs(_player.Position.Y - _lastPos.Y, ClampPos);
         float offset = Follow(_parentPoint.LocalPosition.Y - _startPos.Y, risen);
         (_parentPoint.LocalPosition, _parentPoint.LocalRotation) =
             _weapons.Alive()?.Hands.IsLocked == true
@@ -68,7 +68,7 @@ public sealed class LateFollowWeaponCamera : Component
     {
         return Quaternion.Normalize(new(Limit(q.X / q.W), Limit(q.Y / q.W), q.Z / q.W, 1));
         float Limit(float tangent) =>
-            MathF.Tan(Math.Clamp(2 * MathF.Atan(tangent) * Space.Degrees, -ClampRot, ClampRot) / 2 * Space.Radians);
+            MathF.Tan(CustomExtensions.ClampAbs(2 * MathF.Atan(tangent) * Space.Degrees, ClampRot) / 2 * Space.Radians);
     }
 
     /// <summary>Towards the goal without swinging past it.</summary>

@@ -35,9 +35,11 @@ public abstract class ConsumptionManager
 
     protected int InStock(UserConsumable stock) => CustomExtensions.ClampAbs(stock.Count, maxAvailableAmount);
 
-    /// <summary>Takes one from the stock; the server is told later.</summary>
+    /// <summary>Takes one from the stock; the server is told later. In the test range everything is free.</summary>
     protected static void Spend(UserConsumable stock, string name, ItemType type)
     {
+        if (BattleController.CurrentMode == BattleModeType.Test)
+            return;
         if (Dal.Settings.IsAuthorized)
             ConsumableApi.Spending(stock.ConsumableId, 1).Subscribe(_ => AnalyticsManager.ItemUse(name, type, 1));
         stock.Count--;

@@ -8,6 +8,10 @@ public sealed class UltimateAura : Component
     /// <summary>Seconds in which the last particles and the last sound die away.</summary>
     private const float FADE_TIME = 1.5f;
 
+    /// <summary>What only others see; it would fly through his own view.</summary>
+    [FromTemplate]
+    private Node _glow;
+
     [FromTemplate]
     private AudioSource? _endSound;
     private PlayerController? _player;
@@ -16,6 +20,7 @@ public sealed class UltimateAura : Component
     protected override void OnStart()
     {
         _player = Node.GetAbove<PlayerController>();
+        _glow.Active = _player is not { IsMine: true };
         _timeLeft = _player?.CharacterModel?.GetParameterValue(ParameterNames.COMMON_ULTA_DURATION) ?? 0;
     }
 

@@ -77,6 +77,11 @@ public static class Events
     public static void SendDamage(DamageInfo damage, VirtualPlayer virtualPlayer) =>
         OnSendDamage(damage, virtualPlayer);
 
+    /// <summary>The local player has fired a round. Its damage is sent later in the frame.</summary>
+    public static event Action<WeaponLogic> OnMyShot = delegate { };
+
+    public static void MyShot(WeaponLogic weapon) => OnMyShot(weapon);
+
     public static event Action<VirtualPlayer> onPlayerScoreChange = delegate { };
 
     public static void PlayerScoreChanged(VirtualPlayer player) => onPlayerScoreChange(player);

@@ -3,6 +3,9 @@ namespace Grimwall.Scripts.DataTransfer.NadirDataModel;
 /// <summary>The map catalog; picks the map and mode of the next battle.</summary>
 public sealed class Maps : BaseCatalog<BattleMap>
 {
+    /// <summary>The maps on which some mode is played: all but the test range's own.</summary>
+    public IEnumerable<BattleMap> Playable => AllItems.Where(map => map.GetBattleModes().Length > 0);
+
     /// <summary>Picks a weighted random map for the mode; null when it has no maps.</summary>
     public static BattleMap? GetRandomMapByMode(BattleModeType mode)
     {

@@ -120,7 +120,8 @@ public class RespawnPanel : Component
 
     protected virtual void SetPlayerInfo(VirtualPlayer? player)
     {
-        PlayerController? body = player?.PlayerController.Alive();
+        // who dies by his own hand is shown no killer
+        PlayerController? body = player is { IsMyPlayer: false } ? player.PlayerController.Alive() : null;
         _killerInfo!.Node.Active = body is not null;
         if (body is null)
             return;

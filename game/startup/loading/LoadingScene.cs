@@ -47,9 +47,9 @@ public sealed class LoadingScene : Component
     }
 
     public static string GetLocalizedModeTitle(BattleModeType mode) =>
-        DB.BattleModes.AllItems.Find(row => row.Id == (short)mode) is { } row
-            ? Texts.Get(row.TitleLocalizationKey)
-            : "";
+        DB.BattleModes.AllItems.Find(row => row.Id == (short)mode) is { } row ? Texts.Get(row.TitleLocalizationKey)
+        : mode == BattleModeType.Test ? Texts.Get("label_test_range")
+        : "";
 
     private void Open()
     {

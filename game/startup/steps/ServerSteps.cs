@@ -28,20 +28,47 @@ public sealed class StepConnectionCheck(short id) : IStartupStep
 
 public sealed class StepServerSetup(short id) : IStartupStep
 {
+    private const float MESSAGE_TIME = 8;
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(4);
+
     public short ID => id;
 
-    public Task ExecuteAsync()
+    public async Task ExecuteAsync()
     {
+        string server = await ChooseServer();
         Dal.Settings.Init(
             Language.English,
             GameSettings.Settings.store,
             App.Version,
             new InnerDalLogger(),
-            GameSettings.ConnectionString,
+            server,
             GameSettings.GetDeviceId(),
             TransferController.PostTransportEngine
         );
-        return Task.CompletedTask;
+    }
+
+    /// <summary>
+    /// The server that a developer chose, if it answers. Else the build's own, or he could never take his choice back.
+    /// </summary>
+    private static async Task<string> ChooseServer()
+    {
+        ServerType own = GameSettings.Settings.serverType;
+        string ownAddress = ServerConnectSettings.GetConnectionString(own);
+        string chosen = GameSettings.ConnectionString;
+        if (chosen == ownAddress || await Answers(chosen))
+            return chosen;
+        string message = Texts.Format("cheat_server_silent", GameSettings.ServerType, own);
+        Log.Warning(message);
+        PropManager.SendGlobalMessage(message, MESSAGE_TIME);
+        return ownAddress;
+    }
+
+    private static async Task<bool> Answers(string address)
+    {
+        if (address == "")
+            return false;
+        using var end = new CancellationTokenSource(_patience);
+        return await Web.Get(address, end.Token) is { Error: null, Text: Connection.Greeting };
     }
 }
 

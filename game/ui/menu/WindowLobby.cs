@@ -31,7 +31,7 @@ public sealed class WindowLobby : WindowBase
 
     protected override void OnStart()
     {
-        Fill(_popupMaps, DB.Maps.AllItems.Select(map => map.Name));
+        Fill(_popupMaps, DB.Maps.Playable.Select(map => map.Name));
         Fill(
             _popupModes,
             Enum.GetValues<BattleModeType>()

@@ -42,6 +42,12 @@ public sealed class ShopPreloader : Component
         List<Character> characters = DB.Characters.AllItems.FindAll(character => character.Playable);
         foreach (WindowType type in _windows)
             yield return () => windows.GetWindowSettings(type)!.Prefab.Preload();
+        foreach (Weapon owned in DB.Weapons.AllItems.Where(DB.Weapons.IsUserHaveItem))
+        {
+            yield return () => PrefabLoader.GetWeaponIconSimple(owned.Prefab);
+            foreach (Device mounted in DB.Devices.GetEquippedDevices(owned.Id))
+                yield return () => PrefabLoader.GetDeviceIcon(mounted);
+        }
         foreach (Armor armor in DB.Armors.AllItems)
             yield return () => PrefabLoader.GetArmorIcon(armor.Prefab);
         foreach (Character character in characters)

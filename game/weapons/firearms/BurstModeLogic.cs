@@ -4,7 +4,6 @@ namespace Grimwall;
 public sealed class BurstModeLogic : WeaponLogic
 {
     private Routine? _burstProcess;
-    private float _shotsDelay;
     private float _burstDelay;
     private float _size;
     private float _timer;
@@ -13,7 +12,6 @@ public sealed class BurstModeLogic : WeaponLogic
     public override void Init(PlayerController player, Weapon weapon, MainWeaponData data)
     {
         base.Init(player, weapon, data);
-        _shotsDelay = LevelData.FireRate;
         _burstDelay = LevelData.Burst;
         _size = LevelData.ShotsPerBurst;
         player.CharacterEvents.onWeaponChange += OnWeaponChange;
@@ -70,7 +68,7 @@ public sealed class BurstModeLogic : WeaponLogic
         for (int i = 0; i < _size && IsShotPossible(); i++)
         {
             base.Shoot();
-            yield return Yielders.WaitForSeconds(_shotsDelay);
+            yield return Yielders.WaitForSeconds(LevelData.FireRate);
         }
         Reset();
     }

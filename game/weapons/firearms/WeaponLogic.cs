@@ -313,6 +313,9 @@ public class WeaponLogic : WeaponSimple
 
     // ---- hits
 
+    /// <summary>Whether a shot of this frame has hit a character.</summary>
+    public bool HasHitSomebody => _damageDataToSend.Exists(data => data.DamageGetter is DamageGetterPlayer);
+
     /// <summary>Records one ray's hit. Returns true if it damages something.</summary>
     public bool AddDamageToSend(RayHit hit)
     {

@@ -16,7 +16,7 @@ public static class DustyardRock
     public static readonly Paint Turquoise = new("#3F9790", 0.3f);
     public static readonly Paint Indigo = new("#5A5E8C", 0.3f);
     public static readonly Paint Enamel = new("#E5AE35", 0.35f);
-    private static readonly Paint[] Strata = [Rock("#B08A6C"), Rock("#D8C4A2"), Rock("#93735F"), Rock("#C6A274"), Rock("#DCCBAC"), Rock("#A38068"), Rock("#BFA184")];
+    private static readonly Paint[] Strata = [Rock("#B0977A"), Rock("#D8C4A2"), Rock("#93806C"), Rock("#C6A274"), Rock("#DCCBAC"), Rock("#A38E74"), Rock("#BFAE92")];
 
     private static Paint Rock(string color) => new(color, 0.04f, 0, 0.16f);
 

@@ -31,7 +31,8 @@ public static class Lamps
     private static void Lantern(this MeshBuilder m, float x, float y, float z, Paint iron, float power, float reach)
     {
         m.Push(x, y, z).Loft(Bulb, 4, 0, new(-0.26f, 0.28f, 0.28f), new(0.2f, 0.5f, 0.5f)).Loft(iron, 4, 0, new(0.2f, 0.66f, 0.66f), new(0.42f, 0.12f, 0.12f));
-        m.Shine(Warm * power, 0, 0, 0, reach).Pop();
+        if (power > 0) m.Shine(Warm * power, 0, 0, 0, reach);
+        m.Pop();
     }
 
     /// <summary>An enamel shade that hangs <c>drop</c> metres below the point.</summary>

@@ -67,9 +67,10 @@ public static class Plan
             }
     }
 
-    /// <summary>Solid steps that fill an area and rise towards one of its sides.</summary>
+    /// <summary>Solid steps that fill an area and rise towards one of its sides. Low walls keep walkers from cutting their corners.</summary>
     public static void Steps(this MeshBuilder m, string surface, Paint paint, Area area, Side up, float bottom, float top)
     {
+        const float wall = 0.45f, wallThickness = 0.3f;
         int count = (int)MathF.Ceiling((top - bottom) / 0.27f);
         float width = area.Length(up), tread = area.Width * area.Depth / width / count;
         m.Facing(area, up, bottom);
@@ -77,7 +78,9 @@ public static class Plan
         {
             float height = (top - bottom) * (count - i) / count;
             m.CollisionBox(surface, 0, height / 2, (i + 0.5f) * tread, width, height, tread).Box(paint.Lit(i % 2 * -0.05f), 0, height / 2, (i + 0.5f) * tread, width, height, tread, 0.035f);
+            for (int side = -1; side <= 1; side += 2) m.CollisionBox(surface, side * width / 2, (height + wall) / 2, (i + 0.5f) * tread, wallThickness, height + wall, tread);
         }
+        for (int side = -1; side <= 1; side += 2) m.Plate(paint.Lit(-0.12f), wallThickness, 0.04f, side * width / 2, (0, 0), (count * tread + 0.05f, 0), (count * tread + 0.05f, wall + 0.15f), (0, top - bottom + wall));
         m.Pop();
     }
 

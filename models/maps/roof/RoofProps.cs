@@ -32,7 +32,7 @@ public static class RoofProps
                 float x = (i + 0.5f) * 3 - length / 2;
                 m.Box(Stucco, x, parapet / 2 - 0.1f, -thickness / 2, 3, parapet + 0.2f, thickness - 0.1f, 0).Box(Teal, x, parapet, -thickness / 2, 3, 0.1f, thickness + 0.04f, 0.03f).Box(Stucco, x + 1.5f, 0.65f, -thickness / 2, 0.5f, 1.5f, thickness + 0.08f, 0.05f);
                 m.Box(Coats.Dark, x, 1.3f, -0.2f, 3, 0.06f, 0.06f, 0).Box(Coats.Dark, x, 1.05f, -0.2f, 3, 0.04f, 0.04f, 0);
-                if (i % 3 == 1) m.Ball(Lamps.Bulb, x + 1.5f, 1.58f, -thickness / 2, 0.38f, 0.38f, 0.38f, 8, 4).Shine(Lamps.Warm * 0.3f, x + 1.5f, 1.8f, 0.1f, 5);
+                if (i % 3 == 1) m.Ball(Lamps.Bulb, x + 1.5f, 1.54f, -thickness / 2, 0.3f, 0.3f, 0.3f, 12, 7).Shine(Lamps.Warm * 0.3f, x + 1.5f, 1.8f, 0.1f, 5);
                 for (int floor = 0; floor < 6; floor++) m.Panel((i * 7 + floor * 3) % 5 < 2 ? Lamps.LitWindow : Coats.Glass, x, -2.4f - floor * 3.2f, -thickness - 0.03f, 1.6f, 1.8f);
             }
             m.Pop();

@@ -108,6 +108,7 @@ public class Player : WeaponOwner
 
         CalculateHits();
         weaponLogic.Ammo.InClip -= 1;
+        Events.MyShot(weaponLogic);
         Spread.Current.IncreaseOnShot();
         if (weaponLogic.Ammo.InClip <= 0 && !AutoFire.IsHaveEnemy)
             CoroutineContainer.DelayRealtimeAction(
