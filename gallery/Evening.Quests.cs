@@ -65,7 +65,15 @@ internal sealed partial class Evening
             Result = BattleResult.Win,
             Place = 2,
             Part = 0.2f,
-            WeaponStatistics = [new() { WeaponId = 1, Kills = 7, Damage = 2900 }],
+            WeaponStatistics =
+            [
+                new()
+                {
+                    WeaponId = 1,
+                    Kills = 7,
+                    Damage = 2900,
+                },
+            ],
         };
         for (int i = 0; i < count; i++)
         {

@@ -108,7 +108,10 @@ public sealed class QuestWindowsTest
         Assert.Equal("1H 30M", Shown("TimeLeft")!.Get<Label>()!.Text);
         Assert.Equal((true, false), (Shown("Chest", Rows[2].Node) != null, Shown("First", Rows[2].Node) != null));
         Assert.Equal(0.5f, Rows[3].Get<Group>()!.Alpha);
-        Assert.Same(PrefabLoader.GetQuestIcon("quest_win_unavailable"), Shown("Icon", Rows[3].Node)!.Get<Image>()!.Sprite);
+        Assert.Same(
+            PrefabLoader.GetQuestIcon("quest_win_unavailable"),
+            Shown("Icon", Rows[3].Node)!.Get<Image>()!.Sprite
+        );
         Press("ToMain");
         Assert.Null(Shown("Progress", Rows[0].Node));
     }
@@ -225,7 +228,11 @@ public sealed class QuestWindowsTest
 
     private static void MessagesKeepToTheirFrequency()
     {
-        static Halcyon.Catalogs.Notification Message(short id, NotificationFrequencyType frequency, bool forAll = true) =>
+        static Halcyon.Catalogs.Notification Message(
+            short id,
+            NotificationFrequencyType frequency,
+            bool forAll = true
+        ) =>
             new()
             {
                 Id = id,
