@@ -1,5 +1,6 @@
 using System.Diagnostics;
 
+const string title = "Grimwall";
 const string firstScene = "Startup";
 
 if (CommandLine.Read(args) is not { } options)
@@ -9,7 +10,8 @@ if (options.Data is { } folder)
 using FolderLock? folderLock = FolderLock.Take(App.DataFolder);
 if (folderLock is null)
 {
-    Console.Error.WriteLine(
+    StartFailure.Show(
+        title,
         $"Another game is running on {App.DataFolder}. A second player needs a folder of his own: --data DIR"
     );
     return 2;
@@ -38,7 +40,7 @@ if (options.Headless is { } seconds)
 try
 {
     Screen.Run(
-        "Grimwall",
+        title,
         () =>
         {
             Screen.SetIcon(Content.Load<Texture>("UI/Icons/Game")!);
@@ -52,6 +54,6 @@ try
 }
 catch (NoWindowException missing)
 {
-    Console.Error.WriteLine(missing.Message);
+    StartFailure.Show(title, missing.Message);
     return 2;
 }

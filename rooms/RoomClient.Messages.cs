@@ -156,7 +156,7 @@ public sealed partial class RoomClient
                     && (made - _lastRoomView + Limits.RoomViews) % Limits.RoomViews < Limits.RoomViews / 2
                 )
                     _lastRoomView = made;
-                if (view.Owner is { } owner && !IsHeard(owner, ObjectCost))
+                if (sender != null && !MayBuild(sender, view))
                     break;
                 if (Wake(view).Object != null)
                     break;
@@ -192,6 +192,10 @@ public sealed partial class RoomClient
 
     /// <summary>False while the player has caused more answers than he may: then he is passed over.</summary>
     private bool IsHeard(RoomPlayer player, int cost = 0) => player.Answers.TrySpend(cost, OfflineClock());
+
+    /// <summary>Building takes time: objects that come and go without end would freeze the game.</summary>
+    private bool MayBuild(RoomPlayer creator, View view) =>
+        view.IsRoomObject ? creator.RoomObjects.TrySpend(1, OfflineClock()) : IsHeard(creator, ObjectCost);
 
     /// <summary>Whoever hears that somebody leaves still finds his objects and his rank; they go right after.</summary>
     private void TakeLeaving(RoomPlayer leaver, int master, RoomInfo room)

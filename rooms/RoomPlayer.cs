@@ -14,6 +14,11 @@ public sealed class RoomPlayer
     /// </summary>
     internal readonly Allowance Answers = new(burst: 400, perSecond: 50);
 
+    /// <summary>
+    /// How many room objects this player may have the local one build: a full room at once, then a few a second.
+    /// </summary>
+    internal readonly Allowance RoomObjects = new(burst: 128, perSecond: 4);
+
     internal RoomPlayer(RoomClient client) => _client = client;
 
     public int ActorNumber { get; internal set; }

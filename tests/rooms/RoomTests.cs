@@ -521,6 +521,17 @@ public class RoomTests
         Assert.True(ann.Client.InRoom);
     }
 
+    [Fact]
+    public void AMasterDoesNotKeepTheOthersBuildingWithoutEnd()
+    {
+        Friend[] all = Meet("Eve", "Ben");
+        RoomClient master = all[0].Client;
+        for (int i = 0; i < 900; i++)
+            master.Destroy(master.InstantiateRoomObject("Bot", default, Quaternion.Identity)!);
+        Pump(all);
+        Assert.InRange(all[1].Heard.Count(heard => heard.StartsWith("+Bot")), 100, 200);
+    }
+
     /// <summary>Whatever comes, the server neither fails nor forgets the others.</summary>
     [Fact]
     public void NoNoiseBringsTheServerDown()

@@ -65,6 +65,7 @@ public sealed class StartupRunTest : IDisposable
         // he never gets another profile without a word
         _services.Dispose();
         _services = new();
+        Wait.ForServices(_services.Address); // or he would rightly play offline
         await Ends(Start("other_store"));
         File.Delete(Path.Combine(_folder, "device"));
         File.Delete(Path.Combine(_folder, "device.copy"));

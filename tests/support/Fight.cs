@@ -12,17 +12,7 @@ internal static class Fight
     {
         Tasks.Enter();
         Connection.CONFIG_SERVER_URL = services;
-        using var http = new HttpClient();
-        for (var waited = Stopwatch.StartNew(); ; Thread.Sleep(20))
-        {
-            Assert.True(waited.Elapsed.TotalSeconds < 60, "the services don't answer");
-            try
-            {
-                if (http.GetAsync(services).Wait(1000))
-                    break;
-            }
-            catch (AggregateException) { }
-        }
+        Wait.ForServices(services);
         Task signingIn = StraightToBattle.SignIn();
         Assert.True(Loop.RunUntil(() => signingIn.IsCompleted, 30), "nobody is signed in");
     }
