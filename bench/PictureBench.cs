@@ -26,6 +26,7 @@ internal static class PictureBench
     private static async Task Measure()
     {
         await Tasks.Until(() => BattleController.IsBattleActive && GlobalVariables.myPlayerExists);
+        await Tasks.NextFrame(); // the battle's first picture, which lies behind the loading picture
         var player = new Beginner();
         var frameTimes = new List<double>(2 * Frames);
         var sinceFirstFrame = Stopwatch.StartNew();

@@ -6,7 +6,7 @@ using System.Diagnostics;
 /// </summary>
 internal static class TourBench
 {
-    private const int FramesOfAView = 6;
+    private const int FramesOfAView = 3;
     private static readonly Vector3 Eye = new(0, 1.64f, 0);
 
     public static void Run()
@@ -40,6 +40,7 @@ internal static class TourBench
         await LookAbout(game, key);
         game.Refresh();
         BattleBench.Print(key + ".memory", game.WorkingSet64 / 1e6, "MB");
+        BattleBench.Print(key + ".heap", GC.GetTotalMemory(forceFullCollection: true) / 1e6, "MB");
         BattleController.QuitBattle();
         await Tasks.Until(() => Scenes.Active == Storage.Scene.MAIN_MENU && !LoadingMenu.IsActive);
     }

@@ -125,16 +125,32 @@ internal sealed partial class Evening(string folder)
                 Hard = GameParams.HardCurrency.Value,
                 Points = GameParams.MatchMakingPoints.Value,
                 Weapons = DB.Weapons.UserItems.Select(row => (row.WeaponId, row.Level).ToString()).Order(),
+                Primary = Equipments.Weapons.Primary.GetModel()!.Name,
+                Mounted = DB.Devices.GetEquippedDevices(Wren).Select(device => device.Name).Order(),
+                Armor = Equipments.Armor.GetModel()?.Name,
+                Character = Equipments.Character.GetModel()!.Name,
+                Grenades = GrenadesHeld,
             }
         );
 
     private static bool IsLobbyShown =>
         Scenes.Active == "MainMenu" && WindowsController.IsActiveLobbyWindow && !LoadingMenu.IsActive;
 
+    /// <summary>Leaves whatever pops up over the lobby, until nothing more comes.</summary>
     private async Task Lobby()
     {
-        await Expect(() => IsLobbyShown && Find("label_to_battle") is not null, "the lobby");
-        await Tasks.Seconds(2);
+        await Expect(() => Scenes.Active == "MainMenu" && !LoadingMenu.IsActive, "the menu");
+        await Expect(
+            async () =>
+            {
+                await Tasks.Seconds(2);
+                if (IsLobbyShown && Find("label_to_battle") is not null)
+                    return true;
+                await Hand.Press("Escape");
+                return false;
+            },
+            "the lobby"
+        );
         await Picture("lobby");
     }
 
@@ -155,13 +171,14 @@ internal sealed partial class Evening(string folder)
 
     private static PlayerController? Me => GlobalVariables.MyPlayerController is { IsDead: false } me ? me : null;
 
-    private async Task Fight(string name)
+    private async Task Fight(string name, Func<Task>? first = null)
     {
         await Tasks.Until(() => DB.BattleModes.AllItems.Count > 0);
         foreach (BattleMode mode in DB.BattleModes.AllItems)
             mode.Duration = TimeSpan.FromSeconds(SecondsOfABattle);
         await Expect(() => BattleController.IsBattleActive && Me is not null && !LoadingMenu.IsActive, "the battle");
         await Picture(name + "-begins");
+        await (first?.Invoke() ?? Task.CompletedTask);
         await Walks();
         await Shoots();
         await Pauses(name);
@@ -250,17 +267,17 @@ internal sealed partial class Evening(string folder)
         await Hand.Do("mousedown", "1", "sleep", "0.3", "mouseup", "1");
     }
 
-    /// <summary>Reads whatever windows come after a battle, until the lobby is there.</summary>
+    /// <summary>Reads whatever windows come after a battle, until the menu is there.</summary>
     private async Task GoOn(string name)
     {
         double end = Clock.RealTime + Patience;
-        while (!WindowsController.IsActiveLobbyWindow)
+        while (Scenes.Active != "MainMenu")
         {
             if (Clock.RealTime > end)
                 throw new InvalidOperationException(
                     $"there is no way on from {WindowsController.ActiveWindow?.ToString() ?? Scenes.Active}"
                 );
-            if (Scenes.Active != "MainMenu" && Find("label_continue") is { } button)
+            if (Find("label_continue") is { } button)
             {
                 await Tasks.Seconds(1.5f);
                 await Picture($"{name}-{WindowsController.ActiveWindow?.Type}");

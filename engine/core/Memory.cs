@@ -22,8 +22,8 @@ internal static class Memory
         if (!HasGnuAllocator)
             return;
         _ = mallopt(trimThreshold, 64 << 20);
-        _ = mallopt(topPad, 4 << 20);
-        _ = mallopt(mapThreshold, 4 << 20);
+        _ = mallopt(topPad, 1 << 20);
+        _ = mallopt(mapThreshold, 2 << 20);
     }
 
     /// <summary>Hands back what loading has left over. Takes some tens of milliseconds.</summary>

@@ -109,7 +109,7 @@ internal static unsafe class GraphicsDevice
         if (indices.Length > _scratchRoom)
         {
             Rlgl.UnloadVertexBuffer(_scratchIndices);
-            _scratchRoom = indices.Length * 2;
+            _scratchRoom = indices.Length * 3 / 2;
             _scratchIndices = Rlgl.LoadVertexBufferElement(null, _scratchRoom * sizeof(int), true);
         }
         if (indices.Length > 0)
@@ -155,7 +155,7 @@ internal static unsafe class GraphicsDevice
                 moves = Rlgl.LoadVertexBuffer(data, shapes.Length * sizeof(Vector4), false);
             Attribute(4, 4, Gl.Float, false, sizeof(Vector4), 0);
         }
-        if (IsSoftware)
+        if (IsSoftware && !mesh.IsSeldomDrawn)
             mesh.Culler = new(mesh);
         else
             indices = UploadIndices(mesh);

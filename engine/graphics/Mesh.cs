@@ -35,6 +35,9 @@ public sealed class Mesh : IParsable<Mesh>
     /// <summary>Whether nobody reads the vertices once they are uploaded, so that they are let go then.</summary>
     internal bool IsOnlyDrawn;
 
+    /// <summary>Whether it is drawn so seldom that a culler would only take memory.</summary>
+    internal bool IsSeldomDrawn;
+
     /// <summary>Made with the upload where the renderer is software; otherwise null.</summary>
     internal TriangleCuller? Culler;
 

@@ -109,6 +109,7 @@ public sealed class Scenery : Renderer
             for (Mesh? form = mesh; form is not null; form = form.Coarse)
                 form.IsOnlyDrawn = true;
         Shadow = meshes[0];
+        Shadow.IsSeldomDrawn = true;
         Cells = meshes[1..];
         SunShadow.Stale = true;
     }

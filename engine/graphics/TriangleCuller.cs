@@ -75,7 +75,7 @@ internal sealed class TriangleCuller
         _pixelSize = Vector2.One / targetSize;
         Project(viewProjection, rows, targetSize);
         if (_kept.Length < _indices.Length)
-            _kept = new int[_indices.Length * 2];
+            _kept = new int[_indices.Length];
         ReadOnlySpan<Projected> projected = _projected;
         ReadOnlySpan<int> points = _pointOfIndex;
         Span<int> kept = _kept;
@@ -100,7 +100,7 @@ internal sealed class TriangleCuller
             Bones[row / 3] = Matrix4x4.Transpose(transposed) * viewProjection;
         }
         if (_projected.Length < _points.Length)
-            _projected = new Projected[_points.Length * 2];
+            _projected = new Projected[_points.Length];
         Vector2 half = targetSize / 2;
         for (int i = 0; i < _points.Length; i++)
         {

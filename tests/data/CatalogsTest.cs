@@ -160,10 +160,10 @@ public class CatalogsTest
     [Fact]
     public void EveryModeHasAMapAndTheFirstBattlesAreSet()
     {
-        LoggedErrors.Expect("No map for mode KingOfHill");
+        LoggedErrors.Expect("No map for mode Test");
         foreach (BattleMode mode in DB.BattleModes.AllItems)
             Assert.NotNull(Maps.GetRandomMapByMode(mode.Type));
-        Assert.Null(Maps.GetRandomMapByMode(BattleModeType.KingOfHill));
+        Assert.Null(Maps.GetRandomMapByMode(BattleModeType.Test));
 
         UserData.PlayerProfile.TotalBattlesCount = 0;
         Assert.True(DB.Maps.GetNextMapInQueue(out BattleMap? map, out BattleModeType type));

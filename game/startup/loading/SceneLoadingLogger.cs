@@ -24,6 +24,17 @@ public sealed class SceneLoadingLogger : Component
     {
         Content.Load<Template>("Pool")?.Instantiate();
         PrefabLoader.GetHUD()?.Instantiate();
+        // the first shot, hit and death would wait for these
+        string[] effects =
+        [
+            .. Content.PathsIn("Particles"),
+            .. Content.PathsIn("Trails"),
+            "Blood_hit",
+            "Bonus",
+            "AmmoBonus",
+        ];
+        foreach (string path in effects)
+            Content.Load<Template>(path)?.Preload();
         // nobody sees it behind the loading picture, and a battle itself leaves next to nothing to collect
         Screen.WarmUp();
     }

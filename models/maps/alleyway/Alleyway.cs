@@ -43,7 +43,7 @@ public sealed class Alleyway : MapSolids
         m.Collision(Concrete, Field.Grown(1), bottom: -1, top: 0).Bounds(Field);
         m.Town(radius: 62, count: 30, ground: 0, low: 10, high: 22, [Plum, Stock, Blue, Whitewash], Coats.Glass, windowShare: 0.9f);
         m.Clouds(new Paint("#FFF8F0", 0, 0.6f, 0), height: 52);
-        if (!m.Coarse) m.Slab(Setts.Lit(-0.2f), 0, -0.03f, 0, 170, 170);
+        m.Outskirts(Setts, Field, reach: 85);
         TramStreet(m);
         m.BothHalves(Edge);
         m.BothHalves(Shops);

@@ -13,6 +13,7 @@ public sealed class Dustyard : MapSolids
     private const float PitLevel = 0;
     private const float BenchLevel = 2;
     private const float RimLevel = 4;
+    private const float Plateau = 8;
 
     private static readonly Area Field = new(West: -42, East: 42, South: -28, North: 28);
     private static readonly Area Pit = new(West: -16, East: 16, South: -12, North: 12);
@@ -34,6 +35,8 @@ public sealed class Dustyard : MapSolids
     {
         m.Bounds(Field);
         m.Desert();
+        m.Push(0, Plateau, 0).Outskirts(RimSand, Field.Grown(3.5f), reach: 210);
+        m.Pop();
         m.Collision(Sand, Field, bottom: -1, top: PitLevel).Ground(PitSand, Pit, PitLevel);
         m.CaptureRing(x: 0, z: 0, yaw: 90, "B");
         m.BucketWheel(x: 4, y: 12.5f, z: 13, cliff: Field.North);

@@ -108,7 +108,7 @@ public static class DustyardRock
             int layers = 4 + random.Next(4);
             for (int layer = 0; layer < layers; layer++)
             {
-                float height = layer == 0 ? 5 - y : 0.8f + (layer + 1) % 2 * 0.9f, depth = 14 - back + random.NextSingle(), x = from + width / 2, z = -back - depth / 2 + 0.1f;
+                float height = layer == 0 ? 5 - y : 0.8f + (layer + 1) % 2 * 0.9f, depth = 4 + random.NextSingle(), x = from + width / 2, z = -back - depth / 2 + 0.1f;
                 m.Loft(Strata[layer].Lit(random.NextSingle() * 0.08f - 0.05f), 8, 0.14f, new(y, width + 2.2f, depth, x, z, 0.11f), new(y + height + random.NextSingle() * 0.3f, width + 1.7f, depth - 0.5f, x, z, 0.14f));
                 y += height;
                 back += layer == 0 ? 0.1f : 0.2f + random.NextSingle() * 0.9f;
@@ -149,7 +149,6 @@ public static class DustyardRock
         if (m.Coarse) return;
         m.Clouds(new Paint("#FFE9C4", 0, 0.75f, 0), height: 56, stretch: 1.4f);
         static Paint Hazy(int layer) => Strata[layer].Mix("#E8C496", 0.45f) with { Glow = 0.6f };
-        m.Slab(RimSand, 0, -0.5f, 0, 420, 420);
         for (int i = 0; i < 11; i++)
         {
             float height = 30 + i * 7 % 5 * 5, width = 22 + i * 5 % 4 * 11;

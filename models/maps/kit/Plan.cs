@@ -54,17 +54,29 @@ public static class Plan
         int columns = Math.Max((int)MathF.Round(area.Width / width), 1), rows = Math.Max((int)MathF.Round(area.Depth / depth), 1);
         width = area.Width / columns;
         depth = area.Depth / rows;
-        // small stones lie in a bed that shows in their joints; large ones have bevels instead
+        // the joints of small stones are strips, as a bed below them would be drawn under every pixel; large ones have bevels
+        Paint mortar = paint.Lit(-0.26f);
         float joint = width > 2 || m.LeastSize > 0 ? 0 : 0.04f;
-        if (joint > 0) m.Slab(paint.Lit(-0.26f), area.X, y - 0.012f, area.Z, area.Width, area.Depth);
+        for (int row = 0; row <= rows && joint > 0; row++) m.Slab(mortar, area.X, y - 0.002f, area.South + row * depth, area.Width, joint * 1.4f);
         for (int row = 0; row < rows; row++)
             for (float west = area.West - row % 2 * width / 2; west < area.East - 0.01f; west += width)
             {
                 var slab = new Area(MathF.Max(west, area.West), MathF.Min(west + width, area.East), area.South + row * depth, area.South + (row + 1) * depth);
                 Paint own = paint.Lit((random.NextSingle() * 2 - 1.2f) * vary);
                 bool isCovered = Array.Exists(under ?? [], house => house.Grown(0.01f).Contains(slab.West, slab.South) && house.Grown(0.01f).Contains(slab.East, slab.North));
-                if (!isCovered) m.Slab(own, slab.X, y, slab.Z, slab.Width - joint, slab.Depth - joint, width > 2 ? 0.03f : 0);
+                if (isCovered) continue;
+                float inset = slab.East < area.East - 0.01f ? joint : 0;
+                m.Slab(own, slab.X - inset / 2, y, slab.Z, slab.Width - inset, slab.Depth - joint, width > 2 ? 0.03f : 0);
+                if (inset > 0) m.Slab(mortar, slab.East - inset / 2, y - 0.002f, slab.Z, inset * 1.4f, slab.Depth);
             }
+    }
+
+    /// <summary>Plain ground round a field, out to <c>reach</c> metres from the middle.</summary>
+    public static void Outskirts(this MeshBuilder m, Paint paint, Area field, float reach)
+    {
+        if (m.Coarse) return;
+        Area[] parts = [new(-reach, reach, -reach, field.South), new(-reach, reach, field.North, reach), field with { West = -reach, East = field.West }, field with { West = field.East, East = reach }];
+        foreach (Area part in parts) m.Slab(paint, part.X, -0.03f, part.Z, part.Width, part.Depth);
     }
 
     /// <summary>Solid steps that fill an area and rise towards one of its sides. Low walls keep walkers from cutting their corners.</summary>

@@ -285,7 +285,7 @@ public static class Props
         if (m.Coarse) return;
         int ties = (int)(length / 0.8f), pieces = (int)(length / 4);
         m.Push(from.X, from.Y, from.Z);
-        for (int i = 0; i < ties; i++) m.Box(sleepers.Lit(i * 7 % 4 * -0.05f), (i + 0.5f) * length / ties, 0.01f, 0, 0.26f, 0.08f, gauge * 1.6f, 0);
+        for (int i = 0; i < ties; i++) m.Slab(sleepers.Lit(i * 7 % 4 * -0.05f), (i + 0.5f) * length / ties, 0.04f, 0, 0.3f, gauge * 1.6f);
         for (int i = 0; i < pieces; i++)
             for (int side = -1; side <= 1; side += 2) m.Box(new Paint("#A9B0B2", 0.8f), (i + 0.5f) * length / pieces, 0.09f, side * gauge / 2, length / pieces, 0.09f, 0.08f, 0);
         m.Pop();

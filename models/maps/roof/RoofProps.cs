@@ -21,12 +21,11 @@ public static class RoofProps
     public static void Hotel(this MeshBuilder m, Area deck, float street)
     {
         const float parapet = 0.75f, thickness = 0.5f;
-        m.Block(Stucco, deck.Grown(thickness), street, -0.1f, 0).Block(Coats.Slate, deck.Grown(thickness + 0.2f), -0.4f, -0.03f, 0);
         foreach (Side side in Plan.Sides)
         {
             float length = deck.Length(side);
             int bays = (int)(length / 3);
-            m.Facing(deck, side).CollisionBox(Concrete, 0, parapet / 2, -thickness / 2, length + 2 * thickness, parapet, thickness);
+            m.Facing(deck, side).CollisionBox(Concrete, 0, parapet / 2, -thickness / 2, length + 2 * thickness, parapet, thickness).Panel(Stucco, 0, street / 2, -thickness, length + 2 * thickness, -street).Slab(Coats.Slate, 0, -0.01f, -thickness / 2, length + 2 * thickness, thickness + 0.1f);
             for (int i = 0; i < bays; i++)
             {
                 float x = (i + 0.5f) * 3 - length / 2;
@@ -44,7 +43,8 @@ public static class RoofProps
     {
         if (m.Coarse || m.Touches is not null) return;
         Paint[] walls = [Lilac.Lit(-0.3f), "#7C7496", "#9A8490", "#66708C"];
-        m.Slab(walls[3], 0, street, 0, 760, 760);
+        m.Push(0, street, 0).Outskirts(walls[3], new(West: -20, East: 20, South: -14, North: 14), reach: 380);
+        m.Pop();
         m.Town(radius: 52, count: 15, street, low: -22, high: 2, walls, Lamps.LitWindow, windowShare: 0.4f);
         m.Town(radius: 100, count: 29, street, low: -12, high: 30, walls, Lamps.LitWindow, windowShare: 0.3f);
         m.Town(radius: 190, count: 50, street, low: -8, high: 36, walls, Lamps.LitWindow, windowShare: 0);

@@ -30,6 +30,7 @@ public sealed class Terminal : MapSolids
     {
         m.Collision(Sand, Field.Grown(1), bottom: -1, top: 0).Bounds(Field);
         m.NightSky();
+        m.Outskirts(Gravel, Field, reach: 100);
         m.Town(radius: 70, count: 34, ground: 0, low: 11, high: 34, [Soot, Brick, Coats.Slate], Lamps.LitWindow, windowShare: 0.35f);
         m.Platform(Island, PlatformHeight, Side.South, Side.North);
         m.CaptureRing(x: 0, z: 0, yaw: 90, "B", PlatformHeight);

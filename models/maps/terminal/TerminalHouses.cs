@@ -16,11 +16,12 @@ public static class TerminalHouses
     public static readonly Paint Navy = new("#26384A", 0.3f);
     public static readonly Paint LitLetters = new("#FFF3D0", 0, 0.9f, 0);
     private static readonly Paint Slabs = new("#A5A39C", 0.3f, 0, -0.2f);
-    private static readonly Paint Gravel = new("#77736E", 0.05f, 0, 0);
+    public static readonly Paint Gravel = new("#77736E", 0.05f, 0, 0);
 
     public static void Platform(this MeshBuilder m, Area area, float height, params ReadOnlySpan<Side> edges)
     {
-        m.Collision(Concrete, area, -0.5f, height).Block(Soot, area, -0.1f, height - 0.04f, 0).Paving(Slabs, area, height, 1.8f, 1.45f, 0.06f);
+        m.Collision(Concrete, area, -0.5f, height).Paving(Slabs, area, height, 1.8f, 1.45f, 0.06f);
+        foreach (Side side in Plan.Sides) m.Facing(area, side).Panel(Soot, 0, height / 2 - 0.05f, 0, area.Length(side), height + 0.1f).Pop();
         foreach (Side side in edges)
         {
             float length = area.Length(side);
@@ -38,8 +39,9 @@ public static class TerminalHouses
     public static void Ballast(this MeshBuilder m, Area bed)
     {
         var random = new Random(5);
-        m.Paving(Gravel, bed, 0, 2.1f, 2, vary: 0.02f);
-        for (int i = 0; i < 260; i++)
+        for (float x = bed.West + 2; x < bed.East && !m.Coarse; x += 4)
+            for (int row = -1; row <= 1; row++) m.Slab(Gravel, x, 0, bed.Z + row * bed.Depth / 3, 4, bed.Depth / 3);
+        for (int i = 0; i < 140; i++)
         {
             float size = 0.1f + random.NextSingle() * 0.16f;
             m.Push(bed.West + random.NextSingle() * bed.Width, 0, bed.South + random.NextSingle() * bed.Depth, i * 40).Loft(Gravel.Lit(random.NextSingle() * 0.4f - 0.15f), 4, 0, new(0, size, size), new(size * 0.3f, size * 0.4f, size * 0.4f)).Pop();
@@ -198,7 +200,6 @@ public static class TerminalHouses
         const float far = 330;
         if (m.Coarse || m.Touches is not null) return;
         var random = new Random(9);
-        m.Slab(Gravel, 0, -0.2f, 0, 200, 200);
         m.Push(0, 0, 0, 235, -34).Bar(new Paint("#F2F4E6", 0, 1, 0), new(0, 0, far), new(0, 0, far + 1), 13, -1, 24, 0);
         foreach (Vector3 crater in (ReadOnlySpan<Vector3>)[new(-4, 4, 3), new(5, -1, 2), new(-1, -6, 2.4f)]) m.Bar(new Paint("#D5DCD8", 0, 1, 0), crater with { Z = far - 4 }, crater with { Z = far - 3 }, crater.Z, -1, 12, 0);
         m.Pop();
