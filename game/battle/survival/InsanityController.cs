@@ -42,6 +42,10 @@ public sealed class InsanityController : BaseBattleController
     private bool _isWaitNewWave;
 
     public override int MaxPlayers => 1;
+
+    /// <summary>Who leaves while he lies dead has ended his run, and keeps its points.</summary>
+    public override bool IsFinished => base.IsFinished || HasFallen;
+    private bool HasFallen => myPlayerController is { IsDead: true } && myVirtualPlayer.deaths > 0;
     public bool IsCreationBotFinished => _botsPool.IsCreationBotFinished;
     public int CollectedPoints => _collectedPoints.Value;
 
