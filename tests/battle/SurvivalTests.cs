@@ -223,7 +223,10 @@ public sealed class SurvivalTests
                     Until(() => Scenes.Active == "MainMenu" && !LoadingMenu.IsActive);
                     Until(() => !CacheChanges.CacheInsanity.IsExist);
                     int paid = isDead ? 100 : 0;
-                    Assert.Equal((cash + paid, paid), (GameParams.SoftCurrency.Value, WindowInsanityReward.DayBest.Value));
+                    Assert.Equal(
+                        (cash + paid, paid),
+                        (GameParams.SoftCurrency.Value, WindowInsanityReward.DayBest.Value)
+                    );
                 }
 
                 Begin();
