@@ -127,7 +127,12 @@ public sealed class UltimateTests : IDisposable
     [InlineData("Claymore", "ClaymoreMine", 0.3, 0.3)]
     [InlineData("Viper", "Grenade_Smoke", 0.15, 0)]
     [InlineData("Healer", "HealerSphere", 0, 0)]
-    public void ADeviceArrivesWhereItWasAimedAtAnyPitchAndATapThrowsToo(string character, string name, double delay, double health)
+    public void ADeviceArrivesWhereItWasAimedAtAnyPitchAndATapThrowsToo(
+        string character,
+        string name,
+        double delay,
+        double health
+    )
     {
         Play(character);
         _yard.Stand(-20, -20);
