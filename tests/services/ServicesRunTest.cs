@@ -296,6 +296,9 @@ public sealed class ServicesRunTest : IDisposable
         Click("Buy");
         Press(Key.Back);
         AssertNothingCovers();
+        LoadingMenu.Show(); // as an offer's button does, when it is pressed again meanwhile
+        PurchaseController.Purchase("gold_pack_1");
+        AssertNothingCovers();
         Signal("revive");
         Await(() => UserData.Purchases.Count == 2 && Connection.IsExist);
         Assert.Equal((gold + 50, 2), (GameParams.HardCurrency.Value, VoucherStore.Balance));
