@@ -414,7 +414,12 @@ public sealed class ServicesRunTest : IDisposable
         Await(() => VoucherStore.Balance is not null);
         Assert.Equal(
             (cash, gold, vouchers, purchases),
-            (GameParams.SoftCurrency.Value, GameParams.HardCurrency.Value, VoucherStore.Balance, UserData.Purchases.Count)
+            (
+                GameParams.SoftCurrency.Value,
+                GameParams.HardCurrency.Value,
+                VoucherStore.Balance,
+                UserData.Purchases.Count
+            )
         );
         AssertNothingCovers();
     }
