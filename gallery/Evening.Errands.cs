@@ -85,7 +85,7 @@ internal sealed partial class Evening
     private async Task TakesAnAdvertsCash()
     {
         int cash = GameParams.SoftCurrency.Value;
-        AdvertisingViewer.Instance.Show(AdType.Rewarded, AdsEvent.SimpleSoft, AdsCallPlace.MAIN_MENU);
+        await PressNamed("CashAdvert");
         await WatchesTheAdvert("advert");
         await Expect(() => GameParams.SoftCurrency.Value == cash + 150, "the advert's cash");
         await Press("label_continue");
@@ -104,7 +104,7 @@ internal sealed partial class Evening
     private async Task IsPaidByTheOfferwall()
     {
         int gold = GameParams.HardCurrency.Value;
-        AdvertisingViewer.Instance.ShowOfferwall();
+        await PressNamed("Offerwall");
         await Look("offerwall");
         await Press("offerwall_take");
         await Expect(() => GameParams.HardCurrency.Value == gold + 10, "the offerwall's gold");

@@ -131,10 +131,21 @@ internal sealed partial class Evening(string folder)
     private static bool IsLobbyShown =>
         Scenes.Active == "MainMenu" && WindowsController.IsActiveLobbyWindow && !LoadingMenu.IsActive;
 
+    /// <summary>Leaves whatever pops up over the lobby, until nothing more comes.</summary>
     private async Task Lobby()
     {
-        await Expect(() => IsLobbyShown && Find("label_to_battle") is not null, "the lobby");
-        await Tasks.Seconds(2);
+        await Expect(() => Scenes.Active == "MainMenu" && !LoadingMenu.IsActive, "the menu");
+        await Expect(
+            async () =>
+            {
+                await Tasks.Seconds(2);
+                if (IsLobbyShown && Find("label_to_battle") is not null)
+                    return true;
+                await Hand.Press("Escape");
+                return false;
+            },
+            "the lobby"
+        );
         await Picture("lobby");
     }
 
@@ -250,17 +261,17 @@ internal sealed partial class Evening(string folder)
         await Hand.Do("mousedown", "1", "sleep", "0.3", "mouseup", "1");
     }
 
-    /// <summary>Reads whatever windows come after a battle, until the lobby is there.</summary>
+    /// <summary>Reads whatever windows come after a battle, until the menu is there.</summary>
     private async Task GoOn(string name)
     {
         double end = Clock.RealTime + Patience;
-        while (!WindowsController.IsActiveLobbyWindow)
+        while (Scenes.Active != "MainMenu")
         {
             if (Clock.RealTime > end)
                 throw new InvalidOperationException(
                     $"there is no way on from {WindowsController.ActiveWindow?.ToString() ?? Scenes.Active}"
                 );
-            if (Scenes.Active != "MainMenu" && Find("label_continue") is { } button)
+            if (Find("label_continue") is { } button)
             {
                 await Tasks.Seconds(1.5f);
                 await Picture($"{name}-{WindowsController.ActiveWindow?.Type}");

@@ -11,8 +11,12 @@ internal static class Hand
     public static Task Drag(Vector2 from, Vector2 to) =>
         Do([
             .. To(from),
+            "sleep",
+            "0.2",
             "mousedown",
             "1",
+            "sleep",
+            "0.2",
             .. To(Vector2.Lerp(from, to, 0.5f)),
             "sleep",
             "0.1",

@@ -53,6 +53,7 @@ var shows = new Dictionary<string, (string Arguments, Action<string[]> Run)>
     ["hand"] = ("", _ => ByHand.Try(UiGallery.Controls())),
     ["evening"] = ("DIR", more => Evening.Begin(more[0], isFirst: true)),
     ["errands"] = ("DIR [LANGUAGE]", more => Evening.RunErrands(more[0], more.ElementAtOrDefault(1) ?? "English")),
+    ["quests"] = ("DIR LANGUAGE", more => Evening.RunQuests(more[0], more[1])),
     ["morning"] = ("DIR", more => Evening.Begin(more[0], isFirst: false)),
     ["modes"] = ("DIR MODE...", more => Evening.TryModes(more[0], [.. more[1..].Select(Enum.Parse<BattleModeType>)])),
     ["battle"] = ("", _ => HudGallery.Battle()),

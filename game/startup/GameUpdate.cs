@@ -2,5 +2,6 @@ namespace Grimwall;
 
 public static class GameUpdate
 {
-    public static void OpenStore() => Machine.OpenLink(Config.Instance?.ShopLink ?? "");
+    /// <summary>False when no browser could be opened.</summary>
+    public static bool OpenStore() => Machine.OpenLink(Config.Instance?.ShopLink ?? "");
 }

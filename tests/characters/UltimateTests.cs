@@ -123,11 +123,16 @@ public sealed class UltimateTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Recruit", "ForceShield", 0.45)]
-    [InlineData("Claymore", "ClaymoreMine", 0.3)]
-    [InlineData("Viper", "Grenade_Smoke", 0.15)]
-    [InlineData("Healer", "HealerSphere", 0)]
-    public void ADeviceArrivesWhereItWasAimedAtAnyPitchAndATapThrowsToo(string character, string name, double delay)
+    [InlineData("Recruit", "ForceShield", 0.45, 3)]
+    [InlineData("Claymore", "ClaymoreMine", 0.3, 0.3)]
+    [InlineData("Viper", "Grenade_Smoke", 0.15, 0)]
+    [InlineData("Healer", "HealerSphere", 0, 0)]
+    public void ADeviceArrivesWhereItWasAimedAtAnyPitchAndATapThrowsToo(
+        string character,
+        string name,
+        double delay,
+        double health
+    )
     {
         Play(character);
         _yard.Stand(-20, -20);
@@ -151,6 +156,8 @@ public sealed class UltimateTests : IDisposable
         }
         Use();
         Wait.Until(() => FindDevice(name) is not null, 2);
+        object?[] data = FindDevice(name)!.Get<NetworkView>()!.InstantiationData;
+        Assert.Equal(health * Me.Health.MaximumHP, (float)data[1]!, 0.01);
     }
 
     [Theory]
@@ -180,7 +187,6 @@ public sealed class UltimateTests : IDisposable
         Assert.Null(ForceShield.MineShield);
         Keys.Release(Key.Q);
         Wait.Until(() => ForceShield.MineShield is not null, 1);
-        Assert.Equal(3 * Me.Health.MaximumHP, ForceShield.MineShield!.NetworkView.InstantiationData[1]);
     }
 
     [Fact]
@@ -223,9 +229,11 @@ public sealed class UltimateTests : IDisposable
         BotController bot = TrainingYard.MakeBot(new Node("place") { LocalPosition = new(-1, 0, 2) }, team: 1);
         _yard.Stand(0, 0);
         bot.Health.Set(100);
+        _button.Node.GetBelow<HealthBarMine>()!.SetupValues(Me.Health.Value, 0, Me.Health.MaximumHP);
         Use();
         Wait.Until(() => Me.Health.IsOverhealed, 2);
         Assert.Equal(1.2 * Me.Health.MaximumHP, Me.Health.Value, 0.1);
+        Assert.Equal(1.2 * Me.Health.MaximumHP, int.Parse(_button.Node.Find("Life")!.Get<Label>()!.Text), 1.0);
         Assert.Equal(100 + 0.2 * bot.Health.MaximumHP, bot.Health.Value, 0.1);
         Assert.True(_yard.Bot.Health.IsFull);
         Assert.Equal(3, SecondsUntil(() => FindDevice("HealerSphere") is null), 0.1);

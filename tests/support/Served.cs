@@ -13,10 +13,12 @@ public sealed class Served : IAsyncDisposable
         where T : notnull => (T)_app!.Services.GetService(typeof(T))!;
 
     /// <summary>Changes a player's stored state, as time or earlier play would have.</summary>
-    public void Edit(Caller caller, Action<Backend.Player> change)
+    public void Edit(Caller caller, Action<Backend.Player> change) => Edit(caller.UserId, change);
+
+    public void Edit(long playerId, Action<Backend.Player> change)
     {
         var database = Service<Backend.Database>();
-        Backend.Player player = database.Player(caller.UserId)!;
+        Backend.Player player = database.Player(playerId)!;
         change(player);
         database.Write(() => database.Save(player));
     }

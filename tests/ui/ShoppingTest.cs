@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Tests.Services;
 using Xunit;
+using static MenuScreen;
 
 /// <summary>A new player shops in the shipped windows, against real services, and takes it all into battle.</summary>
 public sealed class ShoppingTest
@@ -448,12 +449,8 @@ public sealed class ShoppingTest
 
     // ---- the screen
 
-    private static Node Top => WindowsController.ActiveWindow!.Node;
     private static string Toast => GlobalMessage.instance!.Node.GetBelow<Label>()!.Text;
     private static string Figure => ShopModels.Character.Node.Find("Figure")!.Children.Single().Name;
-
-    private static Node? Shown(string name, Node? within = null) =>
-        (within ?? Top).GetAllBelow<Rect>().Find(rect => rect.Node.Name == name)?.Node;
 
     private static string Text(string label) => Shown(label)!.Get<Label>()!.Text;
 
@@ -462,8 +459,6 @@ public sealed class ShoppingTest
     private static string Bars(params string[] names) => string.Join(' ', names.Select(name => Text(name, "Value")));
 
     private static bool CanPress(string name) => Shown(name)?.Get<Button>() is { CanBeUsed: true };
-
-    private static void Settle() => Loop.Run(0.6f);
 
     private static void EnterMenu()
     {
@@ -476,31 +471,6 @@ public sealed class ShoppingTest
     {
         WindowsController.CloseAll();
         WindowsController.Show(type);
-        Settle();
-    }
-
-    private static void Press(params string[] buttons)
-    {
-        foreach (string name in buttons)
-        {
-            Assert.True(Shown(name) is not null, $"{Top.Name} shows no {name}");
-            Shown(name)!.Get<Button>()!.Press();
-            Settle();
-        }
-    }
-
-    private static void PressTwice(string name)
-    {
-        Button button = Shown(name)!.Get<Button>()!;
-        button.Press();
-        button.Press();
-        Settle();
-    }
-
-    private static void Escape()
-    {
-        Keys.Press(Key.Back);
-        Keys.Release(Key.Back);
         Settle();
     }
 }

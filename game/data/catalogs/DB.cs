@@ -71,6 +71,7 @@ public static class DB
         RewardInfo.Init(reply.RewardInfo);
         SenseFactors.Init(reply.SenseFactors);
         MaxPlayersInRoom.Init([.. reply.BattlePlayersCounts.Values.OrderBy(row => row.BattleNumber)]);
+        ServerMessageController.Notifications = [.. reply.Notifications.Values];
         BotNickname.Init([.. reply.Nicks.Values]);
         CatalogsResponseStorage.Instance.Destroy();
         return Task.CompletedTask;

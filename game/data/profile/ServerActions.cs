@@ -117,6 +117,7 @@ public static class ServerActions
             else
                 DB.Quests.UserItems.Add(row);
         }
+        Quests.RaiseChanged();
         if (DB.Quests.TryGetQuest(QuestType.Daily, QuestState.Finish, out _))
             ProgressContracts.LoadData();
     }

@@ -11,6 +11,22 @@ public sealed class ServerDateTime : Component
     /// <summary>The same moment in the device's time zone.</summary>
     public static DateTime LocalTime => UTCTime.ToLocalTime();
 
+    /// <summary>What the device's clock will read at a moment of the server's.</summary>
+    public static DateTime OnDeviceClock(DateTime moment) => Clock.Now + (moment - UTCTime);
+
+    /// <summary>
+    /// Writes the time left into a label until a moment has come. It reads the clock at each tick, because a minimised
+    /// game stands still.
+    /// </summary>
+    public static IEnumerator CountDown(DateTime moment, Label label)
+    {
+        while (moment > UTCTime)
+        {
+            label.Text = "<sprite name=\"clock\">" + (moment - UTCTime).GetShortString();
+            yield return Yielders.WaitForSeconds(1);
+        }
+    }
+
     public static void GetServerTime()
     {
         if (Offline.Settings.IsOffline)

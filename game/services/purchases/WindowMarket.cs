@@ -65,6 +65,7 @@ public sealed class WindowMarket : WindowBaseWithParameters<ParametersMarket>
         base.OnEnable();
         Events.OnPurchaseStart += OnStartPurchase;
         Events.OnPurchaseEnd += OnEndPurchase;
+        Events.OnOffersChange += OnOffersChange;
         VoucherStore.BalanceChanged += ShowBalance;
         ShowBalance();
     }
@@ -73,6 +74,7 @@ public sealed class WindowMarket : WindowBaseWithParameters<ParametersMarket>
     {
         Events.OnPurchaseStart -= OnStartPurchase;
         Events.OnPurchaseEnd -= OnEndPurchase;
+        Events.OnOffersChange -= OnOffersChange;
         VoucherStore.BalanceChanged -= ShowBalance;
         base.OnDisable();
     }
@@ -93,8 +95,17 @@ public sealed class WindowMarket : WindowBaseWithParameters<ParametersMarket>
     {
         base.Show();
         VoucherStore.RefreshBalance();
-        TabOf(CategoryMarket.Offers).Node.Active = OfferController.AvailableOffers.Count > 0;
+        TabOf(CategoryMarket.Offers).Node.Active = OfferController.GetRunningOffers().Count > 0;
         OpenTabFromParams();
+    }
+
+    /// <summary>An offer has come, ended or been bought.</summary>
+    private void OnOffersChange()
+    {
+        TabMarket offers = TabOf(CategoryMarket.Offers);
+        offers.Node.Active = OfferController.GetRunningOffers().Count > 0;
+        if (_currentCategory == CategoryMarket.Offers)
+            _tabs.OnCategoryChange(offers.Node.Active ? offers : TabOf(CategoryMarket.Gold));
     }
 
     private TabMarket TabOf(CategoryMarket category) => _tabs.Tabs.First(tab => tab.Category == category);
@@ -163,6 +174,13 @@ public sealed class WindowMarket : WindowBaseWithParameters<ParametersMarket>
         List<UserOffer> offers = OfferController.AvailableOffers;
         if (offers.Find(offer => offer.OfferId == _parameters.OfferId) is { } first)
             offers.Move(first, 0);
-        // Not built yet: an embedded offer window for each of the offers.
+        foreach (UserOffer offer in OfferController.GetRunningOffers())
+        {
+            var card = (PopupOffer)WindowsController.GetNewWindowByType(WindowType.Offer);
+            card.Embed(_highGrid);
+            card.ShowWithParameters(new(offer));
+            card.SetActiveCloseButton(false);
+            _loadedItems[category].Add(card.Node);
+        }
     }
 }

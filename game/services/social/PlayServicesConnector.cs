@@ -113,7 +113,7 @@ public sealed class PlayServicesConnector : Component
     private static void QuestUpdated(UserQuest[] relations)
     {
         ServerActions.ChangeQuestsRelations([.. relations]);
-        // Not built yet: the tutorial's scenario check.
+        Guideline.List.ScenarioCheck();
         ReloadMenu();
     }
 

@@ -1,7 +1,7 @@
 namespace Grimwall;
 
-/// <summary>Shows the player's name in the menu.</summary>
-public sealed class AccountInfoPanel : Component
+/// <summary>Shows the player's name in the menu. A click opens the daily quests.</summary>
+public sealed class AccountInfoPanel : Component, IPointerClick
 {
     [FromTemplate]
     private Label _profileName;
@@ -17,6 +17,12 @@ public sealed class AccountInfoPanel : Component
     }
 
     protected override void OnDisable() => GameParams.Name.OnValueChange -= Show;
+
+    public void OnPointerClick(Pointer pointer)
+    {
+        if (Checkout.IsReachable)
+            WindowContracts.Open(CategoryContracts.DailyMissions);
+    }
 
     private void Show(string? before, string? name) => _profileName.Text = name ?? "";
 }

@@ -6,6 +6,7 @@ namespace Grimwall;
 public sealed class MainMenuHelper : Component
 {
     private const string SIGN_IN_PROMPT_KEY = "ShowNotifications";
+    private const string NOVICE_OFFER = "novice_pack_1";
     private const float TOAST_TIME = 4;
     private const float PAUSE_BEFORE_MESSAGES = 0.5f;
 
@@ -33,7 +34,11 @@ public sealed class MainMenuHelper : Component
         if (UserData.FirstTime)
             AnalyticsManager.LogEvent("FirstTimeStart");
 
-        // Not built yet: the contracts window after a battle that finished a quest.
+        if (BattleController.LastBattleFinished && DB.Quests.UserItems.Exists(row => row.State == QuestState.Finish))
+        {
+            yield return lobby;
+            ShowFinishedQuests();
+        }
 
         if (!BattleController.LastBattleFinished && (Dal.Settings.IsBan || BattleController.LastBattleAbandoned))
             ShowInterstitial();
@@ -47,13 +52,14 @@ public sealed class MainMenuHelper : Component
         ProgressContracts.LoadData();
         yield return Yielders.WaitForSeconds(PAUSE_BEFORE_MESSAGES);
 
-        // Not built yet: the server's messages.
+        yield return lobby;
+        ServerMessageController.CheckNotifications();
 
         yield return lobby;
-        // Not built yet: the windows tied to the number of battles.
+        ShowStuffByBattlesCount();
 
         yield return lobby;
-        // Not built yet: the prompt to rate the game.
+        PopupRateApp.HandleRateApp();
 
         if (_appOpen)
         {
@@ -61,6 +67,23 @@ public sealed class MainMenuHelper : Component
             PopupTapjoy.Check();
         }
         _appOpen = false;
+    }
+
+    private static void ShowFinishedQuests() =>
+        WindowContracts.Open(
+            DB.Quests.TryGetQuest(QuestType.Main, QuestState.Finish, out _)
+                ? CategoryContracts.MainMissions
+                : CategoryContracts.DailyMissions
+        );
+
+    private static void ShowStuffByBattlesCount()
+    {
+        int battles = UserData.PlayerProfile.TotalBattlesCount;
+        UserOffer? novice = OfferController.GetRunningOffers().Find(offer => offer.GetOfferName() == NOVICE_OFFER);
+        if (battles == 1)
+            WindowsController.Show(WindowType.Contracts);
+        else if (battles == 3 && novice is not null)
+            WindowsController.Show(WindowType.Offer, new ParametersOffer(novice));
     }
 
     private static void ShowInterstitial()

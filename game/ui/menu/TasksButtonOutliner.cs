@@ -1,23 +1,42 @@
 namespace Grimwall;
 
 /// <summary>Blinks the quests button's outline while a daily quest's reward is unclaimed.</summary>
-[Dormant("Not built yet: the lobby's quests button.")]
 public sealed class TasksButtonOutliner : Component
 {
+    [FromTemplate]
     private Node outlineObject;
+
+    [FromTemplate]
     private Graphic outlineImage;
     private Color _currentColour;
     private Routine? _blinking;
 
     protected override void OnEnable()
     {
+        Events.OnWindowActive += OnWindowActive;
+        Quests.Changed += Look;
+        Look();
+    }
+
+    protected override void OnDisable()
+    {
+        Events.OnWindowActive -= OnWindowActive;
+        Quests.Changed -= Look;
+        StopBlinking();
+    }
+
+    private void OnWindowActive(WindowBase? window) => Look();
+
+    private void Look()
+    {
+        StopBlinking();
         if (!DB.Quests.TryGetQuest(QuestType.Daily, QuestState.Finish, out _))
             return;
         outlineObject.Active = true;
         _blinking = StartRoutine(Blink());
     }
 
-    protected override void OnDisable()
+    private void StopBlinking()
     {
         StopRoutine(_blinking);
         _blinking = null;

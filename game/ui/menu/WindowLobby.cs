@@ -5,6 +5,7 @@ public sealed class WindowLobby : WindowBase
 {
     private const string RANDOM = "Random";
 
+    [FromTemplate]
     private WidgetController? _offersWidget;
 
     /// <summary>Drop-downs for choosing any map and any mode.</summary>
@@ -67,9 +68,9 @@ public sealed class WindowLobby : WindowBase
     {
         if (!_offersWidget.IsAlive())
             return;
-        _offersWidget.Node.Active = OfferController.AvailableOffers.Count > 0;
-        if (_offersWidget.Node.Active)
-            _offersWidget.ResetOffers(OfferController.AvailableOffers);
+        List<UserOffer> offers = OfferController.GetRunningOffers();
+        _offersWidget.ResetOffers(offers);
+        _offersWidget.Node.Active = offers.Count > 0;
     }
 
     public void OnToBattleClick()

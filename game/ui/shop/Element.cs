@@ -29,6 +29,9 @@ public abstract class Element<T> : Component
 
     [FromTemplate]
     private Rect? _selectObject;
+
+    [FromTemplate]
+    private Guideline.GuidelineButton? _guidelineButton;
     private bool _selected;
 
     public T Item { get; private set; }
@@ -68,6 +71,8 @@ public abstract class Element<T> : Component
     {
         Item = item;
         _notification?.Init(item);
+        if (item is IPrefabOwner owner)
+            _guidelineButton?.SetId(owner.Prefab);
         _icon.Sprite = GetIcon();
         SetSelected(false);
         Refresh();

@@ -42,7 +42,6 @@ public enum CategoryContracts
     Storage = 4,
 }
 
-[Dormant("Not built yet: the contracts window.")]
 public sealed class TabContracts : TabBase<CategoryContracts>;
 
 public sealed class TabMarket : TabBase<CategoryMarket>;

@@ -72,7 +72,6 @@ public abstract class TabsController<TTab, TCategory> : Component
 [Dormant("The chat has one channel, and so no tabs.")]
 public sealed class TabsControllerChat : TabsController<TabChat, CategoryChat>;
 
-[Dormant("Not built yet: the contracts window.")]
 public sealed class TabsControllerContracts : TabsController<TabContracts, CategoryContracts>;
 
 public sealed class TabsControllerMarket : TabsController<TabMarket, CategoryMarket>;

@@ -35,6 +35,8 @@ public sealed class TimerTicker : Singleton<TimerTicker>
 
     private void Add(TimerData timer)
     {
+        if (timer.endTime > Clock.Now)
+            timer.TryUpdateTime(Clock.Now); // the next tick may be a second away
         int same = _timers.FindIndex(t => t.label == timer.label);
         if (same >= 0)
         {

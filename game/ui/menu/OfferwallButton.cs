@@ -1,0 +1,6 @@
+namespace Grimwall;
+
+public sealed class OfferwallButton : Component
+{
+    public void OnItemClick() => AdvertisingViewer.Instance.ShowOfferwall();
+}
