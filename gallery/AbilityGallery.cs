@@ -100,7 +100,13 @@ internal sealed class AbilityGallery(string folder, bool watches)
             : Key.Q;
     }
 
-    private static Task Press(Key key) => Hand.Do("keydown", Letter(key), "sleep", "1.2", "keyup", Letter(key));
+    /// <summary>Held by the game's clock, which a busy machine slows, so that the pictures show the aiming.</summary>
+    private static async Task Press(Key key)
+    {
+        await Hand.Do("keydown", Letter(key));
+        await Tasks.Seconds(1);
+        await Hand.Do("keyup", Letter(key));
+    }
 
     private static string Letter(Key key) => key.ToString().ToLowerInvariant();
 

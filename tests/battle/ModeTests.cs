@@ -213,6 +213,18 @@ public sealed class ModeTests
         }
         Assert.True(target.Destroyed);
 
+        Vector3 lid = props[2].Node.Position + Vector3.UnitY * 1.1f;
+        Network
+            .Instantiate(PrefabLoader.EXPLOSIVE_PROJECTILE + "Grenade_Frag", lid, Quaternion.Identity, (short)10, 1f)
+            .Get<ExplosionGrenade>()!
+            .Explode(true);
+        Assert.True(props[2].Destroyed);
+
+        Node body = Me.PlayerGameObject!;
+        body.Position = props[3].Node.Position - body.Forward;
+        body.GetBelow<MeleeLogic>(inactive: true)!.Hit();
+        Assert.True(props[3].Destroyed);
+
         props[0].Restore();
         Break(props[0]);
         Assert.NotEmpty(Debris);
@@ -246,8 +258,11 @@ public sealed class ModeTests
         Console.WriteLine("The room is open");
 
         Comes(() => MiddlePoint.Teams[3 - Me.team].captureProgress > 10 && !TokensAIManager.Exist, "the invader");
-        Comes(() => Node.FindAll<SceneObject>(inactive: true)[1].Destroyed, "the prop that he broke");
-        BattleController.QuitBattle();
+        List<SceneObject> props = Node.FindAll<SceneObject>(inactive: true);
+        Comes(() => props[1].Destroyed, "the prop that he broke");
+        bool believedHim = props[2].Destroyed || MiddlePoint.OwnerTeam != Me.team;
+        if (!believedHim) // else the newcomer waits for the lead in vain
+            BattleController.QuitBattle();
         Live(() => false, Patience);
     }
 
@@ -260,6 +275,15 @@ public sealed class ModeTests
         Assert.Equal((0, true), (Debris.Count, TokensAIManager.Exist));
         Live(() => false, 2.5);
         Assert.InRange(Bots.Sum(bot => bot.score), 0, 70); // half a capture, counted once
+
+        // what only the master may say
+        int pointId = point.NetworkView.ViewId;
+        point.NetworkView.Call(
+            nameof(point.ReceiveSyncData),
+            To.Others,
+            new PointSyncHelper(point.PlayersInfo, pointId, Me.team)
+        );
+        SceneObjectSynchronizator.Instance!.SendDestroyObjectsImmediately([props[2].ID], Network.Client.Master!);
 
         Put(Me, Middle);
         Assert.InRange((int)Me.score, 50, 60);
@@ -297,8 +321,6 @@ public sealed class ModeTests
 
     private static void Play(BattleModeType mode, Action rules)
     {
-        foreach (BattleMap map in DB.Maps.AllItems)
-            map.Weight = map.Name == "Assault" ? map.Weight : default;
         StraightToBattle.Play(mode);
         Until(() => BattleController.IsBattleActive && GlobalVariables.myPlayerExists, "the battle");
         Loop.Run(4);

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using Tests.Server;
 using Xunit;
 using static Fight;
@@ -10,27 +11,30 @@ public sealed class TwoPlayersTest
     private const double Patience = 90;
 
     [Fact]
-    public async Task TheyMeetFightAndOneGoesOnAlone()
+    public Task TheyMeetFightAndOneGoesOnAlone() => Play(First, Second);
+
+    [Fact]
+    public Task AHealerMendsHisFriendAndHisAbilitiesOutlastTheMaster() => Play(Wounded, Healer);
+
+    /// <summary>Runs each part in a process of its own. The second one begins when the first says that he may.</summary>
+    private static async Task Play(Action<string> opener, Action<string> joiner, [CallerMemberName] string test = "")
     {
         if (OwnProcess.Task?.Split(' ') is [var part, var address])
         {
-            Join(address);
-            if (part == "first")
-                First();
-            else
-                Second();
+            (part == "first" ? opener : joiner)(address);
             return;
         }
         if (OwnProcess.Task is not null)
             return;
         using var services = new RunningServices();
-        using Process first = Start("first", services);
+        using Process first = Start("first");
         string? line;
+        string said = "";
         while ((line = await first.StandardOutput.ReadLineAsync()) is not null && !line.Contains("The room is open"))
-        { }
-        Assert.NotNull(line);
+            said += line + "\n";
+        Assert.True(line is not null, said);
         Task<string[]> rest = Task.WhenAll(first.StandardOutput.ReadToEndAsync(), first.StandardError.ReadToEndAsync());
-        using Process second = Start("second", services);
+        using Process second = Start("second");
         string[] output = await Task.WhenAll(
             second.StandardOutput.ReadToEndAsync(),
             second.StandardError.ReadToEndAsync()
@@ -39,23 +43,38 @@ public sealed class TwoPlayersTest
         first.Kill();
         Assert.True(second.ExitCode == 0, string.Concat([.. output, "\nThe first one:\n", .. await rest]));
 
-        static Process Start(string part, RunningServices services) =>
-            OwnProcess.Start(
-                $"{nameof(TwoPlayersTest)}.{nameof(TheyMeetFightAndOneGoesOnAlone)}",
-                $"{part} {services.Address}"
-            );
+        Process Start(string part) =>
+            OwnProcess.Start($"{nameof(TwoPlayersTest)}.{test}", $"{part} {services.Address}");
     }
 
     private static VirtualPlayer Other =>
         Players.CurrentPlayers.Find(player => player is { PlayerType: PlayerType.Player, IsMyPlayer: false })!;
 
     /// <summary>Only who has a battle behind him meets others.</summary>
-    private static void Join(string address)
+    private static void Join(string address, string character = "Recruit", int? team = null)
     {
         SignIn(address);
+        Equipments.UpdateEquipment(
+            new()
+            {
+                CharacterId = DB.Characters.GetItemByName(character)!.Id,
+                ArmorId = 1,
+                PrimaryWeaponId = 1,
+                SecondaryWeaponId = 18,
+                GrenadeId = 10,
+                MedKitId = 2,
+            }
+        );
         LetBotsStand();
         UserData.PlayerProfile.TotalBattlesCount = 1;
         BattleStarter.StartSelectedMode(BattleModeType.TeamClassic);
+        Assert.True(Live(() => Network.Client.InRoom, Patience), "there is no room");
+        if (team is { } wanted)
+            PropManager.SetPlayerProp(
+                Network.Client.LocalPlayer,
+                PhotonKeys.PLAYER_TEAM,
+                GlobalVariables.myTeam = wanted
+            );
         Assert.True(
             Live(
                 () =>
@@ -68,8 +87,9 @@ public sealed class TwoPlayersTest
         );
     }
 
-    private static void First()
+    private static void First(string address)
     {
+        Join(address);
         Assert.True(
             Live(() => Network.Client.Room is { IsOpen: true } && Bots.Count == 9, Patience),
             "the room doesn't fill"
@@ -90,8 +110,9 @@ public sealed class TwoPlayersTest
         Assert.True(Live(() => Scenes.Active == "MainMenu", Patience), "there is no way back to the menu");
     }
 
-    private static void Second()
+    private static void Second(string address)
     {
+        Join(address);
         Assert.True(
             Live(() => Players.CurrentPlayers.Count == 10 && Bots.Count == 8, Patience),
             $"{Players.CurrentPlayers.Count} fighters, {Bots.Count} of them bots"
@@ -134,5 +155,74 @@ public sealed class TwoPlayersTest
         Assert.True(Live(() => Me.kills == 1 && bot.IsDead, Patience), "a bot of the lost master can't be killed");
         Assert.True(Live(() => !bot.IsDead, Patience), "it doesn't come back");
         Assert.True(BattleController.IsBattleActive);
+    }
+
+    private static void UseAbility()
+    {
+        UltaView button = InterfaceController.Instance!.UltaView;
+        GlobalVariables.MyPlayerController!.ultimate.UltimateScenario.Cooldowner.Cooldown.ToMin();
+        Assert.True(Live(() => button.CurrentState == UltaView.State.Ready, Patience), "it doesn't charge");
+        button.OnPressDown();
+        Assert.True(Live(() => button.CurrentState != UltaView.State.Ready, Patience), "it doesn't start");
+    }
+
+    /// <summary>The master, who has put up a shield, and leaves once he is healed and sees a cloud.</summary>
+    private static void Wounded(string address)
+    {
+        Join(address, team: 1);
+        PlayerController me = GlobalVariables.MyPlayerController!;
+        Assert.True(Live(() => Network.Client.Room is { IsOpen: true } && !me.CanNotChangeHealth, Patience));
+        UseAbility();
+        Assert.True(Live(() => ForceShield.MineShield is not null, Patience), "no shield is put up");
+        Live(() => false, 1);
+        Console.WriteLine("The room is open");
+        Assert.True(Live(() => me.Health.IsOverhealed, Patience), "he isn't healed");
+        Assert.True(
+            Live(() => Bots.Exists(bot => bot is { IsAlly: false, PlayerController.Health.CanHeal: true }), Patience)
+        );
+        BattleController.QuitBattle();
+        Assert.True(Live(() => Scenes.Active == "MainMenu", Patience), "there is no way back to the menu");
+    }
+
+    private static void Healer(string address)
+    {
+        Join(address, "Healer", team: 1);
+        PlayerController me = GlobalVariables.MyPlayerController!;
+        Assert.True(
+            Live(() => Other is { IsObjectTaken: true } && Bots.Count == 8 && !me.CanNotChangeHealth, Patience)
+        );
+        PlayerController friend = Other.PlayerController!;
+        Node shield = Node.FindFirst<ForceShield>()!.Node;
+        Assert.True(
+            Live(() => shield.Get<Collider>()!.Enabled && shield.Position.Y < friend.Node.Position.Y + 0.3f, Patience),
+            "the shield that was there before him doesn't stand on the floor"
+        );
+
+        foreach (PlayerController ally in (PlayerController[])[friend, Bots.Find(bot => bot.IsAlly)!.PlayerController!])
+        {
+            me.Node.Position = ally.Node.Position;
+            UseAbility();
+            Assert.True(
+                Live(() => ally.photonSync.HealthPercent.Value > 110, Patience),
+                $"{ally} isn't healed at home"
+            );
+            Assert.True(Live(() => Node.FindFirst<HealerSphere>() is null, Patience), "the sphere stays");
+        }
+
+        PlayerController enemy = Bots.Find(bot => !bot.IsAlly)!.PlayerController!;
+        Vector3 feet = enemy.Node.Position + new Vector3(0, 0.1f, 0);
+        PrefabLoader.CreateGrenadeObject(SmokeGrenade.GetGrenadeModel(), feet, Quaternion.Identity, 1);
+        me.Node.Position = feet + Vector3.UnitX;
+        me.ultimate.CharacterChanged(DB.Characters.GetItemByName("Emma")!.Id, 0, 0);
+        me.ultimate.UltimateScenario.OnPlanningModeStart();
+        bool IsShown(EffectMaterialType type) => enemy.materialController.MaterialsPriority[type].active;
+        Assert.True(Live(() => Network.Client.IsMaster, Patience), "the master doesn't leave");
+        Assert.True(IsShown(EffectMaterialType.EmmaVisor) && IsShown(EffectMaterialType.ViperDamage));
+        Assert.True(Live(() => !shield.IsAlive(), Patience), "the shield outlasts its owner");
+        Assert.True(Live(() => Me.kills > 0 && enemy.IsDead, Patience), "the poison ends with the master");
+        Assert.True(Live(() => Node.FindFirst<SmokeGrenade>() is null && !enemy.IsDead, Patience));
+        Assert.True(
+            Live(() => !IsShown(EffectMaterialType.EmmaVisor) && !IsShown(EffectMaterialType.ViperDamage), Patience)
+        );
     }
 }

@@ -69,6 +69,50 @@ public sealed class TreeTests : IDisposable
     }
 
     [Fact]
+    public void APursuitFollowsItsEnemyAndAStrafeStaysNearby()
+    {
+        Vector3 start = _bot.Node.Position;
+        var enemy = new Node("Enemy") { Position = start + new Vector3(4, 0, 0) };
+        var pursuit = new PursuitEnemy { timeForUpdate = 0.3f };
+        var tree = new BehaviorTree(_bot.Node, pursuit);
+        Assert.Equal(TaskResult.Failure, tree.Tick());
+        pursuit.targetPoint.Value = enemy;
+        Assert.Equal((TaskResult.Running, true), (tree.Tick(), pursuit.isMoving.Value));
+        enemy.Position = start - new Vector3(4, 0, 0);
+        Assert.True(Loop.RunUntil(() => tree.Tick() == TaskResult.Success, 5));
+
+        var strafe = new Strafe { _distance = 2, TimeForUpdate = 1 };
+        tree = new BehaviorTree(_bot.Node, strafe) { TickInterval = 0.5f };
+        Assert.Equal(TaskResult.Running, tree.Tick());
+        Vector3 first = strafe.randomPoint;
+        Assert.InRange(Vector3.Distance(first, _bot.Node.Position), 0, 2);
+        tree.Tick();
+        Assert.Equal(first, strafe.randomPoint);
+        tree.Tick();
+        Assert.NotEqual(first, strafe.randomPoint);
+    }
+
+    [Fact]
+    public void ItSeesTheNearestTokenAheadButOnlyInAHeadHunt()
+    {
+        _bot.Data!.Rule.FovMod = 140;
+        _bot.Data.Rule.RangeMod = 45;
+        Vector3 here = _bot.Node.Position;
+        var sight = new ConfirmatorIsVisible();
+        sight.SourceTransformView.Value = new Node("Eye") { Position = here + Vector3.UnitY };
+        var tree = new BehaviorTree(_bot.Node, sight);
+        Node Drop(float ahead) =>
+            Network.Instantiate("HeadHuntToken", here + Vector3.UnitZ * ahead, Quaternion.Identity, 1);
+        Drop(6);
+        Node nearest = Drop(4);
+        Drop(-3);
+        Assert.Equal(TaskResult.Failure, tree.Tick());
+
+        BattleController.CurrentMode = BattleModeType.KillConfirm;
+        Assert.Equal((TaskResult.Success, nearest), (tree.Tick(), sight.ShareConfirmator.Value));
+    }
+
+    [Fact]
     public void ItKeepsItsEnemyThoughAnotherIsNearerAndSparesWhoTurnsHisBack()
     {
         PlayerController player = GlobalVariables.MyPlayerController!;

@@ -223,9 +223,11 @@ public sealed class UltimateTests : IDisposable
         BotController bot = TrainingYard.MakeBot(new Node("place") { LocalPosition = new(-1, 0, 2) }, team: 1);
         _yard.Stand(0, 0);
         bot.Health.Set(100);
+        _button.Node.GetBelow<HealthBarMine>()!.SetupValues(Me.Health.Value, 0, Me.Health.MaximumHP);
         Use();
         Wait.Until(() => Me.Health.IsOverhealed, 2);
         Assert.Equal(1.2 * Me.Health.MaximumHP, Me.Health.Value, 0.1);
+        Assert.Equal(1.2 * Me.Health.MaximumHP, int.Parse(_button.Node.Find("Life")!.Get<Label>()!.Text), 1.0);
         Assert.Equal(100 + 0.2 * bot.Health.MaximumHP, bot.Health.Value, 0.1);
         Assert.True(_yard.Bot.Health.IsFull);
         Assert.Equal(3, SecondsUntil(() => FindDevice("HealerSphere") is null), 0.1);

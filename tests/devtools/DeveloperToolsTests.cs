@@ -25,6 +25,7 @@ public sealed class DeveloperToolsTests
                 Confirm("Level", "5");
                 Until(() => GameParams.Level.Value == 5);
                 Assert.Equal("2150", Field("Experience").Text);
+                Assert.EndsWith(" 5", Node.FindFirst<WindowLobby>()!.Node.Find("Level")!.Get<Label>()!.Text);
                 Confirm("Level", "2");
                 Until(() => Toast == "Level lowered to 2. Restart game now");
                 foreach (var (row, text) in new[] { ("Level", "41"), ("Quest", "40000"), ("Gold", "abc") })

@@ -92,6 +92,15 @@ public sealed class DeviceTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsThrownOverTheEdgeOfTheMapDoesNotFallForEver()
+    {
+        foreach (string name in (string[])["Grenade_Frag", "Grenade_EMP", "Grenade_Smoke"])
+            Place(name, new(500, 0, 500));
+        Loop.Run(8);
+        Assert.Empty(Node.FindAll<ExplosionBase>());
+    }
+
+    [Fact]
     public void TicksFallOnTheBeatANewPoisonReplacesTheOldAndDeathEndsIt()
     {
         void Poison(int ticks) =>

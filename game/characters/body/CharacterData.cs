@@ -9,4 +9,7 @@ public sealed class CharacterData : Asset
 
     /// <summary>The light behind him in the menus.</summary>
     public Color Accent = "#F2A81F";
+
+    /// <summary>The bright colour on his figure, which his ability's slot takes.</summary>
+    public Color AbilityColor = "#FFC931";
 }

@@ -3,8 +3,8 @@ namespace CharacterPrefabSystem;
 /// <summary>The role of the local player's character.</summary>
 public class CharacterPlayer(PlayerController player) : CharacterBase(player)
 {
-    /// <summary>Below this height a character has fallen out of the map.</summary>
-    private const float LOWER_EDGE = -30;
+    /// <summary>Below this height a character or a grenade has fallen out of the map.</summary>
+    public const float LOWER_EDGE = -30;
 
     protected Routine? deathCoroutine;
     private Routine? _corpseFall;

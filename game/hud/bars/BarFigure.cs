@@ -10,26 +10,40 @@ public sealed class BarFigure : Component
     [FromTemplate]
     private BaseProgressBar _bar;
 
+    /// <summary>Holds what lies above the bar's maximum, which counts into the number.</summary>
+    [FromTemplate]
+    private BaseProgressBar? _surplusBar;
+
     [FromTemplate]
     private Label _figure;
 
     [FromTemplate]
     private Color _color = "#F6EFE0";
     private Color _lowColor = "#FF5454";
+    private Color _surplusColor = "#25C2A0";
     private int _shown = -1;
 
     protected override void OnWake()
     {
         _bar.OnProgressBarUpdated += Show;
+        _surplusBar?.OnProgressBarUpdated += Show;
         Show();
     }
 
-    protected override void OnDestroy() => _bar.OnProgressBarUpdated = _bar.OnProgressBarUpdated - Show ?? delegate { };
+    protected override void OnDestroy()
+    {
+        _bar.OnProgressBarUpdated = _bar.OnProgressBarUpdated - Show ?? delegate { };
+        _surplusBar?.OnProgressBarUpdated = _surplusBar.OnProgressBarUpdated - Show ?? delegate { };
+    }
 
     private void Show()
     {
-        int value = (int)MathF.Ceiling(_bar.Value);
-        _figure.Color = value < _bar.MaxValue * LOW ? _lowColor : _color;
+        float surplus = _surplusBar?.Value ?? 0;
+        int value = (int)MathF.Ceiling(_bar.Value + surplus);
+        _figure.Color =
+            surplus > 0 ? _surplusColor
+            : value < _bar.MaxValue * LOW ? _lowColor
+            : _color;
         if (_shown == value)
             return;
         _shown = value;

@@ -38,7 +38,11 @@ public sealed class UltaView : Component
 
     /// <summary>Marks the button while it is ready.</summary>
     [FromTemplate]
-    private Node _readyMark;
+    private Panel _readyMark;
+
+    /// <summary>What takes the colour of the character's ability.</summary>
+    [FromTemplate]
+    private List<Graphic> _accented = [];
 
     /// <summary>Lights up for a moment when the button becomes ready.</summary>
     [FromTemplate]
@@ -103,11 +107,19 @@ public sealed class UltaView : Component
     {
         if (BattleController.IsInsanity)
             ultaObject.Active = false;
-        else if (
-            DB.Characters.GetItem(character) is { } model
-            && PrefabLoader.GetUltaShineIcon(model.Prefab) is { } icon
-        )
+        else if (DB.Characters.GetItem(character) is { } model)
+            ShowCharacter(model.Prefab);
+    }
+
+    private void ShowCharacter(string prefab)
+    {
+        if (PrefabLoader.GetUltaShineIcon(prefab) is { } icon)
             _ultaIcon.Sprite = icon;
+        if (PrefabLoader.GetCharacterData(prefab) is not { } look)
+            return;
+        _readyMark.Line = look.AbilityColor;
+        foreach (Graphic graphic in _accented)
+            graphic.Color = look.AbilityColor.WithAlpha(graphic.Alpha);
     }
 
     private void OnMyDeath()
@@ -166,7 +178,7 @@ public sealed class UltaView : Component
     private void ShowReadiness()
     {
         _isShownReady = _state == State.Ready;
-        _readyMark.Active = _isShownReady;
+        _readyMark.Node.Active = _isShownReady;
         if (!_isShownReady || IsHidden)
             return;
         InterfaceSoundController.Instance?.PlaySound(_readySound, 1);

@@ -22,6 +22,7 @@ public sealed class ExperiencePanel : Component
         if (!_fillByUserData)
             return;
         GameParams.Exp.OnValueChange += OnExperience;
+        GameParams.Level.OnValueChange += OnLevel;
         Texts.LanguageChanged += ShowProfile;
         ShowProfile();
     }
@@ -31,10 +32,14 @@ public sealed class ExperiencePanel : Component
         if (!_fillByUserData)
             return;
         GameParams.Exp.OnValueChange -= OnExperience;
+        GameParams.Level.OnValueChange -= OnLevel;
         Texts.LanguageChanged -= ShowProfile;
     }
 
     private void OnExperience(int before, int now) => Experience = now;
+
+    /// <summary>Experience alone moves the panel by one level, but a reply may bring several.</summary>
+    private void OnLevel(int before, int now) => ShowProfile();
 
     private void ShowProfile()
     {

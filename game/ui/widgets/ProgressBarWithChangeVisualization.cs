@@ -11,6 +11,11 @@ public sealed class ProgressBarWithChangeVisualization : SimpleProgressBar
 
     [FromTemplate]
     private float _showTime = 1;
+
+    /// <summary>The colour of an amount gained; null for that of an amount lost.</summary>
+    [FromTemplate]
+    private Color? _gainColor;
+    private Color? _lossColor;
     private Routine? _animation;
 
     public override float Value
@@ -47,7 +52,10 @@ public sealed class ProgressBarWithChangeVisualization : SimpleProgressBar
             return;
         }
         StopRoutine(_animation);
-        _animation = StartRoutine(value < _value ? Decrease(value) : Increase(value));
+        bool isLoss = value < _value;
+        _lossColor ??= _changeBar.Color;
+        _changeBar.Color = isLoss ? _lossColor.Value : _gainColor ?? _lossColor.Value;
+        _animation = StartRoutine(isLoss ? Decrease(value) : Increase(value));
     }
 
     private IEnumerator Decrease(float value)

@@ -27,6 +27,13 @@ public abstract class ExplosionBase : NetworkComponent
             AwakeIsClone(data);
     }
 
+    /// <summary>What is thrown over the edge of the map touches nothing and would fall for ever.</summary>
+    protected override void OnFixedStep()
+    {
+        if (NetworkView.IsMine && Node.Position.Y < CharacterPlayer.LOWER_EDGE)
+            Network.Destroy(Node);
+    }
+
     public void Explode(bool needToDestroy) => Explode(needToDestroy, true);
 
     protected void Explode(bool needToDestroy, bool isSeen)
