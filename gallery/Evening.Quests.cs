@@ -1,5 +1,3 @@
-using Dal.Api;
-
 internal sealed partial class Evening
 {
     /// <summary>

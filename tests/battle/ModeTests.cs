@@ -27,9 +27,7 @@ public sealed class ModeTests
         Play(BattleModeType.KillConfirm, Tokens);
         Play(BattleModeType.KingOfHill, Crown);
         Play(BattleModeType.TeamStandard, Props);
-        BattleMap range = DB.Maps.GetItemByName("Assault")!;
-        range.Name = "TestMap";
-        PhotonController.Instance.CreateOfflineRoom(range, BattleModeType.Mayhem);
+        PhotonController.Instance.CreateTestMapRoom();
         Until(() => SceneObjectPlacer.listPickups.Count > 0, "the stations");
         Assert.Equal(["ammo", "health", "armor", "ammo"], SceneObjectPlacer.listPickups.Select(one => one.Node.Name));
         Assert.Equal(0, Log.Errors);
