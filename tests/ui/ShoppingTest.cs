@@ -114,7 +114,9 @@ public sealed class ShoppingTest
         Press("Strip", "LaserSlot");
         Assert.Equal("TargetIndicator_empty", Top.GetBelow<ElementDevice>()!.Item.Name);
         Assert.NotNull(Shown("Equipped"));
-        Press("Laser_1");
+        Keys.Press(Key.Down);
+        Keys.Release(Key.Down);
+        Settle();
         Assert.Equal(("54 <sprite name=\"right\">59", "Laser_1"), (Bars("Accuracy"), OnModel()));
         Escape();
         Assert.Equal(("54", "no_device", "Tern-4"), (Bars("Accuracy"), OnModel(), Text("ItemTitle")));
@@ -356,9 +358,7 @@ public sealed class ShoppingTest
                 WindowsController.Show(WindowType.CustomizeWeapon, ParametersCustomizeWeapon.Of(weapon));
                 Settle();
                 LookAt([weapon]);
-                foreach (
-                    DeviceTypeButton slot in Top.GetAllBelow<DeviceTypeButton>().Where(slot => CanPress(slot.Node.Name))
-                )
+                foreach (DeviceTypeButton slot in Top.GetAllBelow<DeviceTypeButton>())
                 {
                     Press(slot.Node.Name);
                     LookAt(DB.Devices.GetWeaponDevices(weapon.Id, slot.Slot, withEmpty: true));
