@@ -320,7 +320,7 @@ public sealed class ShoppingTest
         Assert.Equal("Ann Lee", Saved.Profile.Name);
     }
 
-    private static void TheBattleGivesWhatTheShopPromised()
+    private void TheBattleGivesWhatTheShopPromised()
     {
         StraightToBattle.Play(BattleModeType.TeamClassic);
         Wait.Until(() => BattleController.IsBattleActive && GlobalVariables.TryGetMyCurrentWeapon(out _), 30);
@@ -333,6 +333,11 @@ public sealed class ShoppingTest
             [WeaponDPS.WorseColor, WeaponDPS.NormalColor, WeaponDPS.BetterColor],
             Enumerable.Range(1, 3).Select(rank => WeaponDPS.GetColor(new([], Tern, rank)))
         );
+
+        // the arsenal shows the time played, also if the battle has brought no kill and no death
+        Loop.Run(3);
+        Node.FindFirst<BattleStatistics>()!.Send();
+        Wait.Until(() => Saved.Statistic(Saved.Loadout.CharacterId).SecondsPlayed >= 3, 5);
 
         // after a battle the unlocks window leads here, where there is no showroom
         WindowCustomize.Open(SlotType.WeaponPrimary);
