@@ -23,7 +23,7 @@ internal sealed partial class Evening
         await ComesBackFromBattles(9);
         await Lobby();
         await PressNamed("Arsenal");
-        await Look("arsenal");
+        await SettledPicture("arsenal");
         await UpgradesAndFitsIt();
         await BuysArmourAndGrenades();
         await BuysACharacter();
@@ -36,7 +36,7 @@ internal sealed partial class Evening
 
     private async Task Buys(string button, Func<bool> isHis, string what)
     {
-        await Look($"{what}-for-sale");
+        await SettledPicture($"{what}-for-sale");
         await PressNamed(button);
         await Expect(isHis, $"the {what} is his");
         await Picture($"{what}-bought");
@@ -63,12 +63,12 @@ internal sealed partial class Evening
         await Hand.Press("Down");
         await Buys("BuyDevice", () => DB.Devices.IsEquipped(Wren, Laser), "laser");
         await PressNamed("TargetIndicator_empty");
-        await Look("loss");
+        await SettledPicture("loss");
         await Hand.Press("Escape");
         await Tasks.Seconds(1);
         Vector2 middle = new Vector2(Screen.Width, Screen.Height) / 2;
         await Hand.Drag(middle, middle + new Vector2(200, 0));
-        await Look("turned");
+        await SettledPicture("turned");
         await Hand.Press("Escape");
     }
 
