@@ -14,15 +14,7 @@ public sealed class QuestWindowsTest
     {
         if (OwnProcess.Task is not null)
         {
-            _served = Task.Run(() => Served.Start()).Result;
-            try
-            {
-                Play();
-            }
-            finally
-            {
-                Task.Run(() => _served.DisposeAsync().AsTask()).Wait();
-            }
+            Served.While(served => { _served = served; Play(); });
             return;
         }
         using Process run = OwnProcess.Start(

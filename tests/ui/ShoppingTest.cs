@@ -18,15 +18,7 @@ public sealed class ShoppingTest
     {
         if (OwnProcess.Task is not null)
         {
-            _served = Task.Run(() => Served.Start()).Result;
-            try
-            {
-                Shop();
-            }
-            finally
-            {
-                Task.Run(() => _served.DisposeAsync().AsTask()).Wait();
-            }
+            Served.While(served => { _served = served; Shop(); });
             return;
         }
         using Process run = OwnProcess.Start(
