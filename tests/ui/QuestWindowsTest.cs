@@ -14,7 +14,11 @@ public sealed class QuestWindowsTest
     {
         if (OwnProcess.Task is not null)
         {
-            Served.While(served => { _served = served; Play(); });
+            Served.While(served =>
+            {
+                _served = served;
+                Play();
+            });
             return;
         }
         using Process run = OwnProcess.Start(

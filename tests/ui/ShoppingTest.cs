@@ -18,7 +18,11 @@ public sealed class ShoppingTest
     {
         if (OwnProcess.Task is not null)
         {
-            Served.While(served => { _served = served; Shop(); });
+            Served.While(served =>
+            {
+                _served = served;
+                Shop();
+            });
             return;
         }
         using Process run = OwnProcess.Start(
