@@ -14,15 +14,11 @@ public sealed class QuestWindowsTest
     {
         if (OwnProcess.Task is not null)
         {
-            _served = Task.Run(() => Served.Start()).Result;
-            try
+            Served.While(served =>
             {
+                _served = served;
                 Play();
-            }
-            finally
-            {
-                Task.Run(() => _served.DisposeAsync().AsTask()).Wait();
-            }
+            });
             return;
         }
         using Process run = OwnProcess.Start(

@@ -18,15 +18,11 @@ public sealed class ShoppingTest
     {
         if (OwnProcess.Task is not null)
         {
-            _served = Task.Run(() => Served.Start()).Result;
-            try
+            Served.While(served =>
             {
+                _served = served;
                 Shop();
-            }
-            finally
-            {
-                Task.Run(() => _served.DisposeAsync().AsTask()).Wait();
-            }
+            });
             return;
         }
         using Process run = OwnProcess.Start(
