@@ -41,6 +41,7 @@ public sealed class QuestWindowsTest
         TheContractPaysAndMovesOn();
         ACaseOpensOnce();
         MidnightBringsNewQuests();
+        TheLobbyHearsOfMidnightToo();
         TheCarouselPagesAndLetsAnEndedOfferGo();
         AnAdvertButtonCountsDown();
         TheInvitationComesOnceForACount();
@@ -127,6 +128,10 @@ public sealed class QuestWindowsTest
         );
         Press("ToMain");
         Assert.Null(Shown("Progress", Rows[0].Node));
+
+        UserQuest rewardedInBlock9 = new() { QuestId = 2, State = QuestState.Rewarded };
+        UserQuest finishedInBlock10 = new() { QuestId = 39, State = QuestState.Finish };
+        Assert.True(new QuestStateComparer().Compare(finishedInBlock10, rewardedInBlock9) < 0);
     }
 
     private void TheContractPaysAndMovesOn()
@@ -170,6 +175,15 @@ public sealed class QuestWindowsTest
         WindowsController.CloseAll();
     }
 
+    private void TheLobbyHearsOfMidnightToo()
+    {
+        OnServer(player => player.Quests.Find(row => row.QuestId == 39)!.State = QuestState.Rewarded);
+        Edit(player => player.DailyQuestsDealtOn = default);
+        ServerDateTime.UTCTime = ServerDateTime.UTCTime.AddDays(1);
+        Settle();
+        Assert.Equal(QuestState.Start, DB.Quests.GetUserItem(39)!.State);
+    }
+
     private static void TheCarouselPagesAndLetsAnEndedOfferGo()
     {
         UserOffer Ending(short id, double seconds) =>
@@ -181,7 +195,10 @@ public sealed class QuestWindowsTest
         OfferController.SetUserOffers([offers[1], offers[0], offers[2]]);
         Assert.Equal(1, changes);
         Node carousel = Node.FindFirst<WidgetController>()!.Node;
-        Assert.Equal(Countdown + "3h", Shown("Timer", carousel)!.Get<Label>()!.Text);
+        Assert.Equal(
+            [Countdown + "3h", Countdown + "59s", Countdown + "3h"],
+            carousel.GetAllBelow<OfferWidget>().Select(page => page.Node.Find("Timer")!.Get<Label>()!.Text)
+        );
 
         var pages = new List<float>();
         Loop.Run(1);

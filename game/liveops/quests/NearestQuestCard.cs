@@ -27,12 +27,24 @@ public sealed class NearestQuestCard : Component
         Quests.Changed += Show;
         Texts.LanguageChanged += Show;
         Show();
+        StartBoundRoutine(ReloadAtMidnight());
     }
 
     protected override void OnDisable()
     {
         Quests.Changed -= Show;
         Texts.LanguageChanged -= Show;
+    }
+
+    /// <summary>Else the card would urge the player to finish a quest that has ended with the day.</summary>
+    private static IEnumerator ReloadAtMidnight()
+    {
+        while (true)
+        {
+            DateTime today = ServerDateTime.UTCTime.Date;
+            yield return new WaitUntil(() => ServerDateTime.UTCTime.Date > today);
+            QuestsApiHandler.Reload();
+        }
     }
 
     private void Show()
