@@ -56,7 +56,7 @@ public static class QuestsApiHandler
             return;
         if (!Checkout.IsReachable)
         {
-            SayFailure();
+            SayFailure("quests_need_server");
             return;
         }
         IsWaiting = true;
@@ -72,12 +72,12 @@ public static class QuestsApiHandler
             .Otherwise(() =>
             {
                 IsWaiting = false;
-                SayFailure();
+                SayFailure("quests_request_failed");
                 // a refusal means that the window shows something outdated
                 Reload(ProgressContracts.LoadData);
             });
     }
 
-    private static void SayFailure() =>
-        GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get("quests_request_failed"), MESSAGE_TIME);
+    private static void SayFailure(string key) =>
+        GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get(key), MESSAGE_TIME);
 }
