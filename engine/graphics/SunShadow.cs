@@ -14,6 +14,9 @@ internal static class SunShadow
     /// <summary>Metres. A small room gets a small map, not a finer one.</summary>
     private const float FinestTexel = 0.016f;
 
+    /// <summary>Metres round the origin that have shadows where nothing stands still.</summary>
+    private const float StageRadius = 9;
+
     /// <summary>Metres towards the sun in which things may fly.</summary>
     private const float Above = 30;
 
@@ -98,8 +101,8 @@ internal static class SunShadow
             _ground = MathF.Min(_ground, Bounds(renderer)?.Min.Y ?? 0);
         Matrix4x4 best = default;
         // turned so that the yard fills the map best
-        Vector3 min = new(-20);
-        Vector3 max = new(20);
+        Vector3 min = new(-StageRadius);
+        Vector3 max = new(StageRadius);
         float least = float.MaxValue;
         for (int turn = 0; turn < 90; turn += 3)
         {
