@@ -20,6 +20,10 @@ internal static class TourBench
 
     private static async Task Travel(string[] maps)
     {
+        Content.Load<Template>("UI/App")!.Instantiate(); // it holds the loading picture
+        SceneLoader.LoadScene(Storage.Scene.MAIN_MENU);
+        await Tasks.Until(() => Scenes.Active == Storage.Scene.MAIN_MENU);
+        await Tasks.Frames(30);
         foreach (string visit in (string[])["first", "again"])
         foreach (string map in maps)
             await Visit(map, $"tour.{map}.{visit}");

@@ -47,7 +47,7 @@ internal sealed class MapGallery : Component
             ("ledge", new(-2, 5.64f, -24), new(4, 4, 10)),
             ("crusher", new(6, 3.64f, 15), new(-8, 7, -26)),
             ("town", new(-14, 3.64f, -17), new(-38, 6, -4)),
-            ("east", new(12, 3.64f, -17), new(32, 5, -8)),
+            ("east", new(12, 3.64f, -15), new(32, 5, -8)),
             ("road", new(24, 3.64f, -24), new(-10, 4, -14)),
             ("above", new(-40, 30, -34), new(0, 0, 0)),
             ("plan", new(0, 60, 0), new(0, 0, 0.01f)),

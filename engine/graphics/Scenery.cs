@@ -80,11 +80,16 @@ public sealed class Scenery : Renderer
                     () => shadow.Cook(name, recipe)
                 );
                 var solids = new Bvh(fine);
+                // splitting edges keeps one core busy, so the two forms are made side by side
+                Task<Dictionary<(int, int), Mesh>> coarse = Task.Run(() =>
+                {
+                    AmbientOcclusion.BakeFine(far, solids, 3.2f, 8, 1.15f, 14, 2.4f, 0.4f, IsInside);
+                    Lamplight.Bake(far, solids, 2.6f);
+                    return CellsOf(far, cell, IsInside);
+                });
                 AmbientOcclusion.BakeFine(fine, solids, 3.2f, 16, 1.15f, 14, 1.2f, 0.34f, IsInside);
-                AmbientOcclusion.BakeFine(far, solids, 3.2f, 8, 1.15f, 14, 2.4f, 0.4f, IsInside);
                 Lamplight.Bake(fine, solids, 1.3f);
-                Lamplight.Bake(far, solids, 2.6f);
-                return [shadow.Build(name), .. Split(fine, far, cell, IsInside)];
+                return [shadow.Build(name), .. Pair(CellsOf(fine, cell, IsInside), coarse.Result)];
             }
         );
     }
@@ -140,10 +145,9 @@ public sealed class Scenery : Renderer
         Shadow = null;
     }
 
-    private static IEnumerable<Mesh> Split(MeshBuilder fine, MeshBuilder far, float size, Func<Vector3, bool> isInside)
+    /// <summary>Gives each cell its coarse form.</summary>
+    private static IEnumerable<Mesh> Pair(Dictionary<(int, int), Mesh> near, Dictionary<(int, int), Mesh> coarse)
     {
-        Dictionary<(int, int), Mesh> near = CellsOf(fine, size, isInside),
-            coarse = CellsOf(far, size, isInside);
         var nothing = new Mesh { Vertices = [], Indices = [] };
         foreach ((var key, Mesh mesh) in near)
             mesh.Coarse = coarse.GetValueOrDefault(key, nothing);
