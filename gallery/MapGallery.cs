@@ -128,13 +128,28 @@ internal sealed class MapGallery : Component
             Screen.TakePicture(Path.Combine(_folder, All[i].Name + ".png"));
             await Tasks.Frames(2);
         }
+        await TakeSpectatorView();
         await TakePreview();
         App.Quit();
     }
 
+    private string SceneName => _map == nameof(Yard) ? Storage.Scene.ASSAULT : _map;
+
+    private async Task TakeSpectatorView()
+    {
+        if (!Scenes.Exists(SceneName) || PrefabLoader.GetMapSettings(SceneName) is not { } settings)
+            return;
+        Node.Position = settings.ObserveCameraPosition;
+        _pitch = settings.ObserveCameraRotation.X;
+        _yaw = settings.ObserveCameraRotation.Y;
+        await Tasks.Frames(2);
+        Screen.TakePicture(Path.Combine(_folder, "spectator.png"));
+        await Tasks.Frames(2);
+    }
+
     private async Task TakePreview()
     {
-        string path = PrefabLoader.MAP_PREVIEW + (_map == nameof(Yard) ? Storage.Scene.ASSAULT : _map);
+        string path = PrefabLoader.MAP_PREVIEW + SceneName;
         if (!Content.Exists<Sprite>(path))
             return;
         Node screen = Content.Load<Template>("UI/Loading/LoadingMenu")!.Instantiate();
