@@ -14,7 +14,10 @@ internal static class TourBench
     {
         BattleBench.SignIn();
         Screen.FrameRate = 0;
-        Screen.Run("Bench", () => Travel(more.Length > 0 ? more : [.. DB.Maps.Playable.Select(map => map.Name)]).Forget());
+        Screen.Run(
+            "Bench",
+            () => Travel(more.Length > 0 ? more : [.. DB.Maps.Playable.Select(map => map.Name)]).Forget()
+        );
         LocalServices.Leave();
     }
 
