@@ -21,7 +21,7 @@ internal sealed partial class Evening
         await Lobby();
         await IsRevived();
         await PressNamed("AchievementsTop");
-        await Look("achievements-later");
+        await SettledPicture("achievements-later");
         await Hand.Press("Escape");
         await SayGoodNight();
     }
@@ -35,7 +35,7 @@ internal sealed partial class Evening
         await Hand.Click(Named()!);
     }
 
-    private async Task Look(string name)
+    private async Task SettledPicture(string name)
     {
         await Tasks.Seconds(1);
         await Picture(name);
@@ -57,7 +57,7 @@ internal sealed partial class Evening
         await PressNamed("Double");
         await WatchesTheAdvert("double");
         await Expect(() => GameParams.SoftCurrency.Value > cash, "the doubled reward");
-        await Look("doubled");
+        await SettledPicture("doubled");
     }
 
     private async Task BuysAPack()
@@ -65,19 +65,19 @@ internal sealed partial class Evening
         int gold = GameParams.HardCurrency.Value;
         await PressNamed("Shop");
         await PressNamed("ToChests");
-        await Look("market-cases");
+        await SettledPicture("market-cases");
         await PressNamed("ToCredits");
-        await Look("market-cash");
+        await SettledPicture("market-cash");
         await PressNamed("ToGold");
-        await Look("market-gold");
+        await SettledPicture("market-gold");
         await PressNamed("gold_pack_3");
-        await Look("too-dear");
+        await SettledPicture("too-dear");
         await Hand.Press("Escape");
         await PressNamed("gold_pack_1");
-        await Look("sheet");
+        await SettledPicture("sheet");
         await Hand.Press("Return");
         await Expect(() => GameParams.HardCurrency.Value == gold + 50, "the pack's gold");
-        await Look("bought");
+        await SettledPicture("bought");
         await Hand.Press("Escape");
         await Expect(() => IsLobbyShown && !WindowsController.IsChanging, "the lobby");
     }
@@ -94,10 +94,10 @@ internal sealed partial class Evening
     private async Task SignsIn()
     {
         await PressNamed("GoogleNotConnect");
-        await Look("sign-in");
+        await SettledPicture("sign-in");
         await Press("label_yes");
         await PressNamed("AchievementsTop");
-        await Look("achievements");
+        await SettledPicture("achievements");
         await Hand.Press("Escape");
     }
 
@@ -105,7 +105,7 @@ internal sealed partial class Evening
     {
         int gold = GameParams.HardCurrency.Value;
         await PressNamed("Offerwall");
-        await Look("offerwall");
+        await SettledPicture("offerwall");
         await Press("offerwall_take");
         await Expect(() => GameParams.HardCurrency.Value == gold + 10, "the offerwall's gold");
         await Hand.Press("Escape");
@@ -117,7 +117,7 @@ internal sealed partial class Evening
         BattleStarter.StartSelectedMode(BattleModeType.Insanity);
         await Expect(() => BattleController.IsBattleActive && Me is not null, "the survival mode");
         await Expect(() => Me is null, "his death");
-        await Look("down");
+        await SettledPicture("down");
         await Press("survival_revive");
         await WatchesTheAdvert("revival");
         await Expect(() => Me is not null && Keys.CursorLocked, "the revival");
@@ -131,7 +131,7 @@ internal sealed partial class Evening
     {
         await Hand.Press("t");
         await Expect(() => WindowsController.ActiveWindow is WindowChat, "the chat");
-        await Look("chat-empty");
+        await SettledPicture("chat-empty");
         WindowChat.instance!.SpawnLongTestMessage();
         WindowChat.instance.SpawnShortTestMessage();
         await Hand.Do("type", "Good evening, everybody");
@@ -139,9 +139,9 @@ internal sealed partial class Evening
         await Expect(() => ChatController.Instance!.SavedMessages.Count == 1, "his message");
         await PressNamed("Dots");
         await Hand.Click(Node.FindAll<ChatMessageFrame>()[1].Node.Rect!);
-        await Look("chat");
+        await SettledPicture("chat");
         await Press("chat_rules");
-        await Look("chat-rules");
+        await SettledPicture("chat-rules");
         await Hand.Press("Escape", "Escape");
         await Lobby();
     }

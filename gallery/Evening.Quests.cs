@@ -1,5 +1,3 @@
-using Dal.Api;
-
 internal sealed partial class Evening
 {
     /// <summary>
@@ -18,22 +16,22 @@ internal sealed partial class Evening
         await ComesBackFromBattles(1);
         await Lobby();
         await PressNamed("NearestQuest");
-        await Look("first-quests");
+        await SettledPicture("first-quests");
         await PressNamed("ToStorage");
-        await Look("no-cases");
+        await SettledPicture("no-cases");
         await Hand.Press("Escape");
 
         await ComesBackFromBattles(2);
         await Shown(WindowType.Contracts);
         await Takes("Take");
         await PressNamed("ToDaily");
-        await Look("daily");
+        await SettledPicture("daily");
         await Takes("Take");
         await Takes("TakePrize");
         await Press("0946");
         await WatchesTheAdvert("advert");
         await Press("label_continue");
-        await Look("taken");
+        await SettledPicture("taken");
         await Hand.Press("Escape");
         await Shown(WindowType.Offer);
         await Hand.Press("Escape");
@@ -96,7 +94,7 @@ internal sealed partial class Evening
     private async Task Shown(WindowType type)
     {
         await Expect(() => WindowsController.ActiveWindow?.Type == type && !LoadingMenu.IsActive, $"the window {type}");
-        await Look($"{type}");
+        await SettledPicture($"{type}");
     }
 
     private static async Task Takes(string button)
@@ -109,7 +107,7 @@ internal sealed partial class Evening
 
     private async Task PagesThroughTheOffers()
     {
-        await Look("carousel");
+        await SettledPicture("carousel");
         Node carousel = Node.FindFirst<WidgetController>()!.Node;
         Label caption = carousel.Find("Caption")!.Get<Label>()!;
         await Expect(() => caption.Text == Texts.Get("swift_pack_1"), "the second page");
@@ -133,17 +131,17 @@ internal sealed partial class Evening
         UserOffer offer = OfferController.AvailableOffers.Find(held => !held.HasWeapon())!;
         WindowsController.Show(WindowType.Offer, new ParametersOffer(offer));
         await PressNamed("BuyOffer");
-        await Look("sheet");
+        await SettledPicture("sheet");
         await Hand.Press("Return");
         await Expect(() => OfferController.AvailableOffers.Count == 1 && Overlay.Top is null, "the bought offer");
-        await Look("bought");
+        await SettledPicture("bought");
         await Lobby();
 
         // the contract's case lies two days ahead, so these are pretended
         DB.RewardInfo.RefreshUserItems([new() { RewardId = 1, Count = 2 }, new() { RewardId = 3, Count = 1 }]);
         await PressNamed("Quests");
         await PressNamed("ToStorage");
-        await Look("cases");
+        await SettledPicture("cases");
         await Hand.Press("Escape");
     }
 }

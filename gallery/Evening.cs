@@ -125,6 +125,11 @@ internal sealed partial class Evening(string folder)
                 Hard = GameParams.HardCurrency.Value,
                 Points = GameParams.MatchMakingPoints.Value,
                 Weapons = DB.Weapons.UserItems.Select(row => (row.WeaponId, row.Level).ToString()).Order(),
+                Primary = Equipments.Weapons.Primary.GetModel()!.Name,
+                Mounted = DB.Devices.GetEquippedDevices(Wren).Select(device => device.Name).Order(),
+                Armor = Equipments.Armor.GetModel()?.Name,
+                Character = Equipments.Character.GetModel()!.Name,
+                Grenades = GrenadesHeld,
             }
         );
 
@@ -166,13 +171,14 @@ internal sealed partial class Evening(string folder)
 
     private static PlayerController? Me => GlobalVariables.MyPlayerController is { IsDead: false } me ? me : null;
 
-    private async Task Fight(string name)
+    private async Task Fight(string name, Func<Task>? first = null)
     {
         await Tasks.Until(() => DB.BattleModes.AllItems.Count > 0);
         foreach (BattleMode mode in DB.BattleModes.AllItems)
             mode.Duration = TimeSpan.FromSeconds(SecondsOfABattle);
         await Expect(() => BattleController.IsBattleActive && Me is not null && !LoadingMenu.IsActive, "the battle");
         await Picture(name + "-begins");
+        await (first?.Invoke() ?? Task.CompletedTask);
         await Walks();
         await Shoots();
         await Pauses(name);

@@ -54,6 +54,7 @@ var shows = new Dictionary<string, (string Arguments, Action<string[]> Run)>
     ["evening"] = ("DIR", more => Evening.Begin(more[0], isFirst: true)),
     ["errands"] = ("DIR [LANGUAGE]", more => Evening.RunErrands(more[0], more.ElementAtOrDefault(1) ?? "English")),
     ["quests"] = ("DIR LANGUAGE", more => Evening.RunQuests(more[0], more[1])),
+    ["shopping"] = ("DIR", more => Evening.GoShopping(more[0])),
     ["morning"] = ("DIR", more => Evening.Begin(more[0], isFirst: false)),
     ["modes"] = ("DIR MODE...", more => Evening.TryModes(more[0], [.. more[1..].Select(Enum.Parse<BattleModeType>)])),
     ["battle"] = ("", _ => HudGallery.Battle()),

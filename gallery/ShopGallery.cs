@@ -61,6 +61,7 @@ internal sealed class ShopGallery(string folder)
         await Press("armor_6");
         await Open(() => WindowCustomize.Open(SlotType.Grenade));
         await Open(() => WindowCustomize.Open(SlotType.MedKit));
+        Offline.Settings.Enter();
         Connection.IsExist = false;
         await Press("Medkit_Auto");
     }

@@ -35,8 +35,8 @@ public static class Zip
 
     private static uint Adler32(ReadOnlySpan<byte> bytes)
     {
-        const int prime = 65521,
-            longestRun = 5552; // sums of a longer run could overflow
+        const int prime = 65521;
+        const int longestRun = 5552; // sums of a longer run could overflow
         uint a = 1,
             b = 0;
         while (!bytes.IsEmpty)

@@ -51,7 +51,7 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
         [RoutePath.Friends.GetAll] = new(Access.Reads, Nothing),
         [RoutePath.Friends.GetFatAll] = new(Access.Reads, Nothing),
         [RoutePath.Offerwall.GetTasks] = new(Access.Reads, OfferwallRoutes.GetTasks),
-        // Not built yet: weapon analytics. The report is accepted and dropped.
+        // the services keep no analytics, so the report is accepted and dropped
         [RoutePath.Analytic.SendWeaponBattleInfo] = new(Access.Reads, _ => ErrorCode.NotError),
 
         [RoutePath.Users.AcceptPrivacyPolicy] = new(Access.Changes, Accounts.AcceptPrivacyPolicy),
@@ -98,9 +98,7 @@ public sealed class Api(Database database, Catalogs catalogs, Settings settings,
         [RoutePath.Reward.DoubleRewardForLevelUp] = new(Access.Changes, BattleRoutes.DoubleLevelReward),
     };
 
-    /// <summary>
-    /// Not built yet: universal shards, the battle pass and friends. Their routes return an empty list.
-    /// </summary>
+    /// <summary>The game has no universal shards, battle pass or friends, so their routes return an empty list.</summary>
     private static object Nothing(Call call) => Array.Empty<object>();
 
     public async Task Answer(HttpContext http)

@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 internal static class SunShadow
 {
-    private const int LargestSize = 3072;
+    private const int LargestSize = 2816;
     private const int StashSize = 1024;
 
     /// <summary>Metres. A small room gets a small map, not a finer one.</summary>

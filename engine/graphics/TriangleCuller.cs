@@ -43,21 +43,20 @@ internal sealed class TriangleCuller
 
     /// <summary>The distinct positions; with hard edges, several vertices share each.</summary>
     private readonly Point[] _points;
-    private readonly int[] _pointOfIndex;
+    private readonly int[] _pointOfVertex;
 
     public TriangleCuller(Mesh mesh)
     {
         var numbers = new Dictionary<Point, int>();
-        int[] pointOfVertex = new int[mesh.Vertices.Length];
-        for (int i = 0; i < pointOfVertex.Length; i++)
+        _pointOfVertex = new int[mesh.Vertices.Length];
+        for (int i = 0; i < _pointOfVertex.Length; i++)
         {
             var point = new Point(mesh.Vertices[i].Position, mesh.Vertices[i].Bone, mesh.Moves?[i].W > 0);
             numbers.TryAdd(point, numbers.Count);
-            pointOfVertex[i] = numbers[point];
+            _pointOfVertex[i] = numbers[point];
         }
         _points = [.. numbers.Keys];
         _indices = mesh.Indices;
-        _pointOfIndex = Array.ConvertAll(_indices, vertex => pointOfVertex[vertex]);
     }
 
     /// <summary>
@@ -77,16 +76,19 @@ internal sealed class TriangleCuller
         if (_kept.Length < _indices.Length)
             _kept = new int[_indices.Length];
         ReadOnlySpan<Projected> projected = _projected;
-        ReadOnlySpan<int> points = _pointOfIndex;
+        ReadOnlySpan<int> points = _pointOfVertex;
         Span<int> kept = _kept;
         int count = 0;
-        for (int i = 0; i + 2 < points.Length; i += 3)
+        for (int i = 0; i + 2 < _indices.Length; i += 3)
         {
-            if (!CanShow(projected[points[i]], projected[points[i + 1]], projected[points[i + 2]]))
+            int a = _indices[i];
+            int b = _indices[i + 1];
+            int c = _indices[i + 2];
+            if (!CanShow(projected[points[a]], projected[points[b]], projected[points[c]]))
                 continue;
-            kept[count++] = _indices[i];
-            kept[count++] = _indices[i + 2];
-            kept[count++] = _indices[i + 1];
+            kept[count++] = a;
+            kept[count++] = c;
+            kept[count++] = b;
         }
         return kept[..count];
     }

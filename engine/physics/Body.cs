@@ -346,7 +346,7 @@ public class Body : Component
             from + velocity * (Clock.FixedStep * Math.Max(0, hit.Distance / way - 0.01f)) + hit.Normal * 0.002f
         ).J();
         rigid.Velocity = (along - Bounce * into * hit.Normal).J();
-        Physics.Reports.Met(this, hit.Collider, -into);
+        Physics.Contacts.Met(this, hit.Collider, -into);
     }
 
     /// <summary>Called after a step: moves the node to the simulated transform.</summary>

@@ -23,7 +23,7 @@ public static class Physics
     /// <summary>In the order of waking, so parents come before their children.</summary>
     private static readonly List<Body> Bodies = [];
     internal static readonly List<Joint> NewJoints = [];
-    internal static readonly ContactEvents Reports = new();
+    internal static readonly ContactEvents Contacts = new();
 
     internal static World World => _world ??= Make();
 
@@ -66,7 +66,7 @@ public static class Physics
         Changed.Clear();
         Moved.Clear();
         NewJoints.Clear();
-        Reports.Clear();
+        Contacts.Clear();
         Near.Forget();
         Body[] bodies = [.. Bodies];
         Bodies.Clear();
@@ -86,7 +86,7 @@ public static class Physics
     {
         RigidBody rigid = World.CreateRigidBody();
         rigid.Tag = body;
-        rigid.BeginCollide += Reports.Begin;
+        rigid.BeginCollide += Contacts.Begin;
         Bodies.Add(body);
         return rigid;
     }
@@ -103,13 +103,13 @@ public static class Physics
     internal static void Attach(RigidBodyShape shape, Collider owner, RigidBody home)
     {
         home.AddShape(shape, MassInertiaUpdateMode.Preserve);
-        Reports.Know(shape, owner);
+        Contacts.Know(shape, owner);
     }
 
     internal static void Detach(RigidBodyShape shape)
     {
         RigidBody home = shape.RigidBody;
-        Reports.Forget(shape);
+        Contacts.Forget(shape);
         home.RemoveShape(shape, MassInertiaUpdateMode.Preserve);
         (home.Tag as Body)?.UpdateMass();
     }
@@ -188,7 +188,7 @@ public static class Physics
         for (int i = 0; i < Bodies.Count; i++)
             Bodies[i].Follow();
         Update();
-        Reports.SendEvents();
+        Contacts.SendEvents();
     }
 
     internal static void Unblend()

@@ -62,7 +62,7 @@ public abstract class SolidCollider : Collider
         else
             Physics.Attach(Solid, this, home);
         body?.UpdateMass();
-        Physics.Reports.SetTrigger(this, IsTrigger);
+        Physics.Contacts.SetTrigger(this, IsTrigger);
     }
 
     private protected sealed override void Remove()
@@ -70,7 +70,7 @@ public abstract class SolidCollider : Collider
         if (Solid?.RigidBody is null)
             return;
         Physics.Detach(Solid);
-        Physics.Reports.SetTrigger(this, false);
+        Physics.Contacts.SetTrigger(this, false);
     }
 
     private protected sealed override void Lose() => Solid = null;

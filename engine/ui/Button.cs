@@ -11,6 +11,9 @@ public class Button : Control, IPointerClick
     /// <summary>Called when the button is pressed. Add listeners with +=; assigning null removes them all.</summary>
     public Action? Click;
 
+    /// <summary>A row of a list: an arrow key that leads here from a neighbouring row also presses it.</summary>
+    public bool FollowsArrows;
+
     public ButtonStyle Style
     {
         get;

@@ -54,9 +54,11 @@ public static partial class UiSystem
         }
         if (best is null)
             return false;
+        bool isNextRow =
+            movesFromFocused && best is Button { FollowsArrows: true } && best.Node.Parent == Focused!.Node.Parent;
         best.Focus();
         BringIntoView(best);
-        if (way == default && LeadsOn(best))
+        if (isNextRow || (way == default && LeadsOn(best)))
             best.OnSubmit();
         return true;
     }

@@ -98,9 +98,11 @@ public static class Keys
         set
         {
             field = value;
-            if (!App.IsHeadless)
-                GrabCursor();
-            if (CursorHidden)
+            if (App.IsHeadless)
+                return;
+            GrabCursor();
+            // hiding a grabbed cursor would let it go
+            if (CursorHidden && !_isGrabbed)
                 Raylib.HideCursor();
         }
     }

@@ -231,7 +231,11 @@ public class ApiTests
                 Data("""{"DeviceUid":"one","AccountUid":"somebody","Platform":2}"""),
                 ErrorCode.NotCorrectParams
             ),
-            (RoutePath.Admins.SetUserFieldInt, Fields(("name", "HardCurrencyCount"), ("value", 1000)), 404),
+            (
+                RoutePath.Admins.SetUserFieldInt,
+                Fields(("name", "HardCurrencyCount"), ("value", 1000)),
+                ErrorCode.NotAuthorized
+            ),
         ];
         foreach (var (route, fields, refusal) in wrong)
         {

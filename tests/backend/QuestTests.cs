@@ -1,4 +1,3 @@
-using Backend;
 using Xunit;
 
 namespace Tests.Services;

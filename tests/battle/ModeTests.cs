@@ -27,9 +27,7 @@ public sealed class ModeTests
         Play(BattleModeType.KillConfirm, Tokens);
         Play(BattleModeType.KingOfHill, Crown);
         Play(BattleModeType.TeamStandard, Props);
-        BattleMap range = DB.Maps.GetItemByName("Assault")!;
-        range.Name = "TestMap";
-        PhotonController.Instance.CreateOfflineRoom(range, BattleModeType.Mayhem);
+        PhotonController.Instance.CreateTestMapRoom();
         Until(() => SceneObjectPlacer.listPickups.Count > 0, "the stations");
         Assert.Equal(["ammo", "health", "armor", "ammo"], SceneObjectPlacer.listPickups.Select(one => one.Node.Name));
         Assert.Equal(0, Log.Errors);
@@ -91,16 +89,16 @@ public sealed class ModeTests
         CapturePoint point = MiddlePoint;
         (TeamInfo ours, TeamInfo theirs) = (point.Teams[Me.team], point.Teams[Enemy.team]);
 
-        Put(Me, Middle);
+        PlacePlayer(Me, Middle);
         Assert.Equal(14, RateOf(() => ours.captureProgress), 0.5f);
         Assert.True(Node.FindAll<Slider>().Exists(slider => slider.Node.Name == "MyProgress"));
-        Put(Ally, Middle + Vector3.UnitX * 2);
+        PlacePlayer(Ally, Middle + Vector3.UnitX * 2);
         Assert.Equal(28, RateOf(() => ours.captureProgress), 0.5f);
-        Put(Enemy, Middle - Vector3.UnitX * 2);
+        PlacePlayer(Enemy, Middle - Vector3.UnitX * 2);
         Assert.Equal(0, RateOf(() => ours.captureProgress + theirs.captureProgress));
         Assert.Equal(PointState.Contest, point.State);
         Kill(Enemy, Ally);
-        Put(Ally, Aside);
+        PlacePlayer(Ally, Aside);
         Assert.Equal(14, RateOf(() => point.PlayersInfo[Me].totalCaptureProgress), 0.5f);
         Until(() => point.OwnerTeam == Me.team, "the capture");
         Loop.Run(2.1f);
@@ -110,9 +108,9 @@ public sealed class ModeTests
             point.PlayersInfo[Me].totalCaptureProgress
         );
 
-        Put(Me, Elsewhere);
+        PlacePlayer(Me, Elsewhere);
         VirtualPlayer invader = Enemy;
-        Put(invader, Middle);
+        PlacePlayer(invader, Middle);
         Assert.Equal(10, RateOf(() => theirs.captureProgress), 0.5f);
         Assert.Equal(20, RateOf(() => point.PlayersInfo[invader].totalCaptureProgress), 0.5f);
         Assert.Equal(4, RateOf(() => ours.retentionProgress), 0.2f);
@@ -154,19 +152,19 @@ public sealed class ModeTests
         foreach ((VirtualPlayer taker, bool isVictimAlly, int score, int points) in cases)
         {
             VirtualPlayer victim = Bots.FindLast(one => one.IsAlly == isVictimAlly && CanBeHurt(one))!;
-            Put(victim, Middle);
+            PlacePlayer(victim, Middle);
             Kill(victim, isVictimAlly ? Enemy : Me);
             Loop.Run(0.3f);
             (int Score, int Points) before = (taker.score, PointsOf(Me.team));
-            Put(taker, Middle);
+            PlacePlayer(taker, Middle);
             Assert.Equal((before.Score + score, before.Points + points), ((int)taker.score, PointsOf(Me.team)));
             Assert.Empty(Node.FindAll<Token>());
-            Put(taker, taker == Me ? Aside : Elsewhere);
+            PlacePlayer(taker, taker == Me ? Aside : Elsewhere);
         }
         Assert.Equal(0, PointsOf(Enemy.team));
 
         // the base's wall stands between these two places
-        Put(Me, new(-31, 0, -25.8f));
+        PlacePlayer(Me, new(-31, 0, -25.8f));
         Node hidden = Network.Instantiate(
             "HeadHuntToken",
             Me.PlayerGameObject!.Position + Vector3.UnitX * 12.9f,
@@ -177,7 +175,7 @@ public sealed class ModeTests
         Label distance = Node.FindAll<TokenGUIIndicator>().Single().Node.GetBelow<Label>(inactive: true)!;
         Assert.Equal(("12 m", true), (distance.Text, distance.Node.Active));
         hidden.Position = Middle + Vector3.UnitX * 3;
-        Put(Me, Middle);
+        PlacePlayer(Me, Middle);
         Assert.False(distance.Node.Active);
     }
 
@@ -247,11 +245,11 @@ public sealed class ModeTests
     {
         Comes(() => Network.Client.Room is { IsOpen: true } && Bots.Count == 9, "the bots");
         Live(() => false, 1);
-        Put(Ally, Middle + Vector3.UnitX);
-        Put(Me, Middle - Vector3.UnitX);
+        PlacePlayer(Ally, Middle + Vector3.UnitX);
+        PlacePlayer(Me, Middle - Vector3.UnitX);
         Comes(() => MiddlePoint.State == PointState.Full, "the capture");
-        Put(Ally, Aside);
-        Put(Me, Elsewhere);
+        PlacePlayer(Ally, Aside);
+        PlacePlayer(Me, Elsewhere);
         Break(Node.FindAll<SceneObject>()[0]);
         Network.Instantiate("HeadHuntToken", Middle, Quaternion.Identity, Me.team);
         Live(() => false, 2.5);
@@ -285,7 +283,7 @@ public sealed class ModeTests
         );
         SceneObjectSynchronizator.Instance!.SendDestroyObjectsImmediately([props[2].ID], Network.Client.Master!);
 
-        Put(Me, Middle);
+        PlacePlayer(Me, Middle);
         Assert.InRange((int)Me.score, 50, 60);
         Break(props[1]);
         Comes(() => Network.Client.IsMaster, "the lead");
@@ -342,7 +340,7 @@ public sealed class ModeTests
         return (figure() - before) / (float)(Clock.Time - begin);
     }
 
-    private static void Put(VirtualPlayer player, Vector3 place)
+    private static void PlacePlayer(VirtualPlayer player, Vector3 place)
     {
         if (player.PlayerController is BotController bot)
             bot.WarpNavMeshAgent(place);

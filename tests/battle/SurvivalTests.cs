@@ -205,6 +205,37 @@ public sealed class SurvivalTests
             }
         );
 
+    [Fact]
+    public Task WhoLeavesWhileHeLiesDeadKeepsHisPoints() =>
+        Play(
+            nameof(WhoLeavesWhileHeLiesDeadKeepsHisPoints),
+            _ =>
+            {
+                int cash = GameParams.SoftCurrency.Value;
+                DB.BattleModes.GetItem((short)BattleModeType.Insanity)!.PointsCommon = 100;
+                foreach (bool isDead in (bool[])[false, true])
+                {
+                    Begin();
+                    Kill(Living[0]);
+                    if (isDead)
+                        Die();
+                    BattleController.QuitBattle();
+                    Until(() => Scenes.Active == "MainMenu" && !LoadingMenu.IsActive);
+                    Until(() => !CacheChanges.CacheInsanity.IsExist);
+                    int paid = isDead ? 100 : 0;
+                    Assert.Equal(
+                        (cash + paid, paid),
+                        (GameParams.SoftCurrency.Value, WindowInsanityReward.DayBest.Value)
+                    );
+                }
+
+                Begin();
+                Die();
+                App.Quit();
+                Assert.True(CacheChanges.CacheInsanity.IsExist);
+            }
+        );
+
     /// <summary>A run of one kill that is worth these points, up to its window.</summary>
     private static WindowBase Score(int points)
     {

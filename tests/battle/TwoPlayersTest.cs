@@ -67,7 +67,7 @@ public sealed class TwoPlayersTest
         );
         LetBotsStand();
         UserData.PlayerProfile.TotalBattlesCount = 1;
-        BattleStarter.StartSelectedMode(BattleModeType.TeamClassic);
+        BattleStarter.StartSelectedMapAndMode("Assault", BattleModeType.TeamClassic); // not every map holds ten
         Assert.True(Live(() => Network.Client.InRoom, Patience), "there is no room");
         if (team is { } wanted)
             PropManager.SetPlayerProp(
@@ -209,7 +209,8 @@ public sealed class TwoPlayersTest
             Assert.True(Live(() => Node.FindFirst<HealerSphere>() is null, Patience), "the sphere stays");
         }
 
-        PlayerController enemy = Bots.Find(bot => !bot.IsAlly)!.PlayerController!;
+        short immune = DB.Characters.GetItemByName("Viper")!.Id;
+        PlayerController enemy = Bots.Find(bot => !bot.IsAlly && bot.Character != immune)!.PlayerController!;
         Vector3 feet = enemy.Node.Position + new Vector3(0, 0.1f, 0);
         PrefabLoader.CreateGrenadeObject(SmokeGrenade.GetGrenadeModel(), feet, Quaternion.Identity, 1);
         me.Node.Position = feet + Vector3.UnitX;

@@ -128,14 +128,14 @@ public sealed class TreeTests : IDisposable
         sight.AttackDistance.Value = 5;
         var tree = new BehaviorTree(_bot.Node, sight);
 
-        Assert.Equal(player.Node, Look(otherAt: new(2, 0, -4), playerYaw: 180));
-        Assert.Equal(player.Node, Look(otherAt: new(2, 0, 4), playerYaw: 180));
+        Assert.Equal(player.Node, FindEnemy(otherAt: new(2, 0, -4), playerYaw: 180));
+        Assert.Equal(player.Node, FindEnemy(otherAt: new(2, 0, 4), playerYaw: 180));
         Assert.False(sight.ShareIsCanAttackByDistance.Value);
-        Assert.Equal(other.Node, Look(otherAt: new(2, 0, 4), playerYaw: 0));
+        Assert.Equal(other.Node, FindEnemy(otherAt: new(2, 0, 4), playerYaw: 0));
         Assert.True(sight.ShareIsCanAttackByDistance.Value);
-        Assert.Null(Look(otherAt: new(2, 0, -4), playerYaw: 0));
+        Assert.Null(FindEnemy(otherAt: new(2, 0, -4), playerYaw: 0));
 
-        Node? Look(Vector3 otherAt, float playerYaw)
+        Node? FindEnemy(Vector3 otherAt, float playerYaw)
         {
             other.WarpNavMeshAgent(here + otherAt);
             player.Node.Position = here + new Vector3(0, 0, 7);

@@ -123,11 +123,16 @@ public sealed class UltimateTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Recruit", "ForceShield", 0.45)]
-    [InlineData("Claymore", "ClaymoreMine", 0.3)]
-    [InlineData("Viper", "Grenade_Smoke", 0.15)]
-    [InlineData("Healer", "HealerSphere", 0)]
-    public void ADeviceArrivesWhereItWasAimedAtAnyPitchAndATapThrowsToo(string character, string name, double delay)
+    [InlineData("Recruit", "ForceShield", 0.45, 3)]
+    [InlineData("Claymore", "ClaymoreMine", 0.3, 0.3)]
+    [InlineData("Viper", "Grenade_Smoke", 0.15, 0)]
+    [InlineData("Healer", "HealerSphere", 0, 0)]
+    public void ADeviceArrivesWhereItWasAimedAtAnyPitchAndATapThrowsToo(
+        string character,
+        string name,
+        double delay,
+        double health
+    )
     {
         Play(character);
         _yard.Stand(-20, -20);
@@ -151,6 +156,8 @@ public sealed class UltimateTests : IDisposable
         }
         Use();
         Wait.Until(() => FindDevice(name) is not null, 2);
+        object?[] data = FindDevice(name)!.Get<NetworkView>()!.InstantiationData;
+        Assert.Equal(health * Me.Health.MaximumHP, (float)data[1]!, 0.01);
     }
 
     [Theory]
@@ -180,7 +187,6 @@ public sealed class UltimateTests : IDisposable
         Assert.Null(ForceShield.MineShield);
         Keys.Release(Key.Q);
         Wait.Until(() => ForceShield.MineShield is not null, 1);
-        Assert.Equal(3 * Me.Health.MaximumHP, ForceShield.MineShield!.NetworkView.InstantiationData[1]);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Reflection;
 using System.Text.Json.Nodes;
 using Tests.Server;
 using Xunit;
@@ -18,15 +19,28 @@ public sealed class ServicesRunTest : IDisposable
     }
 
     [Fact]
-    public async Task PurchasesAndAdvertsPayOnceAndLeaveNoOverlay()
+    public Task PurchasesAndAdvertsPayOnceAndLeaveNoOverlay() => EndsDespiteOutages(Start(nameof(Shops), "ann"));
+
+    [Fact]
+    public Task AdvertsThatLoseTheServicesPayOnceWhenTheyAreBack() =>
+        EndsDespiteOutages(Start(nameof(LosesTheServicesWhileWatching), "ann"));
+
+    [Fact]
+    public async Task AKilledGameKeepsWhatWasPaidAndNothingElse()
     {
-        Process game = Start(nameof(Shops), "ann");
-        await AwaitSignal(game, "kill");
-        _services!.Kill();
-        File.WriteAllText(Path.Combine(_folder, "killed"), "");
-        await AwaitSignal(game, "revive");
-        _services.Start();
-        await Ends(game);
+        string[] evenings =
+        [
+            nameof(DiesAtTheSheet),
+            nameof(DiesBeforeTheReceipt),
+            nameof(DiesInAnAdvert),
+            nameof(DiesBeforeTheAdvertsCash),
+        ];
+        foreach (string evening in evenings)
+        {
+            string output = await OutputOf(Start(evening, "ann"));
+            Assert.True(TakeSignal("died"), output);
+        }
+        await Ends(Start(nameof(FindsAllPaidOnce), "ann"));
     }
 
     [Fact]
@@ -52,17 +66,43 @@ public sealed class ServicesRunTest : IDisposable
             $"{script}|{(_services ??= new()).Address}|{Path.Combine(_folder, player)}"
         );
 
-    private async Task AwaitSignal(Process game, string signal)
+    private bool TakeSignal(string name)
     {
-        while (!game.HasExited && !File.Exists(Path.Combine(_folder, signal)))
-            await Task.Delay(50);
+        string path = Path.Combine(_folder, name);
+        if (!File.Exists(path))
+            return false;
+        File.Delete(path);
+        return true;
+    }
+
+    /// <summary>Kills the services and starts them again whenever the game asks for it.</summary>
+    private async Task EndsDespiteOutages(Process game)
+    {
+        Task end = Ends(game);
+        for (; !end.IsCompleted; await Task.Delay(50))
+        {
+            if (File.Exists(Path.Combine(_folder, "kill")))
+            {
+                _services!.Kill();
+                TakeSignal("kill");
+            }
+            if (TakeSignal("revive"))
+                _services!.Start();
+        }
+        await end;
+    }
+
+    private static async Task<string> OutputOf(Process game)
+    {
+        string[] output = await Task.WhenAll(game.StandardOutput.ReadToEndAsync(), game.StandardError.ReadToEndAsync());
+        await game.WaitForExitAsync();
+        return string.Concat(output);
     }
 
     private static async Task Ends(Process game)
     {
-        string[] output = await Task.WhenAll(game.StandardOutput.ReadToEndAsync(), game.StandardError.ReadToEndAsync());
-        await game.WaitForExitAsync();
-        Assert.True(game.ExitCode == 0, string.Concat(output));
+        string output = await OutputOf(game);
+        Assert.True(game.ExitCode == 0, output);
         game.Dispose();
     }
 
@@ -73,13 +113,14 @@ public sealed class ServicesRunTest : IDisposable
     {
         if (OwnProcess.Task?.Split('|') is not [var script, var address, var data])
             return;
-        Action[] scripts = [Shops, IsMeasured, Asks, Answers, Links, StaysLocal, TakesTheAccounts, IsAnn];
         Connection.CONFIG_SERVER_URL = address;
         App.DataFolder = data;
         Tasks.Enter();
         Scenes.Load("Startup");
         EnterLobby();
-        scripts.Single(one => one.Method.Name == script)();
+        typeof(ServicesRunTest)
+            .GetMethod(script, BindingFlags.Static | BindingFlags.NonPublic)!
+            .CreateDelegate<Action>()();
         Preferences.Save();
     }
 
@@ -113,6 +154,18 @@ public sealed class ServicesRunTest : IDisposable
     private static string SignalPath(string name) => Path.Combine(App.DataFolder, "..", name);
 
     private static void Signal(string name) => File.WriteAllText(SignalPath(name), "");
+
+    private static void KillServices()
+    {
+        Signal("kill");
+        Assert.True(SpinWait.SpinUntil(() => !File.Exists(SignalPath("kill")), 60_000));
+    }
+
+    private static void Die()
+    {
+        Signal("died");
+        Process.GetCurrentProcess().Kill();
+    }
 
     private static void Press(Key key)
     {
@@ -239,10 +292,12 @@ public sealed class ServicesRunTest : IDisposable
     {
         int gold = GameParams.HardCurrency.Value;
         Click("gold_pack_1");
-        Signal("kill");
-        Assert.True(SpinWait.SpinUntil(() => File.Exists(SignalPath("killed")), 60_000));
+        KillServices();
         Click("Buy");
         Press(Key.Back);
+        AssertNothingCovers();
+        LoadingMenu.Show(); // as an offer's button does, when it is pressed again meanwhile
+        PurchaseController.Purchase("gold_pack_1");
         AssertNothingCovers();
         Signal("revive");
         Await(() => UserData.Purchases.Count == 2 && Connection.IsExist);
@@ -265,6 +320,161 @@ public sealed class ServicesRunTest : IDisposable
         Assert.False(InSession(3));
         UserData.FirstTime = false;
         Assert.Equal([3, 6], Enumerable.Range(1, 7).Where(InSession));
+    }
+
+    // ---- lost services
+
+    private static void AskForCash(Action? onClose = null)
+    {
+        AdvertisingViewer.Instance.Show(AdType.Rewarded, AdsEvent.SimpleSoft, null, onClose, default);
+        Loop.Run(0.3f);
+    }
+
+    /// <summary>Brings the services back and leaves offline mode as the lobby's button does.</summary>
+    private static void ReviveServices(Func<bool> until)
+    {
+        Signal("revive");
+        Await(() => Connection.IsExist && until());
+        OfflineConnection.TryConnection();
+        Await(() => !Offline.Settings.IsOffline && AdvertisingViewer.Instance.AdTypeAvailable(AdType.Rewarded));
+        Loop.Run(6); // whatever was still being retried has arrived
+    }
+
+    private static void AssertCash(int cash) =>
+        Assert.Equal((cash, cash), (GameParams.SoftCurrency.Value, Answer(UserApi.GetUserProfile()).SoftCurrencyCount));
+
+    private static T Answer<T>(IResponseHandler<T> request)
+    {
+        Await(() => request.IsDone);
+        return request.Result;
+    }
+
+    private static void LosesTheServicesWhileWatching()
+    {
+        int cash = GameParams.SoftCurrency.Value;
+
+        // before the advert: he gives up waiting, and the late answer starts none
+        int closed = 0;
+        KillServices();
+        AskForCash(() => closed++);
+        Click("Cancel");
+        AssertNothingCovers();
+        ReviveServices(() => true);
+        AssertNothingCovers();
+        Assert.Equal(1, closed);
+
+        // in its middle
+        AskForCash();
+        KillServices();
+        Loop.Run(AdvertPlayer.LENGTH);
+        AssertNothingCovers();
+        ReviveServices(() => GameParams.SoftCurrency.Value > cash);
+        AssertCash(cash + 150);
+
+        // in the one that doubles a battle's reward, whose window he leaves before they are back
+        FightTwoBattles();
+        cash = GameParams.SoftCurrency.Value;
+        int reward = MainMenuHelper.lastBattleReward!.rewards.Single(item => item.Type == ItemType.SoftCurrency).Count;
+        Click("Double");
+        KillServices();
+        Loop.Run(AdvertPlayer.LENGTH);
+        AssertNothingCovers();
+        GoOnUntil(() => Scenes.Active == "MainMenu");
+        ReviveServices(() => GameParams.SoftCurrency.Value > cash);
+        AssertCash(cash + reward);
+        AssertNothingCovers();
+    }
+
+    /// <summary>Up to the second battle's reward window, since the first pays no cash.</summary>
+    private static void FightTwoBattles()
+    {
+        long first = Answer(BattlesApi.Battles.CreateBattle(BattleModeType.Mayhem, DB.Maps.AllItems[0].Id));
+        Answer(BattlesApi.Battles.StartBattle(first));
+        ServerActions.UpdateProfile(Answer(BattlesApi.Battles.FinishBattle(new(first, new()))).ChangesProfile);
+        DB.BattleModes.GetItem((short)BattleModeType.Mayhem)!.Duration = TimeSpan.FromSeconds(3);
+        StraightToBattle.Play(BattleModeType.Mayhem);
+        Wait.Until(() => BattleController.Controller is { IsFinished: true }, 120);
+        GoOnUntil(() => WindowsController.ActiveWindow is WindowReward);
+    }
+
+    private static void GoOnUntil(Func<bool> condition)
+    {
+        for (int presses = 0; presses < 40 && !condition(); presses++)
+        {
+            Press(Key.Enter);
+            Loop.Run(1);
+        }
+        Assert.True(condition());
+    }
+
+    // ---- a killed game; each evening begins with what the one before has left
+
+    private static void AssertHolds(int cash, int gold, int vouchers, int purchases)
+    {
+        Await(() => VoucherStore.Balance is not null);
+        Assert.Equal(
+            (cash, gold, vouchers, purchases),
+            (
+                GameParams.SoftCurrency.Value,
+                GameParams.HardCurrency.Value,
+                VoucherStore.Balance,
+                UserData.Purchases.Count
+            )
+        );
+        AssertNothingCovers();
+    }
+
+    private static void OpenTheSheet()
+    {
+        PurchaseController.Purchase("gold_pack_1");
+        Loop.Run(1);
+        Assert.IsType<StoreSheet>(Overlay.Top);
+    }
+
+    private static void DiesAtTheSheet()
+    {
+        AssertHolds(cash: 500, gold: 5, vouchers: 200, purchases: 0);
+        OpenTheSheet();
+        Die();
+    }
+
+    private static void DiesBeforeTheReceipt()
+    {
+        AssertHolds(cash: 500, gold: 5, vouchers: 200, purchases: 0);
+        OpenTheSheet();
+        DieAtTheReplyTo(RoutePath.Store.Buy);
+        Click("Buy");
+    }
+
+    private static void DiesInAnAdvert()
+    {
+        AssertHolds(cash: 500, gold: 55, vouchers: 101, purchases: 1);
+        AskForCash();
+        Loop.Run(AdvertPlayer.LENGTH - 1);
+        Assert.IsType<AdvertPlayer>(Overlay.Top);
+        Die();
+    }
+
+    private static void DiesBeforeTheAdvertsCash()
+    {
+        AssertHolds(cash: 500, gold: 55, vouchers: 101, purchases: 1);
+        DieAtTheReplyTo(RoutePath.Ads.WatchAd);
+        AskForCash();
+        Loop.Run(AdvertPlayer.LENGTH + 1);
+    }
+
+    private static void FindsAllPaidOnce()
+    {
+        AskForCash();
+        AssertHolds(cash: 650, gold: 55, vouchers: 101, purchases: 1);
+    }
+
+    /// <summary>The services have done what was asked, and the game never learns of it.</summary>
+    private static void DieAtTheReplyTo(string route)
+    {
+        var transport = Dal.Transport.WebController.PostTransporter!;
+        Dal.Transport.WebController.PostTransporter = (task, onReply, onFail) =>
+            transport(task, task.Address == route ? (_, _) => Die() : onReply, onFail);
     }
 
     // ---- the analytics

@@ -23,6 +23,20 @@ public sealed class Served : IAsyncDisposable
         database.Write(() => database.Save(player));
     }
 
+    /// <summary>Runs the services round a game, which must stay on the caller's thread.</summary>
+    public static void While(Action<Served> play)
+    {
+        Served served = Task.Run(() => Start()).Result;
+        try
+        {
+            play(served);
+        }
+        finally
+        {
+            Task.Run(() => served.DisposeAsync().AsTask()).Wait();
+        }
+    }
+
     public static async Task<Served> Start(params string[] options)
     {
         var served = new Served();

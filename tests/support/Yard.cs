@@ -58,6 +58,9 @@ public sealed class Yard : IDisposable
         )
             throw new TimeoutException("nobody came");
         Loop.Run(0.1f);
+        // the test range gives consumables for free; its standing targets stay
+        if (stock > 0 && mode == BattleModeType.Test)
+            BattleController.CurrentMode = BattleModeType.TeamClassic;
         _errors = Log.Errors;
     }
 

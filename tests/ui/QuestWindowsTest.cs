@@ -14,15 +14,11 @@ public sealed class QuestWindowsTest
     {
         if (OwnProcess.Task is not null)
         {
-            _served = Task.Run(() => Served.Start()).Result;
-            try
+            Served.While(served =>
             {
+                _served = served;
                 Play();
-            }
-            finally
-            {
-                Task.Run(() => _served.DisposeAsync().AsTask()).Wait();
-            }
+            });
             return;
         }
         using Process run = OwnProcess.Start(
@@ -40,6 +36,7 @@ public sealed class QuestWindowsTest
         Fight.SignIn(_served.Address.ToString());
         Texts.Language = "English";
         TheThirdBattleBringsTheQuestAndThenTheOffer();
+        AWeaponOfferIsBoughtInTheMarket();
         RowsShowTheirState();
         TheContractPaysAndMovesOn();
         ACaseOpensOnce();
@@ -85,6 +82,22 @@ public sealed class QuestWindowsTest
         Assert.Equal((cash + 3000, false), (GameParams.SoftCurrency.Value, LoadingMenu.IsActive));
         Assert.False(WindowsController.IsWindowOpened(WindowType.Offer));
         Assert.Null(Node.FindFirst<WidgetController>());
+    }
+
+    private void AWeaponOfferIsBoughtInTheMarket()
+    {
+        Edit(player => (player.Profile.TotalBattlesCount, player.Vouchers) = (12, 199));
+        OfferController.Update();
+        Settle();
+        Node.FindFirst<OfferWidgetWeapon>()!.OnPointerClick(new(0));
+        Settle();
+        Press("BuyOffer");
+        Keys.Press(Key.Enter);
+        Keys.Release(Key.Enter);
+        Settle();
+        Assert.Equal((WindowType.Lobby, false), (Active, LoadingMenu.IsActive));
+        Assert.True(DB.Weapons.IsUserHaveItem(7));
+        Assert.Empty(OfferController.AvailableOffers);
     }
 
     private void RowsShowTheirState()

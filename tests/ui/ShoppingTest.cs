@@ -18,15 +18,11 @@ public sealed class ShoppingTest
     {
         if (OwnProcess.Task is not null)
         {
-            _served = Task.Run(() => Served.Start()).Result;
-            try
+            Served.While(served =>
             {
+                _served = served;
                 Shop();
-            }
-            finally
-            {
-                Task.Run(() => _served.DisposeAsync().AsTask()).Wait();
-            }
+            });
             return;
         }
         using Process run = OwnProcess.Start(
@@ -114,7 +110,9 @@ public sealed class ShoppingTest
         Press("Strip", "LaserSlot");
         Assert.Equal("TargetIndicator_empty", Top.GetBelow<ElementDevice>()!.Item.Name);
         Assert.NotNull(Shown("Equipped"));
-        Press("Laser_1");
+        Keys.Press(Key.Down);
+        Keys.Release(Key.Down);
+        Settle();
         Assert.Equal(("54 <sprite name=\"right\">59", "Laser_1"), (Bars("Accuracy"), OnModel()));
         Escape();
         Assert.Equal(("54", "no_device", "Tern-4"), (Bars("Accuracy"), OnModel(), Text("ItemTitle")));
@@ -318,7 +316,7 @@ public sealed class ShoppingTest
         Assert.Equal("Ann Lee", Saved.Profile.Name);
     }
 
-    private static void TheBattleGivesWhatTheShopPromised()
+    private void TheBattleGivesWhatTheShopPromised()
     {
         StraightToBattle.Play(BattleModeType.TeamClassic);
         Wait.Until(() => BattleController.IsBattleActive && GlobalVariables.TryGetMyCurrentWeapon(out _), 30);
@@ -331,6 +329,11 @@ public sealed class ShoppingTest
             [WeaponDPS.WorseColor, WeaponDPS.NormalColor, WeaponDPS.BetterColor],
             Enumerable.Range(1, 3).Select(rank => WeaponDPS.GetColor(new([], Tern, rank)))
         );
+
+        // the arsenal shows the time played, also if the battle has brought no kill and no death
+        Loop.Run(3);
+        Node.FindFirst<BattleStatistics>()!.Send();
+        Wait.Until(() => Saved.Statistic(Saved.Loadout.CharacterId).SecondsPlayed >= 3, 5);
 
         // after a battle the unlocks window leads here, where there is no showroom
         WindowCustomize.Open(SlotType.WeaponPrimary);
@@ -356,9 +359,7 @@ public sealed class ShoppingTest
                 WindowsController.Show(WindowType.CustomizeWeapon, ParametersCustomizeWeapon.Of(weapon));
                 Settle();
                 LookAt([weapon]);
-                foreach (
-                    DeviceTypeButton slot in Top.GetAllBelow<DeviceTypeButton>().Where(slot => CanPress(slot.Node.Name))
-                )
+                foreach (DeviceTypeButton slot in Top.GetAllBelow<DeviceTypeButton>())
                 {
                     Press(slot.Node.Name);
                     LookAt(DB.Devices.GetWeaponDevices(weapon.Id, slot.Slot, withEmpty: true));

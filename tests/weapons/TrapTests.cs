@@ -40,7 +40,15 @@ public sealed class TrapTests : IDisposable
         Loop.Run(1.5f);
         Assert.True(mine.IsAlive());
         Target enemy = Enemy(new(1.5f, 0.5f, 0));
-        Loop.Run(1.1f);
+        Node lamp = mine.Find("Lamp")!;
+        int blinks = 0;
+        for (int frame = 0; frame < 55; frame++)
+        {
+            bool wasLit = lamp.Active;
+            Loop.Frame(Clock.FixedStep);
+            blinks += lamp.Active == wasLit ? 0 : 1;
+        }
+        Assert.Equal(6, blinks);
         Assert.Empty(enemy.Hits);
         Loop.Run(0.3f);
         Assert.Single(enemy.Hits);

@@ -9,7 +9,7 @@ public class FinishHandler
     protected BaseBattleController? _match;
 
     /// <summary>Whether the player still waits in the battle's scene for his reward.</summary>
-    private bool IsAwaited => _match.IsAlive() && !BattleController.IsLeaving;
+    protected bool IsAwaited => _match.IsAlive() && !BattleController.IsLeaving;
 
     /// <summary>Saves the result at the battle's end, so that not even a crash during the show loses it.</summary>
     public static void Keep(ComplexBattleResult result)

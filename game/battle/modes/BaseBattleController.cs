@@ -19,7 +19,7 @@ public abstract class BaseBattleController : Component
     private bool _isReported;
 
     public bool IsActive { get; set; }
-    public bool IsFinished => _result is not null;
+    public virtual bool IsFinished => _result is not null;
 
     /// <summary>True once the controller has subscribed to the room's events.</summary>
     public bool IsListening { get; private set; }

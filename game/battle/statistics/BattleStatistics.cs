@@ -95,6 +95,9 @@ public sealed class BattleStatistics : Component
     {
         MyBattleStatistics.Clear();
         ResetList();
+        // a player who is created at once has selected his character before the match starts
+        if (_currentCharacter is { } character)
+            AddEntry(character);
         StartCountdown();
     }
 

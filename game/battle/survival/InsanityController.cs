@@ -41,7 +41,13 @@ public sealed class InsanityController : BaseBattleController
     private Routine? _bonusesCreation;
     private bool _isWaitNewWave;
 
+    /// <summary>The player also counts as dead before his first spawn.</summary>
+    private bool _hasDied;
+
     public override int MaxPlayers => 1;
+
+    /// <summary>Who leaves while he lies dead has ended his run, and keeps its points.</summary>
+    public override bool IsFinished => base.IsFinished || (_hasDied && myPlayerController is { IsDead: true });
     public bool IsCreationBotFinished => _botsPool.IsCreationBotFinished;
     public int CollectedPoints => _collectedPoints.Value;
 
@@ -227,6 +233,12 @@ public sealed class InsanityController : BaseBattleController
     }
 
     // ---- end
+
+    public override void OnMyPlayerDeath(VirtualPlayer? killer)
+    {
+        _hasDied = true;
+        base.OnMyPlayerDeath(killer);
+    }
 
     /// <summary>Nobody is ranked: the run goes straight to its result, before a view of the map.</summary>
     public override void ShowMostValuablePersons()

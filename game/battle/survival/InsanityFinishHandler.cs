@@ -16,7 +16,7 @@ public sealed class InsanityFinishHandler(BattleMode mode) : FinishHandler
     {
         _match = BattleController.Controller;
         int points = _statistic.CurrentScore;
-        if (Offline.Settings.IsOffline)
+        if (Offline.Settings.IsOffline || App.IsQuitting) // a game that is closing wouldn't hear the reply
         {
             CacheChanges.CacheInsanity.Save(points);
             OpenPanel();
@@ -30,11 +30,12 @@ public sealed class InsanityFinishHandler(BattleMode mode) : FinishHandler
     {
         ServerActions.UpdateProfile(reply);
         OpenPanel();
+        WindowInsanityReward.DayBest.Raise(_statistic.CurrentScore); // also if he has left without seeing the ladder
     }
 
     public void OpenPanel()
     {
-        if (_isPanelOpen || !_match.IsAlive())
+        if (_isPanelOpen || !IsAwaited)
             return;
         _isPanelOpen = true;
         WindowRewardParameters reward = GetWindowRewardParameter();

@@ -4,9 +4,9 @@ public static class Extensions
 {
     /// <summary>Formats a duration with its largest unit only: 25h, 5m, 59s.</summary>
     public static string GetShortString(this TimeSpan span) =>
-        span.TotalHours >= 1 ? $"{(int)span.TotalHours}h"
-        : span.Minutes > 0 ? $"{span.Minutes}m"
-        : $"{span.Seconds}s";
+        span.TotalHours >= 1 ? Texts.Format("short_hours", (int)span.TotalHours)
+        : span.Minutes > 0 ? Texts.Format("short_minutes", span.Minutes)
+        : Texts.Format("short_seconds", span.Seconds);
 
     /// <summary>Moves the element to just before the one now at the new index.</summary>
     public static void Move<T>(this IList<T> list, T element, int newIndex)

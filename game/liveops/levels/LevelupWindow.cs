@@ -81,7 +81,9 @@ public sealed class LevelupWindow : Component
         AdvertisingViewer.Instance.ShowWithoutRules(AdType.Rewarded, OnSuccess, null, AdsCallPlace.LEVELUP_WINDOW);
 
     /// <summary>Claims the doubled reward after the advert was watched to its end.</summary>
-    public void OnSuccess() =>
+    public void OnSuccess()
+    {
+        _rewardButton.Node.Active = false; // the reply may take long, and a second advert would pay nothing
         RewardsApi
             .DoubleRewardForLevelUp()
             .Subscribe(reply =>
@@ -91,8 +93,8 @@ public sealed class LevelupWindow : Component
                 ServerActions.UpdateProfile(reply);
                 if (!this.IsAlive())
                     return;
-                _rewardButton.Node.Active = false;
                 _rewards.Add(reply.GetGameItems());
                 ShowRewards();
             });
+    }
 }

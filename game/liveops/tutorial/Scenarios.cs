@@ -212,7 +212,10 @@ public sealed class SelectOperatorAndChangeSkin(int id) : MainGuidelineScenario(
 
     public override IEnumerator Routine()
     {
-        (_char, _weapon, _skin) = _choices.LastOrDefault(choice => OwnsCharacter(choice.Character));
+        var chosen = _choices.LastOrDefault(choice => OwnsCharacter(choice.Character));
+        _char = chosen.Character;
+        _weapon = chosen.Weapon;
+        _skin = chosen.Skin;
         if (_char is not null)
         {
             yield return Click("MainArsenal");

@@ -57,7 +57,10 @@ public static class PurchaseController
     private static void RefuseSecondPurchase(string id, Action<string>? onFail)
     {
         if (Overlay.Top is not StoreSheet)
+        {
+            LoadingMenu.Hide(); // the buyer's, which would wait for minutes with no way out
             GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get("store_pending"), 4);
+        }
         if (id == _currentItemId)
             ZQDebug.Log("current purchasing itemId equals new itemId :" + id, LogContext.IAP);
         else

@@ -55,7 +55,8 @@ public static class Authorization
         }
         LoadingMenu.Show();
         SocialService.SetSocialAccountId();
-        if (!await AuthorizeAsync())
+        // the request can't be given up, so it isn't sent to services that were lost while the player chose
+        if (!Connection.IsExist || !await AuthorizeAsync())
         {
             Fail();
             return;

@@ -14,20 +14,20 @@ public sealed class TasksButtonOutliner : Component
     protected override void OnEnable()
     {
         Events.OnWindowActive += OnWindowActive;
-        Quests.Changed += Look;
-        Look();
+        Quests.Changed += UpdateBlinking;
+        UpdateBlinking();
     }
 
     protected override void OnDisable()
     {
         Events.OnWindowActive -= OnWindowActive;
-        Quests.Changed -= Look;
+        Quests.Changed -= UpdateBlinking;
         StopBlinking();
     }
 
-    private void OnWindowActive(WindowBase? window) => Look();
+    private void OnWindowActive(WindowBase? window) => UpdateBlinking();
 
-    private void Look()
+    private void UpdateBlinking()
     {
         StopBlinking();
         if (!DB.Quests.TryGetQuest(QuestType.Daily, QuestState.Finish, out _))

@@ -26,8 +26,9 @@ public sealed class PauseWindow : WindowBaseWithParameters<PauseParameters>
     {
         base.ShowWithParameters(scores);
         FillScoreboard();
-        _battle.Text =
-            $"{Texts.Get(BattleController.currentMap?.Name + "Title")}  ·  {LoadingScene.GetLocalizedModeTitle(BattleController.CurrentMode)}";
+        string map = Texts.Get(BattleController.currentMap?.Name + "Title");
+        string mode = LoadingScene.GetLocalizedModeTitle(BattleController.CurrentMode);
+        _battle.Text = $"{map}  ·  {mode}";
         ShowDebugLine();
         AnalyticsManager.LogFirstMatches("BattleMenuOpen");
     }

@@ -122,7 +122,9 @@ public sealed class MovementAnimationEffect : CameraEffectBase, ICameraEffectUpd
         _timer = 0;
         _last = default;
         bool up = step == Direction.Up;
-        (_xCurve, _yCurve, _rotCurve) = up ? (xUpCurve, yUpCurve, rotUpCurve) : (xDownCurve, yDownCurve, rotDownCurve);
+        _xCurve = up ? xUpCurve : xDownCurve;
+        _yCurve = up ? yUpCurve : yDownCurve;
+        _rotCurve = up ? rotUpCurve : rotDownCurve;
         float side = step switch
         {
             Direction.Right => 1,

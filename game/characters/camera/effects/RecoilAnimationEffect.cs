@@ -107,10 +107,10 @@ public sealed class RecoilAnimationEffect : CameraEffectBase, ICameraEffectUpdat
                     return;
                 }
                 float back = speed * left / RECOIL_TIME_COEFF;
-                (_curve, _direction, _duration) =
-                    back > length
-                        ? (RecoilBackCurve, -_kick, length / speed * RECOIL_TIME_COEFF)
-                        : (RecoilBackCurve, -Space.Normal(_kick) * back, left);
+                bool comesAllTheWay = back > length;
+                _curve = RecoilBackCurve;
+                _direction = comesAllTheWay ? -_kick : -Space.Normal(_kick) * back;
+                _duration = comesAllTheWay ? length / speed * RECOIL_TIME_COEFF : left;
                 break;
             case Direction.Compensation:
                 _curve = CompensationCurve;

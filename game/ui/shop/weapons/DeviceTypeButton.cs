@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// <summary>The button of one device slot, which shows what is mounted there.</summary>
+/// <summary>The button of one device slot, which shows what is mounted there. It is hidden if nothing fits.</summary>
 public sealed class DeviceTypeButton : Component
 {
     [FromTemplate]
@@ -31,7 +31,7 @@ public sealed class DeviceTypeButton : Component
     {
         _currentDevice = DB.Devices.GetEquippedModel(weaponId, _deviceSlot);
         bool isMounted = !_currentDevice.IsEmpty();
-        Get<Button>()!.Interactable = DB.Devices.AvailableForWeapon(weaponId, _deviceSlot);
+        Node.Active = DB.Devices.AvailableForWeapon(weaponId, _deviceSlot);
         _emptyObject.Active = !isMounted;
         _icon.Node.Active = isMounted;
         _colorChanger.Change(isMounted);

@@ -33,8 +33,3 @@ public sealed class Decal : EffectRenderer
         batch.Quad(at - x + y, at + x + y, at + x - y, at - x - y, Shape, Color);
     }
 }
-
-/// <summary>
-/// A full-screen overlay on the world: its material's "_MainTex", masked by "_MaskTex", at opacity "_FXAlpha".
-/// </summary>
-public sealed class ScreenEffect : Renderer { }
