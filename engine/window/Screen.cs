@@ -65,6 +65,7 @@ public static class Screen
         Raylib.PollInputEvents();
         App.Pause(Raylib.IsWindowMinimized() || Raylib.IsWindowHidden());
         App.Focus(Raylib.IsWindowFocused());
+        WindowPlacement.FollowFocus();
         FollowWindowSize();
         Keys.Collect();
         if (Raylib.WindowShouldClose())
