@@ -99,6 +99,9 @@ public static class Screen
     public static float PictureInterval;
     private static long _lastPicture;
 
+    /// <summary>Set while the interface covers the whole window: the world behind it is not drawn.</summary>
+    public static bool IsWorldCovered;
+
     /// <summary>
     /// The quality from 0 to 3. It sets how far from the camera moving objects cast shadows; 0 draws none of those, no
     /// brush strokes and no smoothed edges.
@@ -183,7 +186,7 @@ public static class Screen
         if (PictureInterval > 0 && Stopwatch.GetElapsedTime(_lastPicture).TotalSeconds < PictureInterval)
             return;
         _lastPicture = Stopwatch.GetTimestamp();
-        WorldRenderer.Frame();
+        WorldRenderer.Frame(IsWorldCovered);
         DrawInterface();
         Rlgl.DrawRenderBatchActive();
         if (_picture is { } path)
