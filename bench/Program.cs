@@ -19,7 +19,7 @@ var benches = new Dictionary<string, Action<string[]>>
     ["animation"] = _ => AnimationBench.Run(),
     ["yard"] = YardBench.Run,
     ["maps"] = MapsBench.Run,
-    ["tour"] = _ => TourBench.Run(),
+    ["tour"] = TourBench.Run,
     ["start"] = StartBench.Run,
 };
 benches["all"] = _ =>

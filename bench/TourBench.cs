@@ -3,25 +3,33 @@ using System.Diagnostics;
 /// <summary>
 /// Visits every map twice in a window, as an evening does: how long it loads, what its picture costs from its way
 /// points, and whether memory grows. Needs a display.
+///   tour [MAP...]
 /// </summary>
 internal static class TourBench
 {
     private const int FramesOfAView = 3;
     private static readonly Vector3 Eye = new(0, 1.64f, 0);
 
-    public static void Run()
+    public static void Run(string[] more)
     {
         BattleBench.SignIn();
         Screen.FrameRate = 0;
-        Screen.Run("Bench", () => Travel().Forget());
+        Screen.Run(
+            "Bench",
+            () => Travel(more.Length > 0 ? more : [.. DB.Maps.Playable.Select(map => map.Name)]).Forget()
+        );
         LocalServices.Leave();
     }
 
-    private static async Task Travel()
+    private static async Task Travel(string[] maps)
     {
+        Content.Load<Template>("UI/App")!.Instantiate(); // it holds the loading picture
+        SceneLoader.LoadScene(Storage.Scene.MAIN_MENU);
+        await Tasks.Until(() => Scenes.Active == Storage.Scene.MAIN_MENU);
+        await Tasks.Frames(30);
         foreach (string visit in (string[])["first", "again"])
-        foreach (BattleMap map in DB.Maps.Playable)
-            await Visit(map.Name, $"tour.{map.Name}.{visit}");
+        foreach (string map in maps)
+            await Visit(map, $"tour.{map}.{visit}");
         App.Quit();
     }
 
@@ -51,6 +59,7 @@ internal static class TourBench
         Node[] points = [.. Node.FindRoot(nameof(WayPointsManager))!.Children];
         long triangles = 0;
         double before = PictureBench.Processor(game).All;
+        var watch = Stopwatch.StartNew();
         foreach (Node point in points)
         {
             viewer.Position = point.Position + Eye;
@@ -58,6 +67,7 @@ internal static class TourBench
             await Tasks.Frames(FramesOfAView);
             triangles += GraphicsDevice.Triangles;
         }
+        BattleBench.Print(key + ".fps", points.Length * FramesOfAView / watch.Elapsed.TotalSeconds, "frames/s");
         double spent = PictureBench.Processor(game).All - before;
         BattleBench.Print(key + ".picture", spent / points.Length / FramesOfAView, "ms");
         BattleBench.Print(key + ".triangles", triangles / points.Length, "triangles/frame");

@@ -47,7 +47,7 @@ internal sealed class MapGallery : Component
             ("ledge", new(-2, 5.64f, -24), new(4, 4, 10)),
             ("crusher", new(6, 3.64f, 15), new(-8, 7, -26)),
             ("town", new(-14, 3.64f, -17), new(-38, 6, -4)),
-            ("east", new(12, 3.64f, -17), new(32, 5, -8)),
+            ("east", new(12, 3.64f, -15), new(32, 5, -8)),
             ("road", new(24, 3.64f, -24), new(-10, 4, -14)),
             ("above", new(-40, 30, -34), new(0, 0, 0)),
             ("plan", new(0, 60, 0), new(0, 0, 0.01f)),
@@ -128,13 +128,28 @@ internal sealed class MapGallery : Component
             Screen.TakePicture(Path.Combine(_folder, All[i].Name + ".png"));
             await Tasks.Frames(2);
         }
+        await TakeSpectatorView();
         await TakePreview();
         App.Quit();
     }
 
+    private string SceneName => _map == nameof(Yard) ? Storage.Scene.ASSAULT : _map;
+
+    private async Task TakeSpectatorView()
+    {
+        if (!Scenes.Exists(SceneName) || PrefabLoader.GetMapSettings(SceneName) is not { } settings)
+            return;
+        Node.Position = settings.ObserveCameraPosition;
+        _pitch = settings.ObserveCameraRotation.X;
+        _yaw = settings.ObserveCameraRotation.Y;
+        await Tasks.Frames(2);
+        Screen.TakePicture(Path.Combine(_folder, "spectator.png"));
+        await Tasks.Frames(2);
+    }
+
     private async Task TakePreview()
     {
-        string path = PrefabLoader.MAP_PREVIEW + (_map == nameof(Yard) ? Storage.Scene.ASSAULT : _map);
+        string path = PrefabLoader.MAP_PREVIEW + SceneName;
         if (!Content.Exists<Sprite>(path))
             return;
         Node screen = Content.Load<Template>("UI/Loading/LoadingMenu")!.Instantiate();

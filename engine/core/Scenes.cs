@@ -26,7 +26,19 @@ public static class Scenes
             return null;
         }
         var load = new SceneLoad(name);
-        load.Reading = Tasks.Outside(
+        load.Reading = Read(name);
+        return _next = load;
+    }
+
+    /// <summary>Begins to bake a scene that will be loaded next, if there is one of that name.</summary>
+    public static void Prepare(string name)
+    {
+        if (Exists(name))
+            Read(name).Forget();
+    }
+
+    private static Task<Template?> Read(string name) =>
+        Tasks.Outside(
             Task.Run(() =>
             {
                 Template? template = Content.Load<Template>(PathOf(name));
@@ -34,8 +46,6 @@ public static class Scenes
                 return template;
             })
         );
-        return _next = load;
-    }
 
     internal static void Switch()
     {

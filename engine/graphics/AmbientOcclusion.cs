@@ -176,7 +176,14 @@ internal static class AmbientOcclusion
     public delegate bool EdgeRule(in MeshBuilder.Corner a, in MeshBuilder.Corner b);
 
     /// <summary>Halves every edge that the rule picks. False if it picked none.</summary>
-    public static bool Cut(MeshBuilder solid, EdgeRule needsCut)
+    public static bool Cut(MeshBuilder solid, EdgeRule needsCut) =>
+        CutAt(solid, (in MeshBuilder.Corner a, in MeshBuilder.Corner b) => needsCut(a, b) ? 0.5f : null);
+
+    /// <summary>The part of the way from a to b at which their edge is cut, or null to leave it whole.</summary>
+    public delegate float? CutRule(in MeshBuilder.Corner a, in MeshBuilder.Corner b);
+
+    /// <summary>Cuts every edge where the rule says. False if it cut none.</summary>
+    public static bool CutAt(MeshBuilder solid, CutRule where)
     {
         List<MeshBuilder.Corner> corners = solid.Corners;
         var cuts = new Dictionary<(int, int), int>();
@@ -189,9 +196,9 @@ internal static class AmbientOcclusion
         }
         int Middle(int a, int b)
         {
-            MeshBuilder.Corner p = corners[a],
-                q = corners[b];
-            if (!needsCut(p, q))
+            ref MeshBuilder.Corner p = ref CollectionsMarshal.AsSpan(corners)[a];
+            ref MeshBuilder.Corner q = ref CollectionsMarshal.AsSpan(corners)[b];
+            if (where(p, q) is not { } part)
                 return -1;
             (int, int) key = a < b ? (a, b) : (b, a);
             if (cuts.TryGetValue(key, out int middle))
@@ -200,9 +207,10 @@ internal static class AmbientOcclusion
             corners.Add(
                 p with
                 {
-                    Position = (p.Position + q.Position) / 2,
-                    Normal = Vector3.Normalize(p.Normal + q.Normal),
-                    Color = (p.Color + q.Color) / 2,
+                    Position = Vector3.Lerp(p.Position, q.Position, part),
+                    Normal = Vector3.Normalize(Vector3.Lerp(p.Normal, q.Normal, part)),
+                    Color = Vector4.Lerp(p.Color, q.Color, part),
+                    Lamplight = Vector3.Lerp(p.Lamplight, q.Lamplight, part),
                 }
             );
             return middle;

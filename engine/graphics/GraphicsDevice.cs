@@ -461,20 +461,20 @@ internal static unsafe class GraphicsDevice
             Filter(Texture, true);
         }
 
-        /// <summary>Copies a square of texels, given by its lower left corner, to another map.</summary>
-        public void CopyTo(ShadowMap other, (int X, int Y) from, (int X, int Y) to, int side)
+        /// <summary>Copies a rectangle of texels, given by its lower left corner, to another map.</summary>
+        public void CopyTo(ShadowMap other, (int X, int Y) from, (int X, int Y) to, (int X, int Y) size)
         {
             Rlgl.BindFramebuffer(Gl.ReadFramebuffer, Buffer);
             Rlgl.BindFramebuffer(Gl.DrawFramebuffer, other.Buffer);
             Gl.BlitFramebuffer(
                 from.X,
                 from.Y,
-                from.X + side,
-                from.Y + side,
+                from.X + size.X,
+                from.Y + size.Y,
                 to.X,
                 to.Y,
-                to.X + side,
-                to.Y + side,
+                to.X + size.X,
+                to.Y + size.Y,
                 Gl.DepthBufferBit
             );
         }

@@ -49,6 +49,9 @@ internal static class Lamplight
             Vector3 between = default;
             foreach (Lamp lamp in lamps)
             {
+                float reach = lamp.Reach + length / 2;
+                if (Vector3.DistanceSquared(lamp.Position, middle) > reach * reach)
+                    continue;
                 atEnds += (lamp.On(a.Position, a.Normal) + lamp.On(b.Position, b.Normal)) / 2;
                 between += lamp.On(middle, (a.Normal + b.Normal) / 2);
             }

@@ -62,10 +62,7 @@ public sealed class Scenery : Renderer
 
     private static Mesh[] Make(string name, Action<MeshBuilder> recipe, (Vector3 Min, Vector3 Max) place, float cell)
     {
-        Vector3 middle = (place.Min + place.Max) / 2,
-            half = (place.Max - place.Min) / 2;
-        bool IsInside(Vector3 point) =>
-            MathF.Abs(point.X - middle.X) < half.X && MathF.Abs(point.Z - middle.Z) < half.Z;
+        var grid = new SceneryGrid(place.Min, place.Max, cell);
         return MeshCache.Get(
             "Scenery " + name,
             recipe.Method.Module,
@@ -80,11 +77,16 @@ public sealed class Scenery : Renderer
                     () => shadow.Cook(name, recipe)
                 );
                 var solids = new Bvh(fine);
-                AmbientOcclusion.BakeFine(fine, solids, 3.2f, 16, 1.15f, 14, 1.2f, 0.34f, IsInside);
-                AmbientOcclusion.BakeFine(far, solids, 3.2f, 8, 1.15f, 14, 2.4f, 0.4f, IsInside);
+                // splitting edges keeps one core busy, so the two forms are made side by side
+                Task<Dictionary<(int, int), Mesh>> coarse = Task.Run(() =>
+                {
+                    AmbientOcclusion.BakeFine(far, solids, 3.2f, 8, 1.15f, 14, 2.4f, 0.4f, grid.IsInside);
+                    Lamplight.Bake(far, solids, 2.6f);
+                    return grid.CellsOf(far);
+                });
+                AmbientOcclusion.BakeFine(fine, solids, 3.2f, 16, 1.15f, 14, 1.2f, 0.34f, grid.IsInside);
                 Lamplight.Bake(fine, solids, 1.3f);
-                Lamplight.Bake(far, solids, 2.6f);
-                return [shadow.Build(name), .. Split(fine, far, cell, IsInside)];
+                return [shadow.Build(name), .. Pair(grid.CellsOf(fine), coarse.Result)];
             }
         );
     }
@@ -140,50 +142,12 @@ public sealed class Scenery : Renderer
         Shadow = null;
     }
 
-    private static IEnumerable<Mesh> Split(MeshBuilder fine, MeshBuilder far, float size, Func<Vector3, bool> isInside)
+    /// <summary>Gives each cell its coarse form.</summary>
+    private static IEnumerable<Mesh> Pair(Dictionary<(int, int), Mesh> near, Dictionary<(int, int), Mesh> coarse)
     {
-        Dictionary<(int, int), Mesh> near = CellsOf(fine, size, isInside),
-            coarse = CellsOf(far, size, isInside);
         var nothing = new Mesh { Vertices = [], Indices = [] };
         foreach ((var key, Mesh mesh) in near)
             mesh.Coarse = coarse.GetValueOrDefault(key, nothing);
         return near.Values;
-    }
-
-    /// <summary>
-    /// The last solids come first: details lie before walls and props on floors, and what they hide is never shaded.
-    /// </summary>
-    private static Dictionary<(int, int), Mesh> CellsOf(MeshBuilder solid, float size, Func<Vector3, bool> isInside)
-    {
-        var cells = new Dictionary<(int, int), (List<Vertex> Vertices, List<int> Indices, Dictionary<int, int> At)>();
-        for (int i = solid.Indices.Count - 3; i >= 0; i -= 3)
-        {
-            Vector3 middle =
-                (
-                    solid.Corners[solid.Indices[i]].Position
-                    + solid.Corners[solid.Indices[i + 1]].Position
-                    + solid.Corners[solid.Indices[i + 2]].Position
-                ) / 3;
-            // beyond the field a quarter of the horizon is one cell
-            (int, int) key = isInside(middle)
-                ? ((int)MathF.Floor(middle.X / size), (int)MathF.Floor(middle.Z / size))
-                : (1000 * MathF.Sign(middle.X + middle.Z), 1000 * MathF.Sign(middle.X - middle.Z));
-            if (!cells.TryGetValue(key, out var cell))
-                cells[key] = cell = ([], [], []);
-            for (int j = 0; j < 3; j++)
-            {
-                int corner = solid.Indices[i + j];
-                if (!cell.At.TryGetValue(corner, out int at))
-                {
-                    cell.At[corner] = at = cell.Vertices.Count;
-                    cell.Vertices.Add(MeshBuilder.Pack(solid.Corners[corner]));
-                }
-                cell.Indices.Add(at);
-            }
-        }
-        return cells.ToDictionary(
-            c => c.Key,
-            c => new Mesh { Vertices = [.. c.Value.Vertices], Indices = [.. c.Value.Indices] }.Measure()
-        );
     }
 }

@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// The sun's shadow map. What stands still is drawn into it once. What moves is drawn into it every frame, after the
-/// square under it has been stashed; the next frame puts the square back.
+/// rectangle under it has been stashed; the next frame puts the rectangle back.
 /// </summary>
 internal static class SunShadow
 {
@@ -13,6 +13,9 @@ internal static class SunShadow
 
     /// <summary>Metres. A small room gets a small map, not a finer one.</summary>
     private const float FinestTexel = 0.016f;
+
+    /// <summary>Metres round the origin that have shadows where nothing stands still.</summary>
+    private const float StageRadius = 9;
 
     /// <summary>Metres towards the sun in which things may fly.</summary>
     private const float Above = 30;
@@ -35,11 +38,12 @@ internal static class SunShadow
     private static Vector3 _extent;
     private static float _ground;
 
+    private static readonly List<MeshRenderer> Casters = [];
     private static readonly List<(
         MeshRenderer Caster,
         (int X, int Y) InMap,
         (int X, int Y) InStash,
-        int Side
+        (int X, int Y) Size
     )> Stashed = [];
 
     public static void Draw(Light sun, Camera camera)
@@ -50,12 +54,13 @@ internal static class SunShadow
         GraphicsDevice.Blend(Blending.None);
         GraphicsDevice.Depth(true, true);
         GraphicsDevice.Cull(true);
-        foreach (var (_, inMap, inStash, side) in Stashed)
-            _stash.CopyTo(_map!, inStash, inMap, side);
+        foreach (var (_, inMap, inStash, size) in Stashed)
+            _stash.CopyTo(_map!, inStash, inMap, size);
         Stashed.Clear();
         if (Stale || sun.Node.Rotation != _sun)
             DrawStill(sun);
-        StashUnderCasters(sun, camera);
+        FindCasters(sun, camera);
+        StashUnderCasters();
         GraphicsDevice.Into(_map!.Buffer, _map.Size, _map.Size);
         foreach (var (caster, _, _, _) in Stashed)
             Cast(caster.Mesh!.Coarsest, caster.Rows());
@@ -96,8 +101,8 @@ internal static class SunShadow
             _ground = MathF.Min(_ground, Bounds(renderer)?.Min.Y ?? 0);
         Matrix4x4 best = default;
         // turned so that the yard fills the map best
-        Vector3 min = new(-20);
-        Vector3 max = new(20);
+        Vector3 min = new(-StageRadius);
+        Vector3 max = new(StageRadius);
         float least = float.MaxValue;
         for (int turn = 0; turn < 90; turn += 3)
         {
@@ -149,39 +154,50 @@ internal static class SunShadow
             _ => null,
         };
 
-    /// <summary>Picks this frame's moving casters. Those for which the stash has no room cast no shadow.</summary>
-    private static void StashUnderCasters(Light sun, Camera camera)
+    /// <summary>Picks this frame's moving casters, the largest first.</summary>
+    private static void FindCasters(Light sun, Camera camera)
     {
+        Casters.Clear();
         if (Screen.Quality == 0)
             return;
         float reach = sun.ShadowReach * (Screen.Quality + 1) / 4;
         Vector3 focus = camera.Node.Position + camera.Node.Forward * reach * 0.75f;
         var view = new Frustum(camera.View * camera.Projection);
-        float texelsAMetre = _map!.Size / MathF.Min(_extent.X, _extent.Y);
-        (int X, int Y) free = default;
-        int rowHeight = 0;
         foreach (Renderer renderer in Renderer.All)
         {
             if (renderer is not MeshRenderer { Still: false, CastsShadow: true, Mesh: not null } caster)
                 continue;
             bool isNear = Vector3.Distance(caster.Middle, focus) < reach * 1.25f + caster.Radius;
-            if (!isNear || !ShadowCanShow(caster, sun.Node.Forward, view))
+            if (isNear && ShadowCanShow(caster, sun.Node.Forward, view))
+                Casters.Add(caster);
+        }
+        Casters.Sort(static (a, b) => b.Radius.CompareTo(a.Radius));
+    }
+
+    /// <summary>Fills the stash row by row. Casters for which it has no room, the smallest, cast no shadow.</summary>
+    private static void StashUnderCasters()
+    {
+        Vector2 texelsAMetre = new Vector2(_map!.Size) / new Vector2(_extent.X, _extent.Y);
+        (int X, int Y) free = default;
+        int rowHeight = 0;
+        foreach (MeshRenderer caster in Casters)
+        {
+            Vector2 texels = 2 * caster.Radius * texelsAMetre;
+            (int X, int Y) size = ((int)texels.X + 4, (int)texels.Y + 4);
+            if (size.X > StashSize)
                 continue;
-            int side = (int)(2 * caster.Radius * texelsAMetre) + 4;
-            if (side > StashSize)
-                continue;
-            if (free.X + side > StashSize)
+            if (free.X + size.X > StashSize)
             {
                 free = (0, free.Y + rowHeight);
                 rowHeight = 0;
             }
-            if (free.Y + side > StashSize)
+            if (free.Y + size.Y > StashSize)
                 continue;
-            (int, int) inMap = SquareUnder(caster, side);
-            _map.CopyTo(_stash!, inMap, free, side);
-            Stashed.Add((caster, inMap, free, side));
-            free.X += side;
-            rowHeight = Math.Max(rowHeight, side);
+            (int, int) inMap = CornerUnder(caster, size);
+            _map.CopyTo(_stash!, inMap, free, size);
+            Stashed.Add((caster, inMap, free, size));
+            free.X += size.X;
+            rowHeight = Math.Max(rowHeight, size.Y);
         }
     }
 
@@ -192,11 +208,12 @@ internal static class SunShadow
         return view.Sees(caster.Middle + light * length / 2, caster.Radius + length / 2);
     }
 
-    private static (int X, int Y) SquareUnder(MeshRenderer caster, int side)
+    private static (int X, int Y) CornerUnder(MeshRenderer caster, (int X, int Y) size)
     {
         Vector3 middle = (Vector3.Transform(caster.Middle, _matrix) + Vector3.One) / 2 * _map!.Size;
-        int last = _map.Size - side;
-        return (Math.Clamp((int)middle.X - side / 2, 0, last), Math.Clamp((int)middle.Y - side / 2, 0, last));
+        int left = Math.Clamp((int)middle.X - size.X / 2, 0, _map.Size - size.X);
+        int bottom = Math.Clamp((int)middle.Y - size.Y / 2, 0, _map.Size - size.Y);
+        return (left, bottom);
     }
 
     public static void Give(GraphicsDevice.Program program)

@@ -28,12 +28,13 @@ internal static class WorldRenderer
     /// <summary>The render scale: the fraction of the window's resolution at which the world is drawn.</summary>
     public static float Scale = 1;
 
-    public static void Frame()
+    public static void Frame(bool isCovered = false)
     {
         GraphicsDevice.BeginFrame();
         Cameras.Clear();
-        foreach (Camera camera in Camera.All)
-            Cameras.Add(camera);
+        if (!isCovered)
+            foreach (Camera camera in Camera.All)
+                Cameras.Add(camera);
         Cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
         if (Camera.Main is null)
             GraphicsDevice.Clear(Color.Black); // a camera would paint every pixel

@@ -65,6 +65,7 @@ public static class Screen
         Raylib.PollInputEvents();
         App.Pause(Raylib.IsWindowMinimized() || Raylib.IsWindowHidden());
         App.Focus(Raylib.IsWindowFocused());
+        WindowPlacement.FollowFocus();
         FollowWindowSize();
         Keys.Collect();
         if (Raylib.WindowShouldClose())
@@ -97,6 +98,9 @@ public static class Screen
     /// </summary>
     public static float PictureInterval;
     private static long _lastPicture;
+
+    /// <summary>Set while the interface covers the whole window: the world behind it is not drawn.</summary>
+    public static bool IsWorldCovered;
 
     /// <summary>
     /// The quality from 0 to 3. It sets how far from the camera moving objects cast shadows; 0 draws none of those, no
@@ -182,7 +186,7 @@ public static class Screen
         if (PictureInterval > 0 && Stopwatch.GetElapsedTime(_lastPicture).TotalSeconds < PictureInterval)
             return;
         _lastPicture = Stopwatch.GetTimestamp();
-        WorldRenderer.Frame();
+        WorldRenderer.Frame(IsWorldCovered);
         DrawInterface();
         Rlgl.DrawRenderBatchActive();
         if (_picture is { } path)

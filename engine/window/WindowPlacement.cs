@@ -63,6 +63,21 @@ internal static class WindowPlacement
         return true;
     }
 
+    /// <summary>
+    /// The full screen lies over all other windows. It steps back while it lacks the focus, or Alt+Tab would lead to a
+    /// window that stays hidden.
+    /// </summary>
+    public static void FollowFocus()
+    {
+        bool belongsOnTop = IsFullScreen && App.HasFocus;
+        if (belongsOnTop == Raylib.IsWindowState(ConfigFlags.TopmostWindow))
+            return;
+        if (belongsOnTop)
+            Raylib.SetWindowState(ConfigFlags.TopmostWindow);
+        else
+            Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
+    }
+
     /// <summary>Call it when the size has changed.</summary>
     public static void RememberSize()
     {

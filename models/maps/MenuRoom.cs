@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Grimwall;
 
 /// <summary>
@@ -14,8 +16,12 @@ public sealed class MenuRoom : Component, IPreloads
     private static readonly Paint Stencil = new("#5F9A92", 0.05f, 0, 0);
     private static readonly Paint Board = new("#24383C", 0.2f, 0, 0.25f);
 
-    void IPreloads.Preload() { if (!App.IsHeadless) Scenery.Prepare(nameof(MenuRoom), Recipe); }
-    protected override void OnWake() { if (!App.IsHeadless) Node.Add<Scenery>().Build(nameof(MenuRoom), Recipe); }
+    /// <summary>All that the camera sees. The shadow map covers no more, so it is quickly drawn when a window changes the room.</summary>
+    private static readonly Vector3 Low = new(-7.5f, -1, -7.5f);
+    private static readonly Vector3 High = new(7.5f, 6, 7.5f);
+
+    void IPreloads.Preload() { if (!App.IsHeadless) Scenery.Prepare(nameof(MenuRoom), Recipe, Low, High); }
+    protected override void OnWake() { if (!App.IsHeadless) Node.Add<Scenery>().Build(nameof(MenuRoom), Recipe, Low, High); }
 
     private static void Recipe(MeshBuilder m)
     {

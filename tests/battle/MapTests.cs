@@ -171,15 +171,16 @@ public sealed class MapTests
         static Vector3 Ahead(Quaternion turn) => Vector3.Transform(Vector3.UnitZ, turn);
     }
 
-    /// <summary>The way from beside a ramp to its top turns sharply round its foot.</summary>
+    /// <summary>The way from beside a ramp or a stair to its top turns sharply round its foot.</summary>
     [Theory]
-    [InlineData(-10.2f, 0.3f, 1.1f, -10.5f, 0, -1)]
-    [InlineData(-10.2f, 0, 0.8f, -15, 1.7f, 2)]
-    [InlineData(5.2f, 0.3f, 8.6f, 7, 0, 7)]
-    [InlineData(-29.8f, 3.9f, 24.6f, -28, 2, 23)]
-    public void AWalkerGetsRoundSharpCorners(float x, float y, float z, float toX, float toY, float toZ)
+    [InlineData("Dustyard", -10.2f, 0.3f, 1.1f, -10.5f, 0, -1)]
+    [InlineData("Dustyard", -10.2f, 0, 0.8f, -15, 1.7f, 2)]
+    [InlineData("Dustyard", 5.2f, 0.3f, 8.6f, 7, 0, 7)]
+    [InlineData("Dustyard", -29.8f, 3.9f, 24.6f, -28, 2, 23)]
+    [InlineData("Assault", -16, 0, 13.5f, -10, 4.2f, 18)]
+    public void AWalkerGetsRoundSharpCorners(string map, float x, float y, float z, float toX, float toY, float toZ)
     {
-        Open("Dustyard");
+        Open(map);
         var goal = new Vector3(toX, toY, toZ);
         NavAgent walker = new Node("Walker") { Position = new(x, y, z) }.Add<NavAgent>();
         walker.SetDestination(goal);

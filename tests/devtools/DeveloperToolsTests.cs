@@ -37,6 +37,8 @@ public sealed class DeveloperToolsTests
                 }
                 Confirm("Quest", "30000");
                 Until(() => Toast.Contains("7002"));
+                Press("UpdateDaily");
+                Until(() => Toast == "UpdateDaily success. Restart game now");
 
                 Named("Servers").Get<DropDown>()!.Selected = 1;
                 Press("ChooseServer");
@@ -50,6 +52,9 @@ public sealed class DeveloperToolsTests
                 Press("ResetAccount");
                 Until(() => Toast.Contains("11 NotAuthorized"));
                 Assert.True(Preferences.Plain.Has("kept"));
+                PropManager.SendGlobalMessage("", 1);
+                Confirm("Cash", "7");
+                Until(() => Toast.Contains("11 NotAuthorized"));
                 services.NameDevelopers("1");
                 Press("ResetAccount");
                 Until(() => Toast == "Account deleted! Leave game now");
@@ -155,6 +160,18 @@ public sealed class DeveloperToolsTests
         Leave();
     }
 
+    [Fact]
+    public void WithTwoAnchorsTheThirdBotTakesTheFirst()
+    {
+        Node[] anchors = [new("First"), new("Second")];
+        foreach (Node anchor in anchors)
+            TestRangeObjects.BotSpawns.Enqueue(anchor);
+        var finder = new RespawnPointFinderTestRange();
+        Node[] taken = [.. Enumerable.Range(0, 3).Select(_ => finder.FindRespawn(100).Transform)];
+        TestRangeObjects.BotSpawns.Clear();
+        Assert.Equal([anchors[0], anchors[1], anchors[0]], taken);
+    }
+
     private static Vector3[] BotPlaces() => [.. Bots.Select(bot => bot.PlayerController!.Node.Position)];
 
     private static void AssertBotsStandAt(Vector3[] anchors) =>
@@ -207,6 +224,33 @@ public sealed class DeveloperToolsTests
         );
 
     [Fact]
+    public Task TheAimIsPulledToATargetAsStronglyAsTheRowsSay() =>
+        Play(
+            nameof(TheAimIsPulledToATargetAsStronglyAsTheRowsSay),
+            _ =>
+            {
+                Enter(PhotonController.Instance.CreateTestMapRoom);
+                OptionController.Instance!.autoAim = true;
+                Assert.Equal(0, DegreesPulled("0"), 0.01);
+                Assert.InRange(DegreesPulled("1"), 1, 6);
+            }
+        );
+
+    private static float DegreesPulled(string magnitude)
+    {
+        Field("MIN_RESULT_MAGNITUDE").Text = magnitude;
+        Field("MAX_RESULT_MAGNITUDE").Text = magnitude;
+        CameraController.SetRotation(new(5, 5, 0));
+        float pulled = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            Loop.Frame(Clock.FixedStep);
+            pulled -= CameraController.LastRotate.Y;
+        }
+        return pulled;
+    }
+
+    [Fact]
     public Task AWeaponEquippedInThePanelComesIntoTheHandsWithOneSpareClip() =>
         Play(
             nameof(AWeaponEquippedInThePanelComesIntoTheHandsWithOneSpareClip),
@@ -252,8 +296,15 @@ public sealed class DeveloperToolsTests
                 Assert.Equal(3, lines.Count(line => line.Contains("] Shot: damage ")));
                 Assert.Equal("5", Text("Shots"));
 
+                // two rounds within one frame, as on a slow machine
+                CameraController.SetRotation(new(3, 0, 0));
+                Loop.Run(1);
+                Held.Owner.Shoot();
+                Held.Owner.Shoot();
+                Loop.Run(0.1f);
+
                 Leave();
-                Assert.Contains(ShotLogs, log => File.ReadAllText(log).StartsWith("Shots total: 1, accuracy 0%"));
+                Assert.Contains(ShotLogs, log => File.ReadAllText(log).StartsWith("Shots total: 3, accuracy 67%"));
             }
         );
 

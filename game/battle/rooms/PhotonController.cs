@@ -396,6 +396,7 @@ public sealed class PhotonController : Component, IRoomListener
         BattleController.CurrentMode = _lastMode;
         if (DB.BattleModes.TryGetItem((short)_lastMode, out BattleMode? mode))
             _teamMode = mode.IsCommandMode;
+        Scenes.Prepare(mapName); // meanwhile its preview is painted
         LoadingMenu.ShowMapLoading(mapName, _lastMode);
         GameModeStatistic.OnJoinedRoom(_lastMode);
         GlobalVariables.myTeam = _teamMode ? GetMyTeam() : Random.Shared.Next(int.MinValue, int.MaxValue);

@@ -12,6 +12,7 @@ public sealed class TestRangeAutoAimSettings : TestRangeSettings
 
     protected override void FillTable()
     {
+        ShowCaption(Texts.Get("range_aim_options"));
         ShowSwitch("PlayerAutoaim", IsPlayerAutoAim, isOn => IsPlayerAutoAim = isOn);
         ShowValue(
             "MIN_RESULT_MAGNITUDE",

@@ -107,7 +107,9 @@ public static class ClientApi
         }
         catch (Exception failure)
         {
-            handler.Error = ErrorCode.NotDeserializeResponse;
+            // the services refuse with a bare code, also where a record is expected
+            bool isRefusal = int.TryParse(text, out int code) && code > 0;
+            handler.Error = isRefusal ? (ErrorCode)code : ErrorCode.NotDeserializeResponse;
             InnerLogger.Log.Error(
                 $"Error parse. Actual: {typeof(TResponse).FullName} Result: {(HoldsToken(task) ? "" : text)}. Message: {failure.Message} "
             );

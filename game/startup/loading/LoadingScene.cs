@@ -55,10 +55,14 @@ public sealed class LoadingScene : Component
     {
         StopClosing();
         Node.Active = true;
+        Screen.IsWorldCovered = Node.ActiveInScene; // drawn in software, the old scene would take the processor from the bake
     }
+
+    protected override void OnDisable() => Screen.IsWorldCovered = false;
 
     public void Close()
     {
+        Screen.IsWorldCovered = false;
         if (!Node.ActiveInScene)
         {
             Node.Active = false;

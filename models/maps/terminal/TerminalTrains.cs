@@ -19,6 +19,12 @@ public static class TerminalTrains
         for (int side = -1; side <= 1; side += 2) m.Bar(Coats.Steel, new(-length / 2 - 0.3f, Floor - 0.1f, side * 0.85f), new(length / 2 + 0.3f, Floor - 0.1f, side * 0.85f), 0.16f, -1, 6, 0);
     }
 
+    /// <summary>An unseen box inside a body of several layers: what is behind one large box is not drawn.</summary>
+    private static void Core(MeshBuilder m, float length, float bottom, float top)
+    {
+        if (m.Touches is not null) m.Box(Frame, 0, (bottom + top) / 2, 0, length - 0.1f, top - bottom, Width - 0.2f, 0);
+    }
+
     private static void RoundRoof(MeshBuilder m, Paint paint, float length, float y, float x = 0) =>
         m.Plate(paint, length, 0.04f, x, (-1.55f, y), (1.55f, y), (1.35f, y + 0.32f), (0.65f, y + 0.55f), (-0.65f, y + 0.55f), (-1.35f, y + 0.32f));
 
@@ -33,6 +39,7 @@ public static class TerminalTrains
         {
             m.Push(0, 0, 0, end * 180).Push((half + door) / 2, 0, 0).CollisionBox(Metal, 0, eaves / 2, 0, half, eaves, Width);
             m.Box(livery, 0, 1.35f, 0, half, 1.1f, Width, 0.05f).Box(Coats.Cream, 0, 2.6f, 0, half - 0.02f, 1.42f, Width - 0.04f, 0.04f).Box(Brass, 0, 1.88f, 0, half + 0.02f, 0.06f, Width + 0.02f, 0).Box(livery.Lit(-0.2f), -half / 2 + 0.2f, 0.55f, 0, 0.4f, 0.6f, Width - 0.02f, 0);
+            Core(m, half, Floor, eaves);
             m.Push(0.3f, 0, 0);
             Chassis(m, half - 0.7f, 0.6f, 1.8f);
             m.Pop();
@@ -94,6 +101,7 @@ public static class TerminalTrains
         m.Push(x, 0, z).CollisionBox(Wood, 0, 1.75f, 0, length, 3.5f, Width);
         Chassis(m, length, -2.4f, 2.4f);
         RoundRoof(m, Soot, length + 0.3f, eaves);
+        Core(m, length, Floor, eaves);
         for (int plank = 0; plank < 6; plank++) m.Box(paint.Lit(plank % 3 * -0.05f), 0, Floor + (plank + 0.5f) * 0.36f, 0, length, 0.36f, Width - 0.1f, 0.03f);
         for (int side = -1; side <= 1; side += 2)
         {
