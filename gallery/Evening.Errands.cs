@@ -96,6 +96,8 @@ internal sealed partial class Evening
         await PressNamed("GoogleNotConnect");
         await SettledPicture("sign-in");
         await Press("label_yes");
+        await Expect(() => SocialService.Connected, "the sign-in");
+        await Lobby(); // the menu is loaded anew, with its pop-ups
         await PressNamed("AchievementsTop");
         await SettledPicture("achievements");
         await Hand.Press("Escape");
