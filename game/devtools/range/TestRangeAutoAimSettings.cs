@@ -1,5 +1,3 @@
-using Firearm;
-
 namespace Grimwall;
 
 /// <summary>Tunes the aim assistance and the automatic fire.</summary>
