@@ -16,7 +16,7 @@ internal static class MenuBench
         await StraightToBattle.SignIn();
         Scenes.Load("MainMenu");
         await Tasks.Until(() => WindowsController.IsActiveLobbyWindow);
-        await Tasks.Frames(120);
+        await Tasks.Frames(500); // until the shop's models are baked in the background, which only a first start does
         new Node("Meter").Add<Meter>();
     }
 
