@@ -19,7 +19,7 @@ internal static unsafe class GraphicsDevice
     /// <summary>Whether the processor draws, for want of a graphics card.</summary>
     public static bool IsSoftware { get; private set; }
 
-    private const int FirstFlush = 400;
+    private const int FirstFlush = 1500;
     private static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "Software", "Basic Render"];
     private static readonly List<(uint Array, uint Vertices, uint Indices, uint Moves)> Meshes = [default];
     private static readonly ConcurrentQueue<Action> Released = new();
@@ -129,7 +129,7 @@ internal static unsafe class GraphicsDevice
             return;
         Gl.Flush();
         _unflushed = 0;
-        _flushAfter *= 3;
+        _flushAfter *= 4;
     }
 
     /// <summary>Makes a mesh ready to draw, unless it is.</summary>

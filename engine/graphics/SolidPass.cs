@@ -156,7 +156,8 @@ internal static class SolidPass
     /// <summary>The features that depend on where a thing is; <c>distance</c> is squared.</summary>
     private static SolidFeatures FeaturesAt(float distance, bool isLit)
     {
-        bool isNear = !GraphicsDevice.IsSoftware || (Screen.Quality > 1 && MathF.Sqrt(distance) * _lens < NearShadows);
+        bool showsSteps = !SunShadow.IsFine && MathF.Sqrt(distance) * _lens < NearShadows;
+        bool isNear = !GraphicsDevice.IsSoftware || (Screen.Quality > 1 && showsSteps);
         return (isNear ? SolidFeatures.Near : 0) | (isLit ? SolidFeatures.Lamps : 0);
     }
 

@@ -46,6 +46,9 @@ internal static class SunShadow
         (int X, int Y) Size
     )> Stashed = [];
 
+    /// <summary>Whether the texels are so small that one look-up gives smooth edges, as in a small room.</summary>
+    public static bool IsFine => _map?.Size < LargestSize;
+
     public static void Draw(Light sun, Camera camera)
     {
         _stash ??= new(StashSize);
