@@ -19,8 +19,9 @@ internal static class SolidPass
     /// <summary>The programs that already have this camera's uniforms.</summary>
     private static readonly HashSet<SolidFeatures> Prepared = [];
 
-    /// <summary>Renderers and scenery cells, with their squared distance.</summary>
-    private static readonly List<(float Distance, object Item)> Seen = [];
+    /// <summary>Renderers and scenery cells, with their squared distance. Cells take their turn by their middle, and renderers by
+    /// their front, so that a figure comes before the cell in which it stands.</summary>
+    private static readonly List<(float Turn, float Distance, object Item)> Seen = [];
     private static readonly Vector4[] Tints = new Vector4[8];
 
     private static readonly OcclusionBuffer Occlusion = new();
@@ -42,7 +43,7 @@ internal static class SolidPass
     {
         Begin(camera, sun);
         FindSeen();
-        foreach ((float distance, object item) in Seen)
+        foreach ((_, float distance, object item) in Seen)
             if (item is Mesh cell)
                 DrawCell(cell, distance);
             else if (item is MeshRenderer solid && !IsGlass(solid))
@@ -132,7 +133,7 @@ internal static class SolidPass
                 if (!frustum.Sees(cell.Min, cell.Max))
                     continue;
                 float distance = Vector3.DistanceSquared(Vector3.Clamp(eye, cell.Min, cell.Max), eye);
-                Seen.Add((distance, Scenery.At(cell, distance)));
+                Seen.Add((Vector3.Distance((cell.Min + cell.Max) / 2, eye), distance, Scenery.At(cell, distance)));
             }
         }
         foreach (Renderer renderer in Renderer.All)
@@ -142,9 +143,10 @@ internal static class SolidPass
             if (!frustum.Sees(solid.Middle, solid.Radius))
                 continue;
             solid.SeenIn = Clock.Frames;
-            Seen.Add((Vector3.DistanceSquared(solid.Middle, eye), solid));
+            float distance = Vector3.DistanceSquared(solid.Middle, eye);
+            Seen.Add((MathF.Sqrt(distance) - solid.Radius, distance, solid));
         }
-        Seen.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        Seen.Sort(static (a, b) => a.Turn.CompareTo(b.Turn));
     }
 
     private static bool IsGlass(MeshRenderer solid) =>

@@ -127,8 +127,8 @@ public sealed class Pointer(int finger)
         where T : class
     {
         for (Node? node = from?.Node; node is not null; node = node.Parent)
-            foreach (Component component in node.Components)
-                if (component is T && component.Enabled)
+            for (int i = 0; i < node.Components.Count; i++)
+                if (node.Components[i] is T && node.Components[i].Enabled)
                     return node;
         return null;
     }
