@@ -127,9 +127,9 @@ public sealed class Pointer(int finger)
         where T : class
     {
         for (Node? node = from?.Node; node is not null; node = node.Parent)
-            for (int i = 0; i < node.Components.Count; i++)
-                if (node.Components[i] is T && node.Components[i].Enabled)
-                    return node;
+        for (int i = 0; i < node.Components.Count; i++)
+            if (node.Components[i] is T && node.Components[i].Enabled)
+                return node;
         return null;
     }
 
