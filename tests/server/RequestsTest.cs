@@ -149,7 +149,9 @@ public sealed class RequestsTest : IDisposable
             served =
                 $"{call.Request.HttpMethod} {call.Request.RawUrl} {call.Request.Headers["token"]} {WebUtility.UrlDecode(form)}";
         });
-        Assert.True(Loop.RunUntil(() => got != "" && serving.IsCompleted, 10));
+        Wait.Until(() => got != "", 10);
+        // the server finishes in real time, and game seconds pass in a moment
+        Assert.True(SpinWait.SpinUntil(() => serving.IsCompleted, TimeSpan.FromSeconds(10)));
 
         Log.Written -= RecordLine;
         GameSettings.Settings.isDebug = false;
