@@ -18,6 +18,7 @@ public class ShopCharacter : ShopObject
     /// <summary>The rim light's colour, matching the lamp beside the base.</summary>
     private static readonly Color WARM = new(1.4f, 1.05f, 0.65f, 0.45f);
 
+    [FromTemplate]
     private Node? _loading;
 
     [FromTemplate]

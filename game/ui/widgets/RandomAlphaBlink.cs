@@ -4,9 +4,13 @@ namespace Grimwall;
 [Dormant("No picture flickers.")]
 public sealed class RandomAlphaBlink : Component
 {
+    [FromTemplate]
     private float speedFrom = 1;
+    [FromTemplate]
     private float speedTo = 5;
+    [FromTemplate]
     private float intensityFrom = 0.1f;
+    [FromTemplate]
     private float intensityTo = 1;
     private Image _image;
     private Routine? _blinking;

@@ -131,6 +131,7 @@ public sealed class WindowUnlocksMainItem : Component
 
     [FromTemplate]
     private Image _icon;
+    [FromTemplate]
     private string _namePrefix = "";
 
     public void Init(string type, string name, Sprite? icon)
@@ -159,7 +160,9 @@ public sealed class WindowUnlockMinorTemplate : Component
 
     [FromTemplate]
     private Image _iconWide;
+    [FromTemplate]
     private string _namePrefix = "";
+    [FromTemplate]
     private string _levelPrefix = "";
 
     public void Init(string type, string name, Sprite? icon, int level, bool wide)
