@@ -233,7 +233,10 @@ public sealed class QuestTests : IAsyncLifetime
         );
         Assert.Equal(2, (await _ann.Ask<List<UserOffer>>(RoutePath.Offers.GetUserOffers)).Count);
 
-        var reply = await _ann.Ask<ChangesProfileResponse>(RoutePath.Ammo.Weapon.Upgrade, ("levelId", offered.Levels[0].Id));
+        var reply = await _ann.Ask<ChangesProfileResponse>(
+            RoutePath.Ammo.Weapon.Upgrade,
+            ("levelId", offered.Levels[0].Id)
+        );
         Assert.Equal("novice_pack_1", All.Offers[reply.OffersChanged.Single().OfferId].Name);
     }
 }

@@ -25,8 +25,10 @@ public sealed class LevelupWindow : Component
 
     [FromTemplate]
     private AudioClip _sound;
+
     [FromTemplate]
     private float _animationTime = 1.2f;
+
     [FromTemplate]
     private float _margin = 8;
     private readonly Dictionary<ItemType, GameItemUI> _createdItems = [];

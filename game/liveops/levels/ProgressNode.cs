@@ -49,8 +49,10 @@ public sealed class ProgressNode : Rect
 
     [FromTemplate]
     private Node _powerBack;
+
     [FromTemplate]
     private Color defaultColor = "#10181DCC";
+
     [FromTemplate]
     private Color gettedColor = "#2F6461E6";
     private ProgressLevel _levelData;
@@ -136,12 +138,16 @@ public sealed class ProgressNodeDot : Component
 
     [FromTemplate]
     private Label _text;
+
     [FromTemplate]
     private Color _defaultBack = "#2A353B";
+
     [FromTemplate]
     private Color _progressBack = "#FFC931";
+
     [FromTemplate]
     private Color _defaultText = "#A9B4B3";
+
     [FromTemplate]
     private Color _progressText = "#10181D";
 

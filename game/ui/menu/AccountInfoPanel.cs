@@ -8,6 +8,7 @@ public sealed class AccountInfoPanel : Component, IPointerClick
 
     [FromTemplate]
     private Image? _major;
+
     [FromTemplate]
     private Image? _minor;
 

@@ -6,6 +6,7 @@ public sealed class MovingObject : Component
 {
     [FromTemplate]
     private Vector3 _startPoint;
+
     [FromTemplate]
     private Vector3 _resetPoint;
 

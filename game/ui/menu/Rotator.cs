@@ -12,8 +12,10 @@ public class Rotator : Component, IPointerDown, IPointerUp
 {
     [FromTemplate]
     private List<Node> _objects = [];
+
     [FromTemplate]
     private AxisRotate axisRotateMouse = AxisRotate.X;
+
     [FromTemplate]
     private AxisRotate axisRotateObject = AxisRotate.Y;
 

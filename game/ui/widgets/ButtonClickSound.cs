@@ -6,8 +6,10 @@ public sealed class ButtonClickSound : Component
 {
     [FromTemplate]
     private Button _button;
+
     [FromTemplate]
     private AudioClip _onClick;
+
     [FromTemplate]
     private float _loudness = 1;
 

@@ -99,6 +99,7 @@ public sealed class ObjectActivationSwitch : Component
 {
     [FromTemplate]
     private List<Node> _objects = [];
+
     [FromTemplate]
     private bool _allEnabledByDefault = true;
     private bool _active;

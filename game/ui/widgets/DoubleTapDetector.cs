@@ -6,8 +6,10 @@ public sealed class DoubleTapDetector : Component
 {
     [FromTemplate]
     private float _timeBetweenTap = 0.4f;
+
     [FromTemplate]
     private float _distanceBetweenTap = 60;
+
     [FromTemplate]
     private Action _onDoubleTouch = delegate { };
 

@@ -115,6 +115,7 @@ public sealed class GameItemUISlider : GameItemUIElement
 {
     [FromTemplate]
     private Slider _slider;
+
     [FromTemplate]
     private Label _progress;
 
@@ -179,6 +180,7 @@ public sealed class RarityElement : Component
 
     [FromTemplate]
     private bool _disableOnLowerLevel = true;
+
     [FromTemplate]
     private bool _enableOnHighLevel = true;
 

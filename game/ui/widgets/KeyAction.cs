@@ -12,6 +12,7 @@ public sealed class KeyAction : Component
 
     [FromTemplate]
     private Action _onKeyDown = delegate { };
+
     [FromTemplate]
     private Action _onKeyUp = delegate { };
 

@@ -38,8 +38,10 @@ public sealed class DiscountCurrencyLabel : Component
 {
     [FromTemplate]
     private Label _oldCurrency;
+
     [FromTemplate]
     private CurrencyLabel _newCurrency;
+
     [FromTemplate]
     private CurrencyLabel _singleCurrency;
 

@@ -13,6 +13,7 @@ public class ProgressBarWithText : Component
 
     [FromTemplate]
     protected Label _value;
+
     [FromTemplate]
     private Label? _fullValue;
 

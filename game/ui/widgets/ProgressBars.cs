@@ -13,6 +13,7 @@ public sealed class ProgressBarAbsoluteLabel : Component
 {
     [FromTemplate]
     private BaseProgressBar _progressBar;
+
     [FromTemplate]
     private Label _value;
 

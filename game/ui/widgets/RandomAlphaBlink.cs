@@ -6,10 +6,13 @@ public sealed class RandomAlphaBlink : Component
 {
     [FromTemplate]
     private float speedFrom = 1;
+
     [FromTemplate]
     private float speedTo = 5;
+
     [FromTemplate]
     private float intensityFrom = 0.1f;
+
     [FromTemplate]
     private float intensityTo = 1;
     private Image _image;

@@ -8,6 +8,7 @@ public sealed class SafeArea : Component
 {
     [FromTemplate]
     private bool _verticalSymmetry = true;
+
     [FromTemplate]
     private bool _horizontalSymmetry = true;
     private bool? _lastOritentation;

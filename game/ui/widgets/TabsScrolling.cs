@@ -45,10 +45,13 @@ public sealed class TabsScrolling : Component, IBeginDrag, IDrag, IEndDrag
 
     [FromTemplate]
     private Layout _tabsLayout;
+
     [FromTemplate]
     private ScrollType _scrollType = ScrollType.Vertical;
+
     [FromTemplate]
     private float _speed = 10;
+
     [FromTemplate]
     private bool _clampToTab = false;
 

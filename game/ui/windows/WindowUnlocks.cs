@@ -120,6 +120,7 @@ public sealed class WindowUnlocksMainItem : Component
 
     [FromTemplate]
     private Image _icon;
+
     [FromTemplate]
     private string _namePrefix = "";
 
@@ -149,8 +150,10 @@ public sealed class WindowUnlockMinorTemplate : Component
 
     [FromTemplate]
     private Image _iconWide;
+
     [FromTemplate]
     private string _namePrefix = "";
+
     [FromTemplate]
     private string _levelPrefix = "";
 

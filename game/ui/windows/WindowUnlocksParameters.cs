@@ -16,7 +16,9 @@ public readonly record struct WindowUnlocksParameters(
     {
         List<Weapon> ownWeapons = DB.Weapons.AllItems.FindAll(DB.Weapons.IsUserHaveItem);
         List<Armor> ownArmors = DB.Armors.AllItems.FindAll(DB.Armors.IsUserHaveItem);
-        IEnumerable<Device> devices = ownWeapons.SelectMany(weapon => DB.Devices.GetWeaponDevices(weapon.Id)).Distinct();
+        IEnumerable<Device> devices = ownWeapons
+            .SelectMany(weapon => DB.Devices.GetWeaponDevices(weapon.Id))
+            .Distinct();
         return new(
             DB.Weapons.AllItems.FindAll(weapon => weapon.UnlockLevel == level && !ownWeapons.Contains(weapon)),
             DB.Armors.AllItems.FindAll(armor => armor.UnlockLevel == level && !ownArmors.Contains(armor)),
