@@ -15,10 +15,9 @@ public sealed class WholeBattleTest
             Evening();
             return;
         }
-        await OwnProcess.Succeeds(OwnProcess.Start(
-            $"{nameof(WholeBattleTest)}.{nameof(TwoBattlesAreFoughtToTheirEnd)}",
-            "battles"
-        ));
+        await OwnProcess.Succeeds(
+            OwnProcess.Start($"{nameof(WholeBattleTest)}.{nameof(TwoBattlesAreFoughtToTheirEnd)}", "battles")
+        );
     }
 
     private static readonly List<BattleResult> Results = [];

@@ -19,7 +19,9 @@ public sealed class BotBattleTest
             Assert.Equal(0, Log.Errors);
             return;
         }
-        await OwnProcess.Succeeds(OwnProcess.Start($"{nameof(BotBattleTest)}.{nameof(TheBotsFightAndNobodyIsStuck)}", "bots"));
+        await OwnProcess.Succeeds(
+            OwnProcess.Start($"{nameof(BotBattleTest)}.{nameof(TheBotsFightAndNobodyIsStuck)}", "bots")
+        );
     }
 
     private static void Watch(BattleModeType mode)

@@ -18,10 +18,9 @@ public class FirstEveningTest
             Evening();
             return;
         }
-        await OwnProcess.Succeeds(OwnProcess.Start(
-            $"{typeof(FirstEveningTest).FullName}.{nameof(FiftyBattlesAddUpOnBothSides)}",
-            "evening"
-        ));
+        await OwnProcess.Succeeds(
+            OwnProcess.Start($"{typeof(FirstEveningTest).FullName}.{nameof(FiftyBattlesAddUpOnBothSides)}", "evening")
+        );
     }
 
     private static void Evening()

@@ -48,7 +48,10 @@ public sealed class ServicesRunTest : IDisposable
 
     [Fact]
     public Task TwoGamesReadEachOtherAndASpammerIsLocked() =>
-        Task.WhenAll(OwnProcess.Succeeds(Start(nameof(Asks), "ann")), OwnProcess.Succeeds(Start(nameof(Answers), "ben")));
+        Task.WhenAll(
+            OwnProcess.Succeeds(Start(nameof(Asks), "ann")),
+            OwnProcess.Succeeds(Start(nameof(Answers), "ben"))
+        );
 
     [Fact]
     public async Task ACopiedAccountFileOffersItsProfileAndEitherAnswerHolds()

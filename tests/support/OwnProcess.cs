@@ -37,7 +37,9 @@ public static class OwnProcess
     public static async Task<string> OutputOf(Process child)
     {
         using var patience = new CancellationTokenSource(_patience);
-        using CancellationTokenRegistration killing = patience.Token.Register(() => child.Kill(entireProcessTree: true));
+        using CancellationTokenRegistration killing = patience.Token.Register(() =>
+            child.Kill(entireProcessTree: true)
+        );
         string[] output = await System.Threading.Tasks.Task.WhenAll(
             child.StandardOutput.ReadToEndAsync(),
             child.StandardError.ReadToEndAsync()

@@ -20,10 +20,9 @@ public sealed class QuestWindowsTest
             });
             return;
         }
-        await OwnProcess.Succeeds(OwnProcess.Start(
-            $"{nameof(QuestWindowsTest)}.{nameof(RewardsArePaidOnceAndPopUpsComeInTurn)}",
-            "quests"
-        ));
+        await OwnProcess.Succeeds(
+            OwnProcess.Start($"{nameof(QuestWindowsTest)}.{nameof(RewardsArePaidOnceAndPopUpsComeInTurn)}", "quests")
+        );
     }
 
     private void Play()

@@ -24,10 +24,9 @@ public sealed class ShoppingTest
             });
             return;
         }
-        await OwnProcess.Succeeds(OwnProcess.Start(
-            $"{nameof(ShoppingTest)}.{nameof(WhatIsBoughtIsPaidOnceAndTakenIntoBattle)}",
-            "shop"
-        ));
+        await OwnProcess.Succeeds(
+            OwnProcess.Start($"{nameof(ShoppingTest)}.{nameof(WhatIsBoughtIsPaidOnceAndTakenIntoBattle)}", "shop")
+        );
     }
 
     private void Shop()
