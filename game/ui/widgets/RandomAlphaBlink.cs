@@ -43,5 +43,5 @@ public sealed class RandomAlphaBlink : Component
         }
     }
 
-    private static float Between(float from, float to) => from + Random.Shared.NextSingle() * (to - from);
+    private static float Between(float from, float to) => from + Dice.Shared.NextSingle() * (to - from);
 }
