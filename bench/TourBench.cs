@@ -7,7 +7,7 @@ using System.Diagnostics;
 /// </summary>
 internal static class TourBench
 {
-    private const int FramesOfAView = 3;
+    private const int FramesOfAView = 4;
     private static readonly Vector3 Eye = new(0, 1.64f, 0);
 
     public static void Run(string[] more)
