@@ -500,6 +500,9 @@ internal static unsafe class GraphicsDevice
 
     public static void ClearDepth() => Gl.Clear(Gl.DepthBufferBit);
 
+    /// <summary>Leaves the window's depth buffer alone: nothing uses it, and untouched it takes no memory.</summary>
+    public static void ClearWindow() => Gl.Clear(Gl.ColorBufferBit);
+
     public static void Clear(Color color)
     {
         Raylib_cs.Color bytes = color;

@@ -72,7 +72,7 @@ internal static class SolidShader
             layout(location=5) in vec3 baked;
             uniform mat4 viewProjection, sunlight;
             uniform vec3 eye, sun, sunColor, skyLight, groundLight, bounceLight, horizon;
-            uniform float fog, shadowBias, shadowTexel;
+            uniform float fog, shadowBias, shadowLift, shadowTexel;
             #ifdef MOVING
             uniform vec4 bones[96], tints[8], rimColor;
             uniform float shapes[8], opacity;
@@ -123,7 +123,7 @@ internal static class SolidShader
               vec3 shine = direct * (gloss * .3 * (1 - fogged));
               float sheen = turnedAway * turnedAway * turnedAway * turnedAway * gloss * .42 * shade;
 
-              inSun = vec4((sunlight * vec4(at + n * .07, 1)).xyz * .5 + .5, shadowTexel * .9);
+              inSun = vec4((sunlight * vec4(at + n * shadowLift, 1)).xyz * .5 + .5, shadowTexel * .9);
               inSun.z -= shadowBias * (2 - toSun);
               shaded = seenPaint * ambient * shade;
               sunlit = seenPaint * direct;

@@ -20,8 +20,11 @@ internal static class SunShadow
     /// <summary>Metres towards the sun in which things may fly.</summary>
     private const float Above = 30;
 
-    /// <summary>Metres by which a surface must lie behind a caster to be in its shadow.</summary>
-    private const float Bias = 0.05f;
+    /// <summary>Texels by which a surface must lie behind a caster to be in its shadow.</summary>
+    private const float Bias = 1.4f;
+
+    /// <summary>Texels by which a surface is lifted along its normal for the look-up, or it would shade itself.</summary>
+    private const float Lift = 2;
 
     private static readonly Vector4[] Unmoved = [Vector4.UnitX, Vector4.UnitY, Vector4.UnitZ];
 
@@ -51,6 +54,7 @@ internal static class SunShadow
 
     public static void Draw(Light sun, Camera camera)
     {
+        if (Stale) Console.WriteLine($"X extent {_extent} {_map?.Size}"); //X
         _stash ??= new(StashSize);
         _program ??= Shaders.Shadow();
         _program.Use();
@@ -222,8 +226,11 @@ internal static class SunShadow
     public static void Give(GraphicsDevice.Program program)
     {
         program.Set("sunlight", _matrix);
-        program.Set("shadowBias", Bias / MathF.Max(_extent.Z, Above));
-        program.Set("shadowTexel", 1f / (_map?.Size ?? LargestSize));
+        float texel = 1f / (_map?.Size ?? LargestSize);
+        float metres = MathF.Max(_extent.X, _extent.Y) * texel;
+        program.Set("shadowBias", Bias * metres / MathF.Max(_extent.Z, Above));
+        program.Set("shadowLift", Lift * metres);
+        program.Set("shadowTexel", texel);
         program.SetTexture("shadow", 10, _map?.Texture ?? 0);
     }
 }
