@@ -14,6 +14,9 @@ internal static class SolidPass
     /// <summary>Metres within which the steps of a shadow's edge would show with one look-up.</summary>
     private const float NearShadows = 8;
 
+    /// <summary>A sun that is dimmer than this is a moon, in whose light those steps don't show.</summary>
+    private const float Moonlight = 1;
+
     private static readonly Dictionary<SolidFeatures, GraphicsDevice.Program> Programs = [];
 
     /// <summary>The programs that already have this camera's uniforms.</summary>
@@ -165,7 +168,8 @@ internal static class SolidPass
     /// <summary>How shadows are looked up at that squared distance.</summary>
     private static SolidFeatures ShadowsAt(float distance)
     {
-        bool showsSteps = !SunShadow.IsFine && MathF.Sqrt(distance) * _lens < NearShadows;
+        bool isHarsh = _sun?.Color.Length() > Moonlight && !SunShadow.IsFine;
+        bool showsSteps = isHarsh && MathF.Sqrt(distance) * _lens < NearShadows;
         bool isNear = !GraphicsDevice.IsSoftware || (Screen.Quality > 1 && showsSteps);
         return isNear ? SolidFeatures.Near : 0;
     }
