@@ -449,7 +449,17 @@ internal static unsafe class GraphicsDevice
             Buffer = Rlgl.LoadFramebuffer();
             Gl.GenTextures(1, out Texture);
             Gl.BindTexture(Gl.Texture2D, Texture);
-            Gl.TexImage2D(Gl.Texture2D, 0, Gl.DepthComponent16, width, height, 0, Gl.DepthComponent, Gl.UnsignedShort, 0);
+            Gl.TexImage2D(
+                Gl.Texture2D,
+                0,
+                Gl.DepthComponent16,
+                width,
+                height,
+                0,
+                Gl.DepthComponent,
+                Gl.UnsignedShort,
+                0
+            );
             // a look-up compares, and mixes four of the answers
             Gl.TexParameter(Gl.Texture2D, Gl.CompareMode, Gl.CompareToTexture);
             Gl.TexParameter(Gl.Texture2D, Gl.CompareFunction, Gl.LessOrEqual);

@@ -160,7 +160,8 @@ internal static class SolidPass
     /// every distance.
     /// </summary>
     private static SolidFeatures ForCell(float distance, bool isLit) =>
-        (Screen.Quality > 0 ? SolidFeatures.Brush : 0) | (isLit ? SolidFeatures.Lamps | ShadowsAt(0) : ShadowsAt(distance));
+        (Screen.Quality > 0 ? SolidFeatures.Brush : 0)
+        | (isLit ? SolidFeatures.Lamps | ShadowsAt(0) : ShadowsAt(distance));
 
     private static SolidFeatures ForMoving(float distance, float opacity) =>
         SolidFeatures.Moving | ShadowsAt(opacity < 1 ? float.MaxValue : distance);
