@@ -126,14 +126,13 @@ public sealed class DeviceTests : IDisposable
         viper.Pump();
         int Clouds() => Node.Roots.Count(root => root.Child("Cloud") is not null);
         GlobalVariables.myPlayerExists = false;
+        viper.Call(canister, "CloudStands", place, Network.Client.Time - 1);
         viper.Call(canister, "ExecuteAllPhotonActions", place);
-        viper.Call(canister, "CloudStands", place, 0f);
-        Loop.Run(4);
         Assert.Equal(0, Clouds());
         GlobalVariables.myPlayerExists = true;
-        Loop.Run(6);
+        Loop.Run(0.1f);
         Assert.Equal(1, Clouds());
-        Loop.Run(1);
+        Loop.Run(10.1f);
         Assert.Equal(0, Clouds());
     }
 

@@ -28,7 +28,7 @@ public sealed class SmokeGrenade : ExplosionBase
     private RoomPlayer? _ourPlayer;
     private bool _exploded;
 
-    /// <summary>The real time at which the cloud opened; null while this client knows of no cloud.</summary>
+    /// <summary>The room's time at which the cloud opened; null while this client knows of no cloud.</summary>
     private double? _openedAt;
     private int _obstacleId = -1;
 
@@ -163,33 +163,33 @@ public sealed class SmokeGrenade : ExplosionBase
     {
         if (!GlobalVariables.myPlayerExists)
         {
-            CloudStands(explosionPosition, age: 0);
+            CloudStands(explosionPosition, Network.Client.Time);
             return;
         }
-        _openedAt = Clock.RealTime;
+        _openedAt = Network.Client.Time;
         base.ShowExplosion(explosionPosition);
     }
 
     private void TellNewcomer(RoomPlayer newcomer)
     {
         if (_openedAt is { } time)
-            NetworkView.Call(nameof(CloudStands), newcomer, Node.Position, (float)(Clock.RealTime - time));
+            NetworkView.Call(nameof(CloudStands), newcomer, Node.Position, time);
     }
 
     /// <summary>The cloud opened before this player stood in the battle. It poisons him too, so he must see it.</summary>
     [RemoteCall]
-    private void CloudStands(Vector3 position, float age)
+    private void CloudStands(Vector3 position, double openedAt)
     {
-        if (!NetworkView.IsCallFromOwner || _openedAt is not null || !float.IsFinite(age) || age < 0)
+        if (!NetworkView.IsCallFromOwner || _openedAt is not null || !double.IsFinite(openedAt))
             return;
-        _openedAt = Clock.RealTime - age;
-        StartRoutine(ShowCloudOnArrival(position, _openedAt.Value));
+        _openedAt = openedAt;
+        StartRoutine(ShowCloudOnArrival(position, openedAt));
     }
 
     private IEnumerator ShowCloudOnArrival(Vector3 position, double openedAt)
     {
         yield return Yielders.WaitMainPlayer;
-        ShowRemains(position, (float)(Clock.RealTime - openedAt));
+        ShowRemains(position, (float)Math.Max(Network.Client.Time - openedAt, 0));
     }
 
     // ---- who breathes it
