@@ -84,7 +84,11 @@ internal static class Atlas
             height = (int)MathF.Ceiling(bounds.Bottom + 1) - top;
         if (bounds.Width <= 0)
             return default;
-        AtlasRegion piece = Add(width, height, canvas => canvas.DrawText(text, quarter / 4f - left, -top, SKTextAlign.Left, font, Paint));
+        AtlasRegion piece = Add(
+            width,
+            height,
+            canvas => canvas.DrawText(text, quarter / 4f - left, -top, SKTextAlign.Left, font, Paint)
+        );
         return piece with { Left = left, Top = top };
     }
 
