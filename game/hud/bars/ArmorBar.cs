@@ -4,6 +4,7 @@ public class ArmorBar : Component
 {
     [FromTemplate]
     private ProgressBarWithChangeVisualization _normalArmor;
+
     [FromTemplate]
     protected Label? _debugLabel;
 

@@ -8,6 +8,7 @@ public class HealthBar : Component
 
     [FromTemplate]
     private ProgressBarWithChangeVisualization _overflowHealth;
+
     [FromTemplate]
     private Label? _debugLabel;
 

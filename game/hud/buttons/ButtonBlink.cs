@@ -5,12 +5,16 @@ public sealed class ButtonBlink : Component
 {
     [FromTemplate]
     private Graphic[] _texturesToBlink = [];
+
     [FromTemplate]
     private Color _startColor = Color.White;
+
     [FromTemplate]
     private Color _endColor = "#FF5454";
+
     [FromTemplate]
     private float _timeToBlinkDefault = 0.8f;
+
     [FromTemplate]
     private float _timeToBlinkFast = 0.35f;
     private float _currentBlinkSpeed = 0.8f;

@@ -10,6 +10,7 @@ public sealed class DeadScreenEffect : ScreenEffectBase
 
     [FromTemplate]
     private Renderer _renderer;
+
     [FromTemplate]
     private Label _text;
 

@@ -5,6 +5,7 @@ public class FaderScreenEffect : ScreenEffectBase
 {
     [FromTemplate]
     protected Renderer _renderer;
+
     [FromTemplate]
     private float _startAlpha = 1;
 

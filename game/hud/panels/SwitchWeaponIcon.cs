@@ -6,6 +6,7 @@ public sealed class SwitchWeaponIcon : Component
 {
     [FromTemplate]
     private Node _mainWeapon;
+
     [FromTemplate]
     private Node _secondaryWeapon;
 

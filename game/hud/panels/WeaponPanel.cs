@@ -11,6 +11,7 @@ public sealed class WeaponPanel : Component
 
     [FromTemplate]
     private Button _unEquipButton;
+
     [FromTemplate]
     private Image? _reloadingWeaponIcon;
 
@@ -29,12 +30,16 @@ public sealed class WeaponPanel : Component
     /// <summary>Shows the key that switches to the other weapon.</summary>
     [FromTemplate]
     private Label? _otherKey;
+
     [FromTemplate]
     private Color _defaultAmmoColor = "#F6EFE0";
+
     [FromTemplate]
     private Color _lowAmmoColor = "#FFC931";
+
     [FromTemplate]
     private Color _zeroAmmoColor = "#FF5454";
+
     [FromTemplate]
     private int _percentToChangeColor = 25;
 
