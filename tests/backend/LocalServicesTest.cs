@@ -48,6 +48,7 @@ public sealed class LocalServicesTest : IDisposable
     [Fact]
     public async Task KilledServicesHaveLostNothingThatTheyAnsweredAndAreStartedAgain()
     {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "the services' process is found through /proc");
         await LocalServices.EnsureAnswer(_address);
         Caller player = await new Caller(() => _address).SignIn("device");
 
