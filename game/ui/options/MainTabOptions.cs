@@ -69,7 +69,10 @@ public sealed class MainTabOptions : Component
     }
 
     public void ShowPrivacyPolicy() =>
-        CoroutineContainer.DelayRealtimeAction(BROWSER_DELAY, () => Machine.OpenLink(Config.Instance?.PrivacyPolicy ?? ""));
+        CoroutineContainer.DelayRealtimeAction(
+            BROWSER_DELAY,
+            () => Machine.OpenLink(Config.Instance?.PrivacyPolicy ?? "")
+        );
 
     public void OpenAdsConsentWindow() => WindowsController.Show(WindowType.AdConsent);
 
