@@ -6,6 +6,9 @@ public sealed class LoadingScene : Component
     private const float MENU_STAYS = 1;
     private const float FADE = 1;
 
+    /// <summary>A player is shown the keys before so many of his first battles.</summary>
+    private const int BATTLES_WITH_KEYS = 3;
+
     [FromTemplate]
     private Image _sceneTexture;
 
@@ -22,6 +25,9 @@ public sealed class LoadingScene : Component
     private Node _tutorialObject;
 
     [FromTemplate]
+    private Node _keys;
+
+    [FromTemplate]
     private Sprite _defaultTexture;
 
     [FromTemplate]
@@ -32,6 +38,7 @@ public sealed class LoadingScene : Component
     {
         Open();
         _matchModeObject.Active = false;
+        _keys.Active = false;
         _sceneName.Key = "1219";
         _sceneTexture.Sprite = _defaultTexture;
     }
@@ -40,6 +47,7 @@ public sealed class LoadingScene : Component
     {
         Open();
         _tutorialObject.Active = false;
+        _keys.Active = !Machine.HasTouchScreen && Statistics.TotalBattlesPlayed < BATTLES_WITH_KEYS;
         _sceneTexture.Sprite = PrefabLoader.LoadObject<Sprite>(PrefabLoader.MAP_PREVIEW, map) ?? _defaultTexture;
         _sceneName.Key = map + "Title";
         _matchModeObject.Active = true;
