@@ -100,7 +100,7 @@ public static class Space
         while (true)
         {
             var point =
-                new Vector3(Random.Shared.NextSingle(), Random.Shared.NextSingle(), Random.Shared.NextSingle()) * 2
+                new Vector3(Dice.Shared.NextSingle(), Dice.Shared.NextSingle(), Dice.Shared.NextSingle()) * 2
                 - Vector3.One;
             if (point.LengthSquared() <= 1)
                 return point;

@@ -16,7 +16,7 @@ public sealed class Decal : EffectRenderer
     protected override void OnEnable()
     {
         base.OnEnable();
-        _angle = Turned ? Random.Shared.NextSingle() * MathF.Tau : 0;
+        _angle = Turned ? Dice.Shared.NextSingle() * MathF.Tau : 0;
     }
 
     internal override void Draw(EffectBatch batch)

@@ -118,8 +118,8 @@ public sealed class Particles : EffectRenderer
     {
         if (_count == _grains.Length)
             Array.Resize(ref _grains, Math.Max(Burst + (int)(Rate * Life.Y) + 1, _count + 8));
-        Vector3 way = Random.Shared.NextSingle() * Spread >= 179 ? Vector3.UnitZ : Way(Spread),
-            start = Radius > 0 ? Way(180) * Radius * MathF.Cbrt(Random.Shared.NextSingle()) : default;
+        Vector3 way = Dice.Shared.NextSingle() * Spread >= 179 ? Vector3.UnitZ : Way(Spread),
+            start = Radius > 0 ? Way(180) * Radius * MathF.Cbrt(Dice.Shared.NextSingle()) : default;
         if (!Follows)
         {
             way = Vector3.Transform(way, Node.Rotation);
@@ -133,18 +133,18 @@ public sealed class Particles : EffectRenderer
             Life = Between(Life),
             Born = Clock.Frames,
             Size = Between(Size) * scale,
-            Angle = Random.Shared.NextSingle() * MathF.Tau,
+            Angle = Dice.Shared.NextSingle() * MathF.Tau,
             Spin = Between(Spin) * Space.Radians,
         };
     }
 
-    private static float Between(Vector2 range) => range.X + (range.Y - range.X) * Random.Shared.NextSingle();
+    private static float Between(Vector2 range) => range.X + (range.Y - range.X) * Dice.Shared.NextSingle();
 
     private static Vector3 Way(float spread)
     {
-        float z = 1 - Random.Shared.NextSingle() * (1 - MathF.Cos(spread * Space.Radians)),
+        float z = 1 - Dice.Shared.NextSingle() * (1 - MathF.Cos(spread * Space.Radians)),
             r = MathF.Sqrt(Math.Max(1 - z * z, 0));
-        (float sin, float cos) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
+        (float sin, float cos) = MathF.SinCos(Dice.Shared.NextSingle() * MathF.Tau);
         return new(r * cos, r * sin, z);
     }
 

@@ -75,7 +75,7 @@ public class BattlePoolBots : NetworkComponent
         if (view.InstantiationData is [int master, ..])
             return view.ViewId + master * IdsPerMaster;
         Log.Error("BattlePoolBots GetBotId Error: instantiationData is Empty!");
-        return Random.Shared.Next(IdsPerMaster);
+        return Dice.Shared.Next(IdsPerMaster);
     }
 
     public IEnumerable<VirtualPlayer> GetAllBots() =>

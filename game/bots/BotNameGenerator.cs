@@ -14,7 +14,7 @@ public static class BotNameGenerator
             return Texts.Format("bot_name", ++_counter);
         string name = "";
         // no two alike in a battle
-        for (int i = 0; i < Tries && !_given.Add(name = Random.Shared.Next(2) == 1 ? SecondWay() : FirstWay()); i++) { }
+        for (int i = 0; i < Tries && !_given.Add(name = Dice.Shared.Next(2) == 1 ? SecondWay() : FirstWay()); i++) { }
         return name;
     }
 

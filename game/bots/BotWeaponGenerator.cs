@@ -83,7 +83,7 @@ public static class BotWeaponGenerator
     public static bool TryGetRandomDevice(List<Device> devices, WeaponDeviceSlot slot, out short? deviceId)
     {
         deviceId = null;
-        if (Random.Shared.NextSingle() > PROBABILITY_DEVICE)
+        if (Dice.Shared.NextSingle() > PROBABILITY_DEVICE)
             return false;
         List<Device> fitting = devices.FindAll(device => device.Slot == slot);
         if (fitting.Count == 0)

@@ -17,7 +17,7 @@ public sealed class WayPointSelector(List<Node> wayPoints) : IWayPointSelector
         if (_wayPoints.Count < 2)
             return false;
         int previous = previousWayPoint is null ? -1 : _wayPoints.IndexOf(previousWayPoint),
-            next = Random.Shared.Next(_wayPoints.Count - (previous < 0 ? 0 : 1));
+            next = Dice.Shared.Next(_wayPoints.Count - (previous < 0 ? 0 : 1));
         point = _wayPoints[previous >= 0 && next >= previous ? next + 1 : next];
         return true;
     }
@@ -36,9 +36,9 @@ public readonly record struct CapturePointWayPoints(CapturePoint capturePoint, L
         var around = new List<Node>();
         for (int i = 0; i < COUNT; i++)
         {
-            (float sin, float cos) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
+            (float sin, float cos) = MathF.SinCos(Dice.Shared.NextSingle() * MathF.Tau);
             Vector3 offset =
-                new Vector3(cos, 0, sin) * (MathF.Sqrt(Random.Shared.NextSingle()) * PART_OF_RADIUS * area.Radius);
+                new Vector3(cos, 0, sin) * (MathF.Sqrt(Dice.Shared.NextSingle()) * PART_OF_RADIUS * area.Radius);
             around.Add(new Node(POINT_NAME, point.Node) { Position = area.Node.Position + offset });
         }
         return new(point, around);

@@ -8,8 +8,14 @@ public sealed class GlobalMessage : Component
 
     [FromTemplate]
     private Label _message;
+
+    [FromTemplate]
     private float _moveTime = 0.3f;
+
+    [FromTemplate]
     private float _hideYPos = 200;
+
+    [FromTemplate]
     private float _showYPos = 0;
 
     /// <summary>The banner; null until it has been created, so early callers must check.</summary>

@@ -216,4 +216,27 @@ public sealed class QuestTests : IAsyncLifetime
         Assert.Empty(await _ann.Ask<List<UserOffer>>(RoutePath.Offers.GetUserOffers));
         Assert.Empty((await Fight()).OffersChanged);
     }
+
+    [Fact]
+    public async Task TheOfferOfAWeaponEndsWhenTheWeaponIsBoughtInTheArsenal()
+    {
+        Weapon offered = All.Weapons[7];
+        _served.Edit(
+            _ann,
+            player =>
+            {
+                player.Profile.TotalBattlesCount = 12;
+                player.Profile.Level = offered.UnlockLevel;
+                player.Profile.SoftCurrencyCount = 100_000;
+                player.Profile.HardCurrencyCount = 100_000;
+            }
+        );
+        Assert.Equal(2, (await _ann.Ask<List<UserOffer>>(RoutePath.Offers.GetUserOffers)).Count);
+
+        var reply = await _ann.Ask<ChangesProfileResponse>(
+            RoutePath.Ammo.Weapon.Upgrade,
+            ("levelId", offered.Levels[0].Id)
+        );
+        Assert.Equal("novice_pack_1", All.Offers[reply.OffersChanged.Single().OfferId].Name);
+    }
 }

@@ -16,8 +16,7 @@ public sealed class ModeTests
     {
         if (OwnProcess.Task is null)
         {
-            using Process run = Start(nameof(PointsTokensCrownAndPropsKeepTheirRules), "alone");
-            await Succeeds(run);
+            await OwnProcess.Succeeds(Start(nameof(PointsTokensCrownAndPropsKeepTheirRules), "alone"));
             return;
         }
         using var services = new RunningServices();
@@ -38,8 +37,7 @@ public sealed class ModeTests
     {
         if (OwnProcess.Task is null)
         {
-            using Process run = Start(nameof(BotsAloneScoreWithPointsAndTokens), "alone");
-            await Succeeds(run);
+            await OwnProcess.Succeeds(Start(nameof(BotsAloneScoreWithPointsAndTokens), "alone"));
             return;
         }
         using var services = new RunningServices();
@@ -74,7 +72,7 @@ public sealed class ModeTests
                 nameof(ANewcomerSeesWhatHappenedBeforeAndCarriesOn),
                 $"second {services.Address}"
             );
-            await Succeeds(second);
+            await OwnProcess.Succeeds(second);
         }
         finally
         {
@@ -309,13 +307,6 @@ public sealed class ModeTests
     private static int PointsOf(int team) => PropManager.GetRoomProp<int>(PhotonKeys.TeammatePointsKey(team));
 
     private static Process Start(string test, string task) => OwnProcess.Start($"{nameof(ModeTests)}.{test}", task);
-
-    private static async Task Succeeds(Process run)
-    {
-        string[] output = await Task.WhenAll(run.StandardOutput.ReadToEndAsync(), run.StandardError.ReadToEndAsync());
-        await run.WaitForExitAsync();
-        Assert.True(run.ExitCode == 0, string.Concat(output));
-    }
 
     private static void Play(BattleModeType mode, Action rules)
     {

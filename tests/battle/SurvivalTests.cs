@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Tests.Server;
 using Xunit;
 using static Fight;
@@ -271,10 +270,7 @@ public sealed class SurvivalTests
             play(services);
             return;
         }
-        using Process run = OwnProcess.Start($"{nameof(SurvivalTests)}.{test}", "survival");
-        string[] output = await Task.WhenAll(run.StandardOutput.ReadToEndAsync(), run.StandardError.ReadToEndAsync());
-        await run.WaitForExitAsync();
-        Assert.True(run.ExitCode == 0, string.Concat(output));
+        await OwnProcess.Succeeds(OwnProcess.Start($"{nameof(SurvivalTests)}.{test}", "survival"));
     }
 
     private static void Begin()

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Tests.Server;
 using Xunit;
 using static Fight;
@@ -16,13 +15,9 @@ public sealed class WholeBattleTest
             Evening();
             return;
         }
-        using Process run = OwnProcess.Start(
-            $"{nameof(WholeBattleTest)}.{nameof(TwoBattlesAreFoughtToTheirEnd)}",
-            "battles"
+        await OwnProcess.Succeeds(
+            OwnProcess.Start($"{nameof(WholeBattleTest)}.{nameof(TwoBattlesAreFoughtToTheirEnd)}", "battles")
         );
-        string[] output = await Task.WhenAll(run.StandardOutput.ReadToEndAsync(), run.StandardError.ReadToEndAsync());
-        await run.WaitForExitAsync();
-        Assert.True(run.ExitCode == 0, string.Concat(output));
     }
 
     private static readonly List<BattleResult> Results = [];

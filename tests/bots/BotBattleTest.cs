@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Tests.Server;
 using Xunit;
 using static Fight;
@@ -20,10 +19,9 @@ public sealed class BotBattleTest
             Assert.Equal(0, Log.Errors);
             return;
         }
-        using Process run = OwnProcess.Start($"{nameof(BotBattleTest)}.{nameof(TheBotsFightAndNobodyIsStuck)}", "bots");
-        string[] output = await Task.WhenAll(run.StandardOutput.ReadToEndAsync(), run.StandardError.ReadToEndAsync());
-        await run.WaitForExitAsync();
-        Assert.True(run.ExitCode == 0, string.Concat(output));
+        await OwnProcess.Succeeds(
+            OwnProcess.Start($"{nameof(BotBattleTest)}.{nameof(TheBotsFightAndNobodyIsStuck)}", "bots")
+        );
     }
 
     private static void Watch(BattleModeType mode)

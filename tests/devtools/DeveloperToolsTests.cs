@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Globalization;
 using Tests.Server;
 using Xunit;
@@ -280,6 +279,7 @@ public sealed class DeveloperToolsTests
             {
                 Enter(PhotonController.Instance.CreateTestMapRoom);
                 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture; // its dates have slashes
+                StepUpToBot();
                 Take(Key.Two, Slot.Secondary);
                 Fire();
                 Take(Key.One, Slot.Primary);
@@ -297,7 +297,7 @@ public sealed class DeveloperToolsTests
                 Assert.Equal("5", Text("Shots"));
 
                 // two rounds within one frame, as on a slow machine
-                CameraController.SetRotation(new(3, 0, 0));
+                AimAtChest();
                 Loop.Run(1);
                 Held.Owner.Shoot();
                 Held.Owner.Shoot();
@@ -308,9 +308,18 @@ public sealed class DeveloperToolsTests
             }
         );
 
+    /// <summary>So close that no spread carries a shot past him.</summary>
+    private static void StepUpToBot()
+    {
+        Vector3 bot = BotPlaces().MinBy(place => Vector3.Distance(place, Player.Node.Position));
+        Player.Node.Position = bot - Vector3.UnitZ * 1.3f;
+    }
+
+    private static void AimAtChest() => CameraController.SetRotation(new(20, 0, 0));
+
     private static void FireAtBot()
     {
-        CameraController.SetRotation(new(3, 0, 0));
+        AimAtChest();
         Loop.Run(0.1f);
         Fire();
         Loop.Run(1);
@@ -336,10 +345,7 @@ public sealed class DeveloperToolsTests
             play(services);
             return;
         }
-        using Process run = OwnProcess.Start($"{nameof(DeveloperToolsTests)}.{test}", "developer");
-        string[] output = await Task.WhenAll(run.StandardOutput.ReadToEndAsync(), run.StandardError.ReadToEndAsync());
-        await run.WaitForExitAsync();
-        Assert.True(run.ExitCode == 0, string.Concat(output));
+        await OwnProcess.Succeeds(OwnProcess.Start($"{nameof(DeveloperToolsTests)}.{test}", "developer"));
     }
 
     private static void OpenMenu()

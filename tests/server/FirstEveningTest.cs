@@ -18,13 +18,9 @@ public class FirstEveningTest
             Evening();
             return;
         }
-        using System.Diagnostics.Process run = OwnProcess.Start(
-            $"{typeof(FirstEveningTest).FullName}.{nameof(FiftyBattlesAddUpOnBothSides)}",
-            "evening"
+        await OwnProcess.Succeeds(
+            OwnProcess.Start($"{typeof(FirstEveningTest).FullName}.{nameof(FiftyBattlesAddUpOnBothSides)}", "evening")
         );
-        string[] output = await Task.WhenAll(run.StandardOutput.ReadToEndAsync(), run.StandardError.ReadToEndAsync());
-        await run.WaitForExitAsync();
-        Assert.True(run.ExitCode == 0, string.Concat(output));
     }
 
     private static void Evening()

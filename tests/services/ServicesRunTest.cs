@@ -37,27 +37,30 @@ public sealed class ServicesRunTest : IDisposable
         ];
         foreach (string evening in evenings)
         {
-            string output = await OutputOf(Start(evening, "ann"));
+            string output = await OwnProcess.OutputOf(Start(evening, "ann"));
             Assert.True(TakeSignal("died"), output);
         }
-        await Ends(Start(nameof(FindsAllPaidOnce), "ann"));
+        await OwnProcess.Succeeds(Start(nameof(FindsAllPaidOnce), "ann"));
     }
 
     [Fact]
-    public Task TheAnalyticsHoldWhatHappenedAndNothingSecret() => Ends(Start(nameof(IsMeasured), "ann"));
+    public Task TheAnalyticsHoldWhatHappenedAndNothingSecret() => OwnProcess.Succeeds(Start(nameof(IsMeasured), "ann"));
 
     [Fact]
     public Task TwoGamesReadEachOtherAndASpammerIsLocked() =>
-        Task.WhenAll(Ends(Start(nameof(Asks), "ann")), Ends(Start(nameof(Answers), "ben")));
+        Task.WhenAll(
+            OwnProcess.Succeeds(Start(nameof(Asks), "ann")),
+            OwnProcess.Succeeds(Start(nameof(Answers), "ben"))
+        );
 
     [Fact]
     public async Task ACopiedAccountFileOffersItsProfileAndEitherAnswerHolds()
     {
-        await Ends(Start(nameof(Links), "ann"));
+        await OwnProcess.Succeeds(Start(nameof(Links), "ann"));
         Directory.CreateDirectory(Path.Combine(_folder, "ben"));
         File.Copy(Path.Combine(_folder, "ann", "account"), Path.Combine(_folder, "ben", "account"));
         foreach (string evening in (string[])[nameof(StaysLocal), nameof(TakesTheAccounts), nameof(IsAnn)])
-            await Ends(Start(evening, "ben"));
+            await OwnProcess.Succeeds(Start(evening, "ben"));
     }
 
     private Process Start(string script, string player) =>
@@ -78,7 +81,7 @@ public sealed class ServicesRunTest : IDisposable
     /// <summary>Kills the services and starts them again whenever the game asks for it.</summary>
     private async Task EndsDespiteOutages(Process game)
     {
-        Task end = Ends(game);
+        Task end = OwnProcess.Succeeds(game);
         for (; !end.IsCompleted; await Task.Delay(50))
         {
             if (File.Exists(Path.Combine(_folder, "kill")))
@@ -90,20 +93,6 @@ public sealed class ServicesRunTest : IDisposable
                 _services!.Start();
         }
         await end;
-    }
-
-    private static async Task<string> OutputOf(Process game)
-    {
-        string[] output = await Task.WhenAll(game.StandardOutput.ReadToEndAsync(), game.StandardError.ReadToEndAsync());
-        await game.WaitForExitAsync();
-        return string.Concat(output);
-    }
-
-    private static async Task Ends(Process game)
-    {
-        string output = await OutputOf(game);
-        Assert.True(game.ExitCode == 0, output);
-        game.Dispose();
     }
 
     // ---- in a process of its own

@@ -32,8 +32,8 @@ public sealed class StartupRunTest : IDisposable
             await Task.Delay(milliseconds);
             killed.Kill();
         }
-        await Ends(Start("first"));
-        await Ends(Start("menu"));
+        await OwnProcess.Succeeds(Start("first"));
+        await OwnProcess.Succeeds(Start("menu"));
 
         // the services fall over in the middle, twice
         Process shaken = Start("shaken");
@@ -43,7 +43,7 @@ public sealed class StartupRunTest : IDisposable
             _services.Kill();
             _services.Start();
         }
-        await Ends(shaken);
+        await OwnProcess.Succeeds(shaken);
 
         // without them he plays on, and they hear of it later
         _services.Kill();
@@ -51,8 +51,8 @@ public sealed class StartupRunTest : IDisposable
         while (!offline.HasExited && !File.Exists(Path.Combine(_folder, "offline")))
             await Task.Delay(50);
         _services.Start();
-        await Ends(offline);
-        await Ends(Start("later"));
+        await OwnProcess.Succeeds(offline);
+        await OwnProcess.Succeeds(Start("later"));
 
         // lost in the middle of a request, they don't keep him waiting
         Process cut = Start("cut");
@@ -60,16 +60,16 @@ public sealed class StartupRunTest : IDisposable
             await Task.Delay(50);
         _services.Kill();
         File.Delete(Path.Combine(_folder, "cut"));
-        await Ends(cut);
+        await OwnProcess.Succeeds(cut);
 
         // he never gets another profile without a word
         _services.Dispose();
         _services = new();
         Wait.ForServices(_services.Address); // or he would rightly play offline
-        await Ends(Start("other_store"));
+        await OwnProcess.Succeeds(Start("other_store"));
         File.Delete(Path.Combine(_folder, "device"));
         File.Delete(Path.Combine(_folder, "device.copy"));
-        await Ends(Start("profile_lost"));
+        await OwnProcess.Succeeds(Start("profile_lost"));
 
         // a new player can't begin without them
         foreach (string file in Directory.GetFiles(_folder))
@@ -79,7 +79,7 @@ public sealed class StartupRunTest : IDisposable
         while (!waiting.HasExited && !File.Exists(Path.Combine(_folder, "waits")))
             await Task.Delay(50);
         _services.Start();
-        await Ends(waiting);
+        await OwnProcess.Succeeds(waiting);
     }
 
     private Process Start(string what) =>
@@ -87,14 +87,6 @@ public sealed class StartupRunTest : IDisposable
             $"{typeof(StartupRunTest).FullName}.{nameof(APlayerGetsInWhateverHappens)}",
             $"{what}|{_services!.Address}|{_folder}"
         );
-
-    private static async Task Ends(Process run)
-    {
-        string[] output = await Task.WhenAll(run.StandardOutput.ReadToEndAsync(), run.StandardError.ReadToEndAsync());
-        await run.WaitForExitAsync();
-        Assert.True(run.ExitCode == 0, string.Concat(output));
-        run.Dispose();
-    }
 
     // ---- in a process of its own
 

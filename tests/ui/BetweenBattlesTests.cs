@@ -123,6 +123,25 @@ public sealed class BetweenBattlesTests : IDisposable
     }
 
     [Fact]
+    public void ANewLevelLeadsToWhatItUnlocksAndOnToTheArsenalAndBack()
+    {
+        var unlocked = DB.Weapons.AllItems.First(weapon => weapon.UnlockLevel == 2);
+        WindowsController.Show(WindowType.LevelProgression, new WindowLevelProgressionParameters(100));
+        Loop.Run(0.1f);
+        Wait.Until(() => Top.Find("LevelUp")!.Active, 5);
+        Top.Find("Unlocks")!.Get<Button>()!.Press();
+        Assert.Equal(Texts.Get(unlocked.Prefab + "Title"), Text("WideName"));
+
+        Top.Find("Shop")!.Get<Button>()!.Press();
+        Loop.Run(0.5f);
+        Assert.Equal(unlocked, Assert.IsType<WindowCustomizeWeapon>(WindowsController.ActiveWindow).SelectedItem!.Item);
+        Press(Key.Back);
+        Loop.Run(0.5f);
+        Press(Key.Back);
+        Assert.True(Top.Find("LevelUp")!.Active);
+    }
+
+    [Fact]
     public void TheOptionsMarkTheSectionThatWasPressedOrScrolledTo()
     {
         WindowsController.Show(WindowType.Options, new ParametersOptions());

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Tests.Services;
 using Xunit;
 using static MenuScreen;
@@ -21,13 +20,9 @@ public sealed class QuestWindowsTest
             });
             return;
         }
-        using Process run = OwnProcess.Start(
-            $"{nameof(QuestWindowsTest)}.{nameof(RewardsArePaidOnceAndPopUpsComeInTurn)}",
-            "quests"
+        await OwnProcess.Succeeds(
+            OwnProcess.Start($"{nameof(QuestWindowsTest)}.{nameof(RewardsArePaidOnceAndPopUpsComeInTurn)}", "quests")
         );
-        string[] output = await Task.WhenAll(run.StandardOutput.ReadToEndAsync(), run.StandardError.ReadToEndAsync());
-        await run.WaitForExitAsync();
-        Assert.True(run.ExitCode == 0, string.Concat(output));
     }
 
     private void Play()

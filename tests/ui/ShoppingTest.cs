@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Tests.Services;
 using Xunit;
 using static MenuScreen;
@@ -25,13 +24,9 @@ public sealed class ShoppingTest
             });
             return;
         }
-        using Process run = OwnProcess.Start(
-            $"{nameof(ShoppingTest)}.{nameof(WhatIsBoughtIsPaidOnceAndTakenIntoBattle)}",
-            "shop"
+        await OwnProcess.Succeeds(
+            OwnProcess.Start($"{nameof(ShoppingTest)}.{nameof(WhatIsBoughtIsPaidOnceAndTakenIntoBattle)}", "shop")
         );
-        string[] output = await Task.WhenAll(run.StandardOutput.ReadToEndAsync(), run.StandardError.ReadToEndAsync());
-        await run.WaitForExitAsync();
-        Assert.True(run.ExitCode == 0, string.Concat(output));
     }
 
     private void Shop()

@@ -32,7 +32,7 @@ public class SceneBonus : Component
     {
         BonusInfo = info;
         Node.Position = info.Position;
-        Node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Random.Shared.NextSingle() * MathF.Tau);
+        Node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Dice.Shared.NextSingle() * MathF.Tau);
         After((float)(info.DeathTime - Network.Client.Time), OnEndLifetime);
     }
 

@@ -88,7 +88,7 @@ public sealed class SceneBonusController : NetworkComponent
     {
         if (
             BattleController.IsInsanity
-            && Random.Shared.NextSingle() > DB.Config.GetValue("InsanityAmoBonusProbability", 0f)
+            && Dice.Shared.NextSingle() > DB.Config.GetValue("InsanityAmoBonusProbability", 0f)
         )
             return;
         Create(

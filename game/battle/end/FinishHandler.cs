@@ -73,10 +73,7 @@ public class FinishHandler
         if (!IsAwaited)
             return; // he has left meanwhile
         LoadingMenu.Hide();
-        if (WindowsController.Exists(WindowType.Reward))
-            WindowsController.Show(WindowType.Reward, parameters);
-        else
-            BattleController.QuitBattle();
+        WindowsController.Show(WindowType.Reward, parameters);
     }
 
     /// <summary>Each level-up shows its own reward.</summary>

@@ -55,7 +55,7 @@ public abstract class DM : PointedBattleController
         PropManager.SetPlayerProp(member, PhotonKeys.PLAYER_TEAM, player.team);
     }
 
-    private static int OwnTeam() => Random.Shared.Next(int.MinValue, int.MaxValue);
+    private static int OwnTeam() => Dice.Shared.Next(int.MinValue, int.MaxValue);
 
     public override void HandleBots()
     {

@@ -399,7 +399,7 @@ public sealed class PhotonController : Component, IRoomListener
         Scenes.Prepare(mapName); // meanwhile its preview is painted
         LoadingMenu.ShowMapLoading(mapName, _lastMode);
         GameModeStatistic.OnJoinedRoom(_lastMode);
-        GlobalVariables.myTeam = _teamMode ? GetMyTeam() : Random.Shared.Next(int.MinValue, int.MaxValue);
+        GlobalVariables.myTeam = _teamMode ? GetMyTeam() : Dice.Shared.Next(int.MinValue, int.MaxValue);
         UpdateName();
         PropManager.SetPlayerProp(Client.LocalPlayer, PhotonKeys.PLAYER_TEAM, GlobalVariables.myTeam);
 
@@ -469,7 +469,7 @@ public sealed class PhotonController : Component, IRoomListener
             ),
             second = Client.Others.Count - first;
         ZQDebug.Log($"Team 1: {first}, Team 2: {second}", LogContext.Photon);
-        int team = first < second || first == second && Random.Shared.Next(2) == 0 ? FIRST_TEAM : SECOND_TEAM;
+        int team = first < second || first == second && Dice.Shared.Next(2) == 0 ? FIRST_TEAM : SECOND_TEAM;
         ZQDebug.Log($"My team is {team}", LogContext.Photon);
         return team;
     }
@@ -508,7 +508,7 @@ public sealed class PhotonController : Component, IRoomListener
         string name = GameParams.Name.Value ?? "";
         ZQDebug.Log($"PhotonController SetUpName:{name} ", LogContext.Photon);
         if (name == "")
-            name = $"No name {Random.Shared.Next(1000)}";
+            name = $"No name {Dice.Shared.Next(1000)}";
         string free = name;
         for (int i = 1; Client.Others.Any(player => player.Name == free); i++)
             free = $"{name} [{i}]";

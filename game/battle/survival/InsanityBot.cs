@@ -21,7 +21,7 @@ public class InsanityBot : BotController
 
     private void ChooseGait()
     {
-        animator.SetRandomizer(Random.Shared.Next(ANIMATION_VARIANTS));
+        animator.SetRandomizer(Dice.Shared.Next(ANIMATION_VARIANTS));
         ((BotMovementTranslator)movement).SetWalkMod(PaceFromTo.RandomBetween());
     }
 

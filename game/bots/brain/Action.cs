@@ -80,7 +80,7 @@ public abstract class Action : Asset
         StopAllSubActions();
         Agent.IsStopped = false;
         if (_subActionContainers.Length > 0)
-            _subActionContainers[Random.Shared.Next(_subActionContainers.Length)].subAction.Start();
+            _subActionContainers[Dice.Shared.Next(_subActionContainers.Length)].subAction.Start();
     }
 
     public void StopAllSubActions()

@@ -30,7 +30,7 @@ public sealed class SideStep : SubAction
 
     private IEnumerator Dance()
     {
-        for (int side = Random.Shared.Next(2) * 2 - 1; ; side = -side)
+        for (int side = Dice.Shared.Next(2) * 2 - 1; ; side = -side)
         {
             if (Variables.TargetNode is { } target)
             {

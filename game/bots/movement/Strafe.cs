@@ -62,7 +62,7 @@ public sealed class Strafe : SubAction
         for (int i = 0; i < TRIES; i++)
         {
             Vector3 way = Vector3
-                .Transform(away, Space.Rotation(0, Random.Shared.Next(-90, 90), 0))
+                .Transform(away, Space.Rotation(0, Dice.Shared.Next(-90, 90), 0))
                 .SetMagnitude(_fromToMaxDistance.RandomBetween());
             if (Navigation.NearestPoint(Position + way, REACH, out point))
                 return true;

@@ -150,8 +150,8 @@ public sealed class Strafe : ActionTask
 
     private Vector3 PickStep()
     {
-        (float sin, float cos) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
-        Vector2 inCircle = new Vector2(cos, sin) * MathF.Sqrt(Random.Shared.NextSingle());
+        (float sin, float cos) = MathF.SinCos(Dice.Shared.NextSingle() * MathF.Tau);
+        Vector2 inCircle = new Vector2(cos, sin) * MathF.Sqrt(Dice.Shared.NextSingle());
         var step = new Vector3(inCircle.X, 0, inCircle.Y);
         float angle = step == Vector3.Zero ? 0 : Space.Angle(step, Owner.Forward);
         if (angle >= MinAngle)

@@ -42,7 +42,7 @@ public sealed class CharacterFaceController : Component
         Close(0.01f);
         while (true)
         {
-            yield return new WaitSeconds(1 + 9 * Random.Shared.NextSingle());
+            yield return new WaitSeconds(1 + 9 * Dice.Shared.NextSingle());
             float timer = 0;
             for (; timer < 1; timer += PACE * Clock.Delta)
             {

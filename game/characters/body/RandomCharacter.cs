@@ -8,7 +8,7 @@ public sealed class RandomCharacter : Component
 
     protected override void OnStart()
     {
-        int chosen = Random.Shared.Next(_characters.Length);
+        int chosen = Dice.Shared.Next(_characters.Length);
         for (int i = 0; i < _characters.Length; i++)
             _characters[i].Active = i == chosen;
     }

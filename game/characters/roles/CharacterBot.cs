@@ -127,7 +127,7 @@ public class CharacterBot(BotController player) : CharacterPlayer(player)
         Player.Ragdoll.ActivateRagdoll(damageInfo);
         Player.IsDead = true;
         SetCollision(false);
-        Player.animator.RandomDeath = Random.Shared.Next(CharacterAnimator.COUNT_DEATHS_ANIMATIONS);
+        Player.animator.RandomDeath = Dice.Shared.Next(CharacterAnimator.COUNT_DEATHS_ANIMATIONS);
         Player.animator.IsDead = true;
         Player.WeaponController.Alive()?.Dead();
         Player.SetDamageColliders(false);

@@ -235,7 +235,7 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
         yield return Yielders.WaitFrames(4);
         Player.Ragdoll.ActivateRagdoll(damageInfo);
         Player.rigidBody!.IsKinematic = Ragdoll.CanWork; // who fell by himself isn't carried down a second time
-        Player.animator.CorpseRandomDeath = Random.Shared.Next(CharacterAnimator.COUNT_DEATHS_ANIMATIONS);
+        Player.animator.CorpseRandomDeath = Dice.Shared.Next(CharacterAnimator.COUNT_DEATHS_ANIMATIONS);
         Player.animator.CorpseIsDead = true;
     }
 

@@ -74,7 +74,7 @@ public sealed class CharacterPlayerClone(PlayerController player) : CharacterBas
         Player.Ragdoll.ActivateRagdoll(damageInfo);
         Player.IsDead = true;
         SetCollision(false);
-        Player.animator.RandomDeath = Random.Shared.NextSingle() * CharacterAnimator.COUNT_DEATHS_ANIMATIONS;
+        Player.animator.RandomDeath = Dice.Shared.NextSingle() * CharacterAnimator.COUNT_DEATHS_ANIMATIONS;
         Player.animator.IsDead = true;
         Player.WeaponController.Dead();
         Player.SetDamageColliders(false);

@@ -4,7 +4,7 @@ namespace Grimwall;
 
 public static class ListExtender
 {
-    private static readonly Random rng = new();
+    private static Random rng => Dice.Shared;
 
     public static void AddIfNotContains<T>(this IList<T> list, T element)
     {
@@ -12,12 +12,12 @@ public static class ListExtender
             list.Add(element);
     }
 
-    public static T GetRandomElement<T>(this IList<T> list) => list[Random.Shared.Next(list.Count)];
+    public static T GetRandomElement<T>(this IList<T> list) => list[Dice.Shared.Next(list.Count)];
 
     public static T? GetRandomElement<T>(this T[] array)
     {
         if (array.Length > 0)
-            return array[Random.Shared.Next(array.Length)];
+            return array[Dice.Shared.Next(array.Length)];
         Log.Error($"GetRandomElement Error: list of {typeof(T).Name} is Empty");
         return default;
     }

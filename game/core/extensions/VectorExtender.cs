@@ -6,5 +6,5 @@ public static class VectorExtender
 
     /// <summary>A random value between the vector's X and Y.</summary>
     public static float RandomBetween(this Vector2 fromTo) =>
-        fromTo.X + (fromTo.Y - fromTo.X) * Random.Shared.NextSingle();
+        fromTo.X + (fromTo.Y - fromTo.X) * Dice.Shared.NextSingle();
 }

@@ -16,7 +16,7 @@ public sealed class CharacterSkins : BaseCatalog<CharacterSkin>
         CharacterSkin Draw(SkinSlot slot)
         {
             List<CharacterSkin> fitting = skins.FindAll(skin => skin.Slot == slot);
-            return fitting[Random.Shared.Next(fitting.Count)];
+            return fitting[Dice.Shared.Next(fitting.Count)];
         }
     }
 }

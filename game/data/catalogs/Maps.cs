@@ -27,7 +27,7 @@ public sealed class Maps : BaseCatalog<BattleMap>
             else
                 Log.Error($"Maps Error: Can't find map with id: {row.MapId}");
         }
-        int number = Random.Shared.Next(Math.Max(maps.Sum(map => map.Weight), 0)),
+        int number = Dice.Shared.Next(Math.Max(maps.Sum(map => map.Weight), 0)),
             sum = 0;
         foreach (BattleMap map in maps)
         {
@@ -84,7 +84,7 @@ public sealed class Maps : BaseCatalog<BattleMap>
             else if (mode.UnlockLevel <= GameParams.Level.Value)
                 modes.Add(mode);
         }
-        return modes.Count == 0 ? BattleModeType.TeamClassic : modes[Random.Shared.Next(modes.Count)].Type;
+        return modes.Count == 0 ? BattleModeType.TeamClassic : modes[Dice.Shared.Next(modes.Count)].Type;
     }
 
     public bool IsBattleScene(string sceneName) => GetItemByName(sceneName) is not null;

@@ -33,7 +33,7 @@ public sealed class HitLabel : Component
     protected override void OnEnable()
     {
         Label label = Get<Label>()!;
-        float side = (Random.Shared.NextSingle() - 0.5f) * SPREAD;
+        float side = (Dice.Shared.NextSingle() - 0.5f) * SPREAD;
         Tween.Run(
             this,
             "show",

@@ -116,7 +116,7 @@ public sealed class StepSoundController : NetworkComponent
         if (steps is not { clips.Length: > 0 })
             return;
         // never the same one twice
-        int clip = Random.Shared.Next(Math.Max(steps.clips.Length - 1, 1));
+        int clip = Dice.Shared.Next(Math.Max(steps.clips.Length - 1, 1));
         if (clip >= steps.lastClip && steps.clips.Length > 1)
             clip++;
         steps.lastClip = clip;

@@ -11,6 +11,7 @@ public sealed class BonusTableData
 [Dormant("Nothing asks for the bonuses of a level.")]
 public sealed class LevelBonusTable : Component
 {
+    [FromTemplate]
     private BonusTableData[] _levelBonus = [];
     private Dictionary<int, int>? _coins;
     private Dictionary<int, int>? _energy;

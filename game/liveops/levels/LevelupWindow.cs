@@ -21,11 +21,19 @@ public sealed class LevelupWindow : Component
     private Button _rewardButton;
 
     [FromTemplate]
+    private Button _unlocksButton;
+
+    [FromTemplate]
     private AudioClip _sound;
+
+    [FromTemplate]
     private float _animationTime = 1.2f;
+
+    [FromTemplate]
     private float _margin = 8;
     private readonly Dictionary<ItemType, GameItemUI> _createdItems = [];
     private readonly List<GameItem> _rewards = [];
+    private WindowUnlocksParameters _unlocks;
 
     public void Init(ProgressLevel level)
     {
@@ -34,6 +42,9 @@ public sealed class LevelupWindow : Component
         _rewardButton.Text = $"{Texts.Get("1006")} {Texts.Get("0476")}";
         bool isNewest = level.Number == GameParams.Level.Value; // the server doubles no other
         _rewardButton.Node.Active = isNewest && AdvertisingViewer.Instance.AdTypeAvailable(AdType.Rewarded);
+        _unlocks = WindowUnlocksParameters.OfLevel(level.Number);
+        _unlocksButton.Node.Active = _unlocks.Count > 0;
+        _unlocksButton.Text = Texts.Format("levels_unlocks", _unlocks.Count);
         _rewards.Clear();
         foreach (GameItemUI view in _createdItems.Values)
             view.Node.Destroy();
@@ -76,6 +87,8 @@ public sealed class LevelupWindow : Component
             yield return Yielders.WaitForSeconds(_animationTime);
         }
     }
+
+    public void OnUnlocksClick() => WindowsController.Show(WindowType.WindowUnlocks, _unlocks);
 
     public void OnRewardClick() =>
         AdvertisingViewer.Instance.ShowWithoutRules(AdType.Rewarded, OnSuccess, null, AdsCallPlace.LEVELUP_WINDOW);

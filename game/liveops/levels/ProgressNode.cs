@@ -49,7 +49,11 @@ public sealed class ProgressNode : Rect
 
     [FromTemplate]
     private Node _powerBack;
+
+    [FromTemplate]
     private Color defaultColor = "#10181DCC";
+
+    [FromTemplate]
     private Color gettedColor = "#2F6461E6";
     private ProgressLevel _levelData;
     private Weapon? _weaponData;
@@ -134,9 +138,17 @@ public sealed class ProgressNodeDot : Component
 
     [FromTemplate]
     private Label _text;
+
+    [FromTemplate]
     private Color _defaultBack = "#2A353B";
+
+    [FromTemplate]
     private Color _progressBack = "#FFC931";
+
+    [FromTemplate]
     private Color _defaultText = "#A9B4B3";
+
+    [FromTemplate]
     private Color _progressText = "#10181D";
 
     public void Init(ProgressLevel? level)

@@ -18,7 +18,11 @@ public sealed class ProgressNodeSlider : Component
 
     [FromTemplate]
     private Label _priceText;
+
+    [FromTemplate]
     private float TimeForOneBlinking = 0.25f;
+
+    [FromTemplate]
     private float BlinkingCount = 2;
     private float _value;
     private Action? _onFinish;

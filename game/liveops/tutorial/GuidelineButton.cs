@@ -125,6 +125,7 @@ public sealed class GuidelineButtonForCharacterIcon : GuidelineButton
 [Dormant("The tutorial never starts.")]
 public sealed class GuidelineButtonForShopSlot : GuidelineButton
 {
+    [FromTemplate]
     private Node? _originalObject;
 
     protected override void Initialize() { }

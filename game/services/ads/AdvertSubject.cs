@@ -16,7 +16,7 @@ public sealed record AdvertSubject(GameItem Item, string Kind, string Descriptio
             .. DB.Characters.AllItems.Where(character => character.Playable && IsForSale(character)),
         ];
         List<ShopItem> choice = isPersonalised && all.FindAll(IsLacked) is { Count: > 0 } lacked ? lacked : all;
-        ShopItem chosen = choice[Random.Shared.Next(choice.Count)];
+        ShopItem chosen = choice[Dice.Shared.Next(choice.Count)];
         return chosen is Weapon weapon ? Of(weapon) : Of((Character)chosen);
     }
 

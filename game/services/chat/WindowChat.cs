@@ -178,7 +178,7 @@ public sealed class WindowChat : WindowBaseWithParameters<ParametersChat>
             new()
             {
                 userNickName = "Funny",
-                message = text + Random.Shared.Next(30),
+                message = text + Dice.Shared.Next(30),
                 vipLevel = 4,
             }
         );

@@ -26,7 +26,7 @@ public static class KnownStore
     private static Task AskToGoOn(string key)
     {
         Log.Warning(Texts.Get(key));
-        if (!WindowsController.Exists(WindowType.Question))
+        if (!WindowsController.Exists)
             return Task.CompletedTask; // a developer's shortcut into a battle
         var agreed = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         LoadingMenu.Hide();

@@ -8,6 +8,8 @@ public sealed class AccountInfoPanel : Component, IPointerClick
 
     [FromTemplate]
     private Image? _major;
+
+    [FromTemplate]
     private Image? _minor;
 
     protected override void OnEnable()

@@ -21,6 +21,8 @@ public class LockButtonByLevel : Component
 
     [FromTemplate]
     private Label? _textRequiredLevel;
+
+    [FromTemplate]
     private Placement _placement;
     protected int requiredLevel;
 

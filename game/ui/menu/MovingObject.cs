@@ -4,10 +4,14 @@ namespace Grimwall;
 [Dormant("Nothing scrolls by in the menu's room.")]
 public sealed class MovingObject : Component
 {
+    [FromTemplate]
     private Vector3 _startPoint;
+
+    [FromTemplate]
     private Vector3 _resetPoint;
 
     /// <summary>Local units a frame.</summary>
+    [FromTemplate]
     private float _speed;
 
     protected override void OnFrame()

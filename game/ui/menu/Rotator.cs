@@ -12,10 +12,15 @@ public class Rotator : Component, IPointerDown, IPointerUp
 {
     [FromTemplate]
     private List<Node> _objects = [];
+
+    [FromTemplate]
     private AxisRotate axisRotateMouse = AxisRotate.X;
+
+    [FromTemplate]
     private AxisRotate axisRotateObject = AxisRotate.Y;
 
     /// <summary>Degrees a pixel.</summary>
+    [FromTemplate]
     private float _sensitivity = 0.2f;
 
     [FromTemplate]

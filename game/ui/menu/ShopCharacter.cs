@@ -18,6 +18,7 @@ public class ShopCharacter : ShopObject
     /// <summary>The rim light's colour, matching the lamp beside the base.</summary>
     private static readonly Color WARM = new(1.4f, 1.05f, 0.65f, 0.45f);
 
+    [FromTemplate]
     private Node? _loading;
 
     [FromTemplate]
@@ -167,11 +168,11 @@ public class ShopCharacter : ShopObject
     /// <summary>Picks a random idle animation every 10 to 20 seconds.</summary>
     private IEnumerator Idle()
     {
-        yield return Yielders.WaitForSecondsRealtime(Random.Shared.NextSingle() * 2);
+        yield return Yielders.WaitForSecondsRealtime(Dice.Shared.NextSingle() * 2);
         while (_characterAnimation.IsAlive())
         {
-            _characterAnimation.SetFloat(_randomizer, Random.Shared.NextSingle() * 100);
-            yield return Yielders.WaitForSecondsRealtime(10 + Random.Shared.NextSingle() * 10);
+            _characterAnimation.SetFloat(_randomizer, Dice.Shared.NextSingle() * 100);
+            yield return Yielders.WaitForSecondsRealtime(10 + Dice.Shared.NextSingle() * 10);
         }
     }
 }

@@ -25,11 +25,23 @@ public sealed class UserCurrencyFrame : Component
 
     [FromTemplate]
     private Rect _changeValueEndPos;
+
+    [FromTemplate]
     private float _animationTime = 1.5f;
+
+    [FromTemplate]
     private float _firstStepLenghtPercent = 0.4f;
+
+    [FromTemplate]
     private int _counterStepsCount = 20;
+
+    [FromTemplate]
     private float _imageStartAlpha = 1;
+
+    [FromTemplate]
     private float _imageBrightAlpha = 1;
+
+    [FromTemplate]
     private float _imageDarkAlpha = 0.4f;
 
     private float _counterStepTime;
@@ -109,7 +121,7 @@ public sealed class UserCurrencyFrame : Component
 
     public void OpenMarket()
     {
-        if (Offline.Settings.IsOffline || !WindowsController.Exists(WindowType.Market))
+        if (Offline.Settings.IsOffline)
             return;
         WindowsController.Show(
             WindowType.Market,

@@ -4,8 +4,13 @@ namespace Grimwall;
 [Dormant("Buttons name their sound themselves.")]
 public sealed class ButtonClickSound : Component
 {
+    [FromTemplate]
     private Button _button;
+
+    [FromTemplate]
     private AudioClip _onClick;
+
+    [FromTemplate]
     private float _loudness = 1;
 
     protected override void OnWake() =>

@@ -97,7 +97,10 @@ public sealed class ChosenChanger : Component, IChanger
 [Dormant("No template switches between objects this way.")]
 public sealed class ObjectActivationSwitch : Component
 {
+    [FromTemplate]
     private List<Node> _objects = [];
+
+    [FromTemplate]
     private bool _allEnabledByDefault = true;
     private bool _active;
 

@@ -4,8 +4,13 @@ namespace Grimwall;
 [Dormant("Nothing is worked by a double tap.")]
 public sealed class DoubleTapDetector : Component
 {
+    [FromTemplate]
     private float _timeBetweenTap = 0.4f;
+
+    [FromTemplate]
     private float _distanceBetweenTap = 60;
+
+    [FromTemplate]
     private Action _onDoubleTouch = delegate { };
 
     protected override void OnFrame()

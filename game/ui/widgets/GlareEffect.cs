@@ -4,11 +4,22 @@ namespace Grimwall;
 [Dormant("No button gleams.")]
 public sealed class GlareEffect : Component
 {
+    [FromTemplate]
     private Node _glare;
+
+    [FromTemplate]
     private Vector3 _startPos;
+
+    [FromTemplate]
     private Vector3 _finishPos;
+
+    [FromTemplate]
     private float _moveTime = 0.6f;
+
+    [FromTemplate]
     private float _startDelay = 3;
+
+    [FromTemplate]
     private float _betweenDelay = 10;
     private Routine? _sweeping;
 

@@ -33,6 +33,7 @@ public sealed class GameItemUITitle : GameItemUIElement
 [Dormant("No item card shows its category.")]
 public sealed class GameItemUICategory : GameItemUIElement
 {
+    [FromTemplate]
     private Label _category;
 
     public override void Setup(GameItem? item) => _category.Text = item?.GetLocalizedCategory() ?? "";
@@ -98,6 +99,7 @@ public sealed class GameItemUICount : GameItemUIElement
 [Dormant("No item card shows its count this way.")]
 public sealed class GameItemUICountHidden : GameItemUIElement
 {
+    [FromTemplate]
     private Node _countHiddenObject;
 
     public override void Setup(GameItem? item)
@@ -111,7 +113,10 @@ public sealed class GameItemUICountHidden : GameItemUIElement
 [Dormant("No item card shows collected shards.")]
 public sealed class GameItemUISlider : GameItemUIElement
 {
+    [FromTemplate]
     private Slider _slider;
+
+    [FromTemplate]
     private Label _progress;
 
     public override void Setup(GameItem? item)
@@ -175,6 +180,8 @@ public sealed class RarityElement : Component
 
     [FromTemplate]
     private bool _disableOnLowerLevel = true;
+
+    [FromTemplate]
     private bool _enableOnHighLevel = true;
 
     public void SetRarity(int rarity)

@@ -16,6 +16,8 @@ public sealed class KeyAction : Component
 
     [FromTemplate]
     private Action _onKeyDown = delegate { };
+
+    [FromTemplate]
     private Action _onKeyUp = delegate { };
 
     protected override void OnWake()

@@ -66,7 +66,11 @@ public sealed class DevicePanel : Component
 
     [FromTemplate]
     private WeaponDeviceSlot _slot;
+
+    [FromTemplate]
     private Color _activeColor = "#FFC931";
+
+    [FromTemplate]
     private Color _inactiveColor = "#F6EFE02A";
 
     public WeaponDeviceSlot Slot => _slot;

@@ -7,6 +7,7 @@ public sealed class NumberByDigits : Component
     private const string VALUE = "_Count";
 
     /// <summary>The digits' renderers, most significant first.</summary>
+    [FromTemplate]
     private List<Renderer> digits = [];
     private int _value;
 

@@ -36,8 +36,13 @@ public sealed class DiscountPriceLabel : Component
 [Dormant("No window shows a discounted price.")]
 public sealed class DiscountCurrencyLabel : Component
 {
+    [FromTemplate]
     private Label _oldCurrency;
+
+    [FromTemplate]
     private CurrencyLabel _newCurrency;
+
+    [FromTemplate]
     private CurrencyLabel _singleCurrency;
 
     public void SetPrice(Price old, Price now)

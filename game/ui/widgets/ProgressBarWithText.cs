@@ -8,10 +8,13 @@ public class ProgressBarWithText : Component
     protected SimpleProgressBar _bar;
 
     /// <summary>Shown in place of the bar when it is full.</summary>
+    [FromTemplate]
     private Node? _fullBar;
 
     [FromTemplate]
     protected Label _value;
+
+    [FromTemplate]
     private Label? _fullValue;
 
     [FromTemplate]

@@ -11,7 +11,10 @@ public enum ValueFormat
 [Dormant("No progress bar has a label of this kind.")]
 public sealed class ProgressBarAbsoluteLabel : Component
 {
+    [FromTemplate]
     private BaseProgressBar _progressBar;
+
+    [FromTemplate]
     private Label _value;
 
     protected override void OnWake() => _progressBar.OnProgressBarUpdated = Show;

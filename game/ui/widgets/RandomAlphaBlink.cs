@@ -4,9 +4,16 @@ namespace Grimwall;
 [Dormant("No picture flickers.")]
 public sealed class RandomAlphaBlink : Component
 {
+    [FromTemplate]
     private float speedFrom = 1;
+
+    [FromTemplate]
     private float speedTo = 5;
+
+    [FromTemplate]
     private float intensityFrom = 0.1f;
+
+    [FromTemplate]
     private float intensityTo = 1;
     private Image _image;
     private Routine? _blinking;
@@ -36,5 +43,5 @@ public sealed class RandomAlphaBlink : Component
         }
     }
 
-    private static float Between(float from, float to) => from + Random.Shared.NextSingle() * (to - from);
+    private static float Between(float from, float to) => from + Dice.Shared.NextSingle() * (to - from);
 }

@@ -4,6 +4,7 @@ namespace Grimwall;
 [Dormant("No button locks itself this way during a request.")]
 public sealed class RequestButton : Component
 {
+    [FromTemplate]
     private RequestButtonType _buttonType;
     private Button _button;
 

@@ -6,7 +6,10 @@ namespace Grimwall;
 [Dormant("Desktop screens have no cut-outs.")]
 public sealed class SafeArea : Component
 {
+    [FromTemplate]
     private bool _verticalSymmetry = true;
+
+    [FromTemplate]
     private bool _horizontalSymmetry = true;
     private bool? _lastOritentation;
 

@@ -10,6 +10,8 @@ public abstract class TabsController<TTab, TCategory> : Component
 
     [FromTemplate]
     private bool selectDefaultOnAwake = true;
+
+    [FromTemplate]
     private bool selectDefaultOnStart = false;
     private TTab? _currentTab;
 

@@ -45,8 +45,14 @@ public sealed class TabsScrolling : Component, IBeginDrag, IDrag, IEndDrag
 
     [FromTemplate]
     private Layout _tabsLayout;
+
+    [FromTemplate]
     private ScrollType _scrollType = ScrollType.Vertical;
+
+    [FromTemplate]
     private float _speed = 10;
+
+    [FromTemplate]
     private bool _clampToTab = false;
 
     private readonly List<TabOptions> _tabs = [];

@@ -3,6 +3,7 @@ namespace Grimwall;
 /// <summary>An on/off switch drawn as a slider; a value above 0.5 is on.</summary>
 public sealed class ToggleSlider : Component, IPointerClick
 {
+    [FromTemplate]
     private float _changeTime = 0.12f;
     private Slider _slider;
     private ColorChanger? _colorChanger;

@@ -36,6 +36,8 @@ public sealed class ToggleWithSwitcher : Component
 
     [FromTemplate]
     private Vector3 _enabledPosition;
+
+    [FromTemplate]
     private float _effectsDuration = 0.5f;
     private Toggle _toggle;
 

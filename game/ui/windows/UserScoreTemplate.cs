@@ -32,9 +32,17 @@ public sealed class UserScoreTemplate : Template<VirtualPlayer>
 
     [FromTemplate]
     private IChanger _colorChanger;
+
+    [FromTemplate]
     private Color _myPlayerTextColor = "#FFC931";
+
+    [FromTemplate]
     private Color _allyTeamColor = "#1BA8FF";
+
+    [FromTemplate]
     private Color _enemyTeamColor = "#FF5454";
+
+    [FromTemplate]
     private Color _defaultColor = "#F6EFE0";
 
     public override void Setup(VirtualPlayer player)

@@ -1,13 +1,5 @@
 namespace Grimwall;
 
-public readonly record struct WindowUnlocksParameters(
-    List<Weapon> Weapons,
-    List<Armor> Armors,
-    List<Device> Devices,
-    List<WeaponLevel> WeaponUpgrades,
-    List<ArmorLevel> ArmorUpgrades
-);
-
 /// <summary>Shows newly unlocked items: a page for each weapon and armour, and the rest together on the last.</summary>
 public sealed class WindowUnlocks : WindowBaseWithParameters<WindowUnlocksParameters>
 {
@@ -51,9 +43,6 @@ public sealed class WindowUnlocks : WindowBaseWithParameters<WindowUnlocksParame
         ShowNextPage();
     }
 
-    private bool HasMinorItems =>
-        _unlocks.Devices.Count + _unlocks.WeaponUpgrades.Count + _unlocks.ArmorUpgrades.Count > 0;
-
     public void ShowNextPage()
     {
         int weapons = _unlocks.Weapons.Count,
@@ -71,7 +60,7 @@ public sealed class WindowUnlocks : WindowBaseWithParameters<WindowUnlocksParame
             Armor armor = _unlocks.Armors[_index - weapons];
             _tallItem.Init(Texts.Get("0587"), TitleOf(armor.Prefab), PrefabLoader.GetArmorIcon(armor.Prefab));
         }
-        else if (_index == mains && HasMinorItems)
+        else if (_index == mains && _unlocks.MinorCount > 0)
         {
             _wideItemGO.Active = _tallItemGO.Active = false;
             _minorItemsGO.Active = true;
@@ -131,6 +120,8 @@ public sealed class WindowUnlocksMainItem : Component
 
     [FromTemplate]
     private Image _icon;
+
+    [FromTemplate]
     private string _namePrefix = "";
 
     public void Init(string type, string name, Sprite? icon)
@@ -159,7 +150,11 @@ public sealed class WindowUnlockMinorTemplate : Component
 
     [FromTemplate]
     private Image _iconWide;
+
+    [FromTemplate]
     private string _namePrefix = "";
+
+    [FromTemplate]
     private string _levelPrefix = "";
 
     public void Init(string type, string name, Sprite? icon, int level, bool wide)

@@ -13,6 +13,11 @@ public class WindowsContainer : Component
     {
         if (window.Node.Parent != _content.Node)
             window.Node.SetParent(_content.Node, keepWorld: false);
+        SetRect(window);
+    }
+
+    private void SetRect(WindowBase window)
+    {
         bool underHeader = window.Settings.HeaderType is HeaderType.FULL or HeaderType.BACK_AND_CURRENCY;
         window.OffsetMax = new(0, underHeader ? -_headerHeight : 0);
     }

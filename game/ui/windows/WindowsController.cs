@@ -25,7 +25,8 @@ public sealed class WindowsController : Component
     /// <summary>Whether a window waits for the fade to be shown or closed.</summary>
     public static bool IsChanging => _instance.IsAlive() && _instance._fader.IsDarkening;
 
-    public static bool Exists(WindowType type) => _settings?.GetWindowSettings(type) is not null;
+    /// <summary>Whether the scene can show windows.</summary>
+    public static bool Exists => _instance.IsAlive();
 
     public static bool IsWindowOpened(WindowType type) => _windowsHistory.IsWindowExist(type);
 

@@ -123,8 +123,7 @@ public sealed class RecoilAnimationEffect : CameraEffectBase, ICameraEffectUpdat
         }
         _duration = Math.Max(_duration, Clock.FixedStep);
 
-        static float Between(float min, float max) =>
-            (min + (max - min) * Random.Shared.NextSingle()) / MINUTES_IN_ANGLE;
+        static float Between(float min, float max) => (min + (max - min) * Dice.Shared.NextSingle()) / MINUTES_IN_ANGLE;
     }
 
     public TransformValues UpdateValues(TransformValues values)

@@ -24,8 +24,8 @@ public sealed class ShootAnimationEffect : CameraEffectBase
         Node camera = _cameraEffectsController.PlayerCameraTransform;
         float power = shot.Recoil / Power_Coeff,
             time = Math.Clamp(shot.FireRate, Clock.FixedStep, 0.18f);
-        float up = -power * (Random_Offset_Y_Coeff + (1 - Random_Offset_Y_Coeff) * Random.Shared.NextSingle()),
-            aside = power * Offset_X_Coeff * (2 * Random.Shared.NextSingle() - 1);
+        float up = -power * (Random_Offset_Y_Coeff + (1 - Random_Offset_Y_Coeff) * Dice.Shared.NextSingle()),
+            aside = power * Offset_X_Coeff * (2 * Dice.Shared.NextSingle() - 1);
         Quaternion start = camera.LocalRotation,
             end = Quaternion.Normalize(start * new Quaternion(up, aside, 0, 1));
         for (float timer = 0; timer < 1; )

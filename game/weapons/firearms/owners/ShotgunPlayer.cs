@@ -48,6 +48,6 @@ public sealed class ShotgunPlayer : Player
             firePoint.Rotation
         );
 
-        static float Between(float min, float max) => min + (max - min) * Random.Shared.NextSingle();
+        static float Between(float min, float max) => min + (max - min) * Dice.Shared.NextSingle();
     }
 }
