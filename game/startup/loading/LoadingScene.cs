@@ -9,6 +9,9 @@ public sealed class LoadingScene : Component
     /// <summary>A player is shown the keys before so many of his first battles.</summary>
     private const int BATTLES_WITH_KEYS = 3;
 
+    /// <summary>The room is already joined, so it doesn't wait for a reader longer than this.</summary>
+    private const float READING_TIME = 20;
+
     [FromTemplate]
     private Image _sceneTexture;
 
@@ -28,11 +31,21 @@ public sealed class LoadingScene : Component
     private Node _keys;
 
     [FromTemplate]
+    private Node _startButton;
+
+    [FromTemplate]
+    private Node _wheel;
+
+    [FromTemplate]
     private Sprite _defaultTexture;
 
     [FromTemplate]
     private Group _canvasGroup;
     private Routine? _closing;
+    private Routine? _reading;
+
+    public bool WaitsForReader { get; set; }
+    public bool IsPlayerReading => _startButton.ActiveInScene;
 
     public void ShowMainMenu()
     {
@@ -52,6 +65,24 @@ public sealed class LoadingScene : Component
         _sceneName.Key = map + "Title";
         _matchModeObject.Active = true;
         _matchMode.Text = GetLocalizedModeTitle(mode);
+        if (WaitsForReader && _keys.ActiveInScene)
+            _reading = StartRoutine(WaitForReader());
+        WaitsForReader = false;
+    }
+
+    private IEnumerator WaitForReader()
+    {
+        _startButton.Active = true;
+        _wheel.Active = false;
+        yield return Yielders.WaitForSeconds(READING_TIME);
+        EndReading();
+    }
+
+    public void EndReading()
+    {
+        StopRoutine(_reading);
+        _startButton.Active = false;
+        _wheel.Active = true;
     }
 
     public static string GetLocalizedModeTitle(BattleModeType mode) =>
@@ -71,6 +102,7 @@ public sealed class LoadingScene : Component
     public void Close()
     {
         Screen.IsWorldCovered = false;
+        EndReading();
         if (!Node.ActiveInScene)
         {
             Node.Active = false;
