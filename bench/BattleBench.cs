@@ -5,10 +5,10 @@ using System.Net.Sockets;
 /// <summary>Measures a headless battle of ten: the cost of a frame, and the speed relative to real time.</summary>
 internal static class BattleBench
 {
-    public static void Run(BattleModeType mode, bool withAbilities = false)
+    public static void Run(BattleModeType mode, bool withAbilities = false, string? map = null)
     {
         SignIn();
-        StraightToBattle.Play(mode);
+        StraightToBattle.Play(mode, map ?? Storage.Scene.ASSAULT);
         Stand();
         AFKKik.IsDisabled = true; // nobody plays, and the measuring outlasts its patience
         if (withAbilities)

@@ -4,7 +4,7 @@ var benches = new Dictionary<string, Action<string[]>>
     ["engine"] = _ => EngineBench.Run(),
     ["ui"] = _ => UiBench.Run(),
     ["menu"] = _ => MenuBench.Run(),
-    ["battle"] = more => BattleBench.Run(BattleBench.ModeIn(more, 0)),
+    ["battle"] = more => BattleBench.Run(BattleBench.ModeIn(more, 0), map: more.ElementAtOrDefault(1)),
     ["abilities"] = more => BattleBench.Run(BattleBench.ModeIn(more, 0), withAbilities: true),
     ["battles"] = more => Environment.ExitCode = BattlesBench.Run(more),
     ["picture"] = PictureBench.Run,

@@ -7,13 +7,12 @@ using System.Diagnostics;
 /// </summary>
 internal static class TourBench
 {
-    private const int FramesOfAView = 3;
+    private const int FramesOfAView = 4;
     private static readonly Vector3 Eye = new(0, 1.64f, 0);
 
     public static void Run(string[] more)
     {
         BattleBench.SignIn();
-        Screen.FrameRate = 0;
         Screen.Run(
             "Bench",
             () => Travel(more.Length > 0 ? more : [.. DB.Maps.Playable.Select(map => map.Name)]).Forget()
@@ -55,6 +54,7 @@ internal static class TourBench
 
     private static async Task LookAbout(Process game, string key)
     {
+        Screen.FrameRate = 0; // each scene sets the option's limit again
         Node viewer = new Node("Viewer").Add<Camera>(camera => camera.Depth = 50).Node;
         Node[] points = [.. Node.FindRoot(nameof(WayPointsManager))!.Children];
         long triangles = 0;

@@ -34,6 +34,7 @@ internal static class Gl
 
     public const int DepthComponent = 0x1902;
     public const int DepthComponent16 = 0x81A5;
+    public const int ColorBufferBit = 0x4000;
     public const int DepthBufferBit = 0x100;
     public const uint ReadFramebuffer = 0x8CA8;
     public const uint DrawFramebuffer = 0x8CA9;

@@ -437,17 +437,29 @@ internal static unsafe class GraphicsDevice
     /// <summary>A depth-only render target for the sun's shadows.</summary>
     public sealed class ShadowMap
     {
-        public readonly int Size;
+        public readonly int Width;
+        public readonly int Height;
         public readonly uint Buffer;
         public readonly uint Texture;
 
-        public ShadowMap(int size)
+        public ShadowMap(int width, int height)
         {
-            Size = size;
+            Width = width;
+            Height = height;
             Buffer = Rlgl.LoadFramebuffer();
             Gl.GenTextures(1, out Texture);
             Gl.BindTexture(Gl.Texture2D, Texture);
-            Gl.TexImage2D(Gl.Texture2D, 0, Gl.DepthComponent16, size, size, 0, Gl.DepthComponent, Gl.UnsignedShort, 0);
+            Gl.TexImage2D(
+                Gl.Texture2D,
+                0,
+                Gl.DepthComponent16,
+                width,
+                height,
+                0,
+                Gl.DepthComponent,
+                Gl.UnsignedShort,
+                0
+            );
             // a look-up compares, and mixes four of the answers
             Gl.TexParameter(Gl.Texture2D, Gl.CompareMode, Gl.CompareToTexture);
             Gl.TexParameter(Gl.Texture2D, Gl.CompareFunction, Gl.LessOrEqual);
@@ -499,6 +511,9 @@ internal static unsafe class GraphicsDevice
     }
 
     public static void ClearDepth() => Gl.Clear(Gl.DepthBufferBit);
+
+    /// <summary>Leaves the window's depth buffer alone: nothing uses it, and untouched it takes no memory.</summary>
+    public static void ClearWindow() => Gl.Clear(Gl.ColorBufferBit);
 
     public static void Clear(Color color)
     {

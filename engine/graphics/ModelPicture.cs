@@ -36,7 +36,7 @@ public sealed class ModelPicture : Drawing
     {
         int width = (int)Size.X * Sharp,
             height = (int)Size.Y * Sharp;
-        var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        using var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         if (!App.IsHeadless)
             Draw(MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan()), width, height);
         return new(picture, 1f / Sharp) { Name = name };

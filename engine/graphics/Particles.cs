@@ -148,9 +148,18 @@ public sealed class Particles : EffectRenderer
         return new(r * cos, r * sin, z);
     }
 
-    protected override void OnFrame()
+    /// <summary>Jumps ahead, as if the emitter had been started so many seconds earlier.</summary>
+    public void Skip(float seconds)
     {
-        float seconds = Clock.Delta;
+        const float Step = 0.05f;
+        for (; seconds > 0; seconds -= Step)
+            Advance(Math.Min(seconds, Step), sparesNewborn: false);
+    }
+
+    protected override void OnFrame() => Advance(Clock.Delta, sparesNewborn: true);
+
+    private void Advance(float seconds, bool sparesNewborn)
+    {
         if (IsPlaying)
         {
             _time += seconds;
@@ -171,7 +180,7 @@ public sealed class Particles : EffectRenderer
         for (int i = 0; i < _count; i++)
         {
             ref Grain grain = ref _grains[i];
-            if (grain.Born == Clock.Frames)
+            if (sparesNewborn && grain.Born == Clock.Frames)
                 continue; // however short its life, it is seen once
             grain.Age += seconds;
             if (grain.Age >= grain.Life)

@@ -51,6 +51,8 @@ public abstract class Recipe
                 static m => m.Box(new Paint("#FF00C8", 0, 1), 0, 0, 0, 0.3f, 0.3f, 0.3f)
             );
         }
+        for (Mesh? form = mesh.Coarse; form is not null; form = form.Coarse)
+            form.IsOnlyDrawn = true;
         lock (Made)
             return Made.TryAdd(name, mesh) ? mesh : Made[name];
     }

@@ -22,7 +22,7 @@ public sealed class Scenery : Renderer
 
     internal Occluder[] Occluders = [];
 
-    private Lamp[] _lamps = [];
+    private WalledLamp[] _lamps = [];
 
     /// <summary>The scenery whose lamps shine on moving things: the one enabled last, or null.</summary>
     private static Scenery? _current;
@@ -34,14 +34,14 @@ public sealed class Scenery : Renderer
     public void Survey(MeshBuilder plan)
     {
         Occluders = [.. plan.Occluders];
-        _lamps = [.. plan.Lamps];
+        _lamps = [.. plan.Lamps.Select(lamp => new WalledLamp(lamp, Occluders))];
     }
 
     /// <summary>The light that the map's lamps give to something that moves.</summary>
     internal static Vector3 LamplightAt(Vector3 point)
     {
         Vector3 light = default;
-        foreach (Lamp lamp in _current?._lamps ?? [])
+        foreach (WalledLamp lamp in _current?._lamps ?? [])
             light += lamp.At(point);
         return light;
     }
@@ -86,7 +86,7 @@ public sealed class Scenery : Renderer
                 });
                 AmbientOcclusion.BakeFine(fine, solids, 3.2f, 16, 1.15f, 14, 1.2f, 0.34f, grid.IsInside);
                 Lamplight.Bake(fine, solids, 1.3f);
-                return [shadow.Build(name), .. Pair(grid.CellsOf(fine), coarse.Result)];
+                return [Welded(shadow.Build()), .. Pair(grid.CellsOf(fine), coarse.Result)];
             }
         );
     }
@@ -140,6 +140,20 @@ public sealed class Scenery : Renderer
     {
         Cells = [];
         Shadow = null;
+    }
+
+    /// <summary>A shadow needs no normals and no paint, so the faces can share their corners.</summary>
+    private static Mesh Welded(Mesh mesh)
+    {
+        var numbers = new Dictionary<Vector3, int>();
+        foreach (ref int index in mesh.Indices.AsSpan())
+        {
+            Vector3 position = mesh.Vertices[index].Position;
+            numbers.TryAdd(position, numbers.Count);
+            index = numbers[position];
+        }
+        mesh.Vertices = [.. numbers.Keys.Select(position => new Vertex { Position = position })];
+        return mesh;
     }
 
     /// <summary>Gives each cell its coarse form.</summary>

@@ -14,6 +14,9 @@ internal static class SolidPass
     /// <summary>Metres within which the steps of a shadow's edge would show with one look-up.</summary>
     private const float NearShadows = 8;
 
+    /// <summary>A sun that is dimmer than this is a moon, in whose light those steps don't show.</summary>
+    private const float Moonlight = 1;
+
     private static readonly Dictionary<SolidFeatures, GraphicsDevice.Program> Programs = [];
 
     /// <summary>The programs that already have this camera's uniforms.</summary>
@@ -36,8 +39,6 @@ internal static class SolidPass
 
     /// <summary>The camera's zoom, for choosing the level of detail: 1 is normal, less is zoomed in.</summary>
     private static float _lens;
-
-    private static SolidFeatures ForScenery => Screen.Quality > 0 ? SolidFeatures.Brush : SolidFeatures.None;
 
     public static void Draw(Camera camera, Light? sun)
     {
@@ -66,16 +67,15 @@ internal static class SolidPass
             else if (renderer is MeshRenderer solid)
                 UploadEveryForm(solid.Mesh);
         Begin(camera, sun);
+        DrawSpeck(ForCell(0, isLit: true), camera);
         foreach (float distance in (float[])[0, float.MaxValue])
-        foreach (bool isLit in (bool[])[false, true])
         {
-            SolidFeatures features = FeaturesAt(distance, isLit);
-            DrawSpeck(ForScenery | features, camera);
-            DrawSpeck(SolidFeatures.Moving | features, camera);
-            SetSeeThrough(true);
-            DrawSpeck(SolidFeatures.Moving | features, camera);
-            SetSeeThrough(false);
+            DrawSpeck(ForCell(distance, isLit: false), camera);
+            DrawSpeck(ForMoving(distance, opacity: 1), camera);
         }
+        SetSeeThrough(true);
+        DrawSpeck(ForMoving(0, opacity: 0.5f), camera);
+        SetSeeThrough(false);
     }
 
     private static void UploadEveryForm(Mesh? mesh)
@@ -155,17 +155,29 @@ internal static class SolidPass
 
     // ---- drawing
 
-    /// <summary>The features that depend on where a thing is; <c>distance</c> is squared.</summary>
-    private static SolidFeatures FeaturesAt(float distance, bool isLit)
+    /// <summary>
+    /// Each set of features takes time to compile and memory to keep, so the rare cases (a flash, glass) have one for
+    /// every distance.
+    /// </summary>
+    private static SolidFeatures ForCell(float distance, bool isLit) =>
+        (Screen.Quality > 0 ? SolidFeatures.Brush : 0)
+        | (isLit ? SolidFeatures.Lamps | SolidFeatures.Near : ShadowsAt(distance));
+
+    private static SolidFeatures ForMoving(float distance, float opacity) =>
+        SolidFeatures.Moving | ShadowsAt(opacity < 1 ? float.MaxValue : distance);
+
+    /// <summary>How shadows are looked up at that squared distance.</summary>
+    private static SolidFeatures ShadowsAt(float distance)
     {
-        bool showsSteps = !SunShadow.IsFine && MathF.Sqrt(distance) * _lens < NearShadows;
+        bool isHarsh = _sun?.Color.Length() > Moonlight && !SunShadow.IsFine;
+        bool showsSteps = isHarsh && MathF.Sqrt(distance) * _lens < NearShadows;
         bool isNear = !GraphicsDevice.IsSoftware || (Screen.Quality > 1 && showsSteps);
-        return (isNear ? SolidFeatures.Near : 0) | (isLit ? SolidFeatures.Lamps : 0);
+        return isNear ? SolidFeatures.Near : 0;
     }
 
     private static void DrawCell(Mesh cell, float distance)
     {
-        Use(ForScenery | FeaturesAt(distance, Reaches(_lampA, cell) || Reaches(_lampB, cell)));
+        Use(ForCell(distance, Reaches(_lampA, cell) || Reaches(_lampB, cell)));
         GraphicsDevice.Draw(cell, _matrix, [], _occlusion);
     }
 
@@ -181,7 +193,7 @@ internal static class SolidPass
 
     private static void Draw(MeshRenderer solid, float distance, float opacity)
     {
-        GraphicsDevice.Program program = Use(SolidFeatures.Moving | FeaturesAt(distance, _lampA is not null));
+        GraphicsDevice.Program program = Use(ForMoving(distance, opacity));
         for (int slot = 0; slot < Tints.Length; slot++)
         {
             Color tint = solid.Tint * SlotColor(solid.SharedMaterials, slot);
@@ -190,7 +202,7 @@ internal static class SolidPass
         program.Set("tints", Tints);
         program.Set("rimColor", solid.Rim);
         program.Set("opacity", opacity);
-        program.Set("lamplight", solid.Lamplight);
+        program.Set("lamplight", solid.Lamplight());
         program.Set("bones", solid.Rows());
         if (solid.Mesh!.Moves is not null)
             program.Set("shapes", solid.Weights);
@@ -248,7 +260,7 @@ internal static class SolidPass
         lamp is null ? new(0, 1000, 0, 1) : new(lamp.Node.Position, MathF.Sqrt(2) / lamp.Range);
 
     private static bool Reaches(Light? lamp, Mesh cell) =>
-        lamp is not null
+        lamp is { LightsScenery: true }
         && Vector3.DistanceSquared(Vector3.Clamp(lamp.Node.Position, cell.Min, cell.Max), lamp.Node.Position)
             < 49 * lamp.Range * lamp.Range;
 

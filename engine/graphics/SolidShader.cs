@@ -9,7 +9,7 @@ internal enum SolidFeatures
     /// <summary>Bones, tints, the team's rim and highlights by the pixel. Without it, the program draws scenery.</summary>
     Moving = 1,
 
-    /// <summary>The two moving point lights.</summary>
+    /// <summary>The two moving point lights on scenery, by the pixel. What moves always takes them, by the vertex.</summary>
     Lamps = 2,
 
     /// <summary>The brush strokes on scenery.</summary>
@@ -55,7 +55,7 @@ internal static class SolidShader
         varying vec3 place;
         flat varying float axis;        // the one that the brush is projected along
         #endif
-        #if defined(LAMPS) && !defined(MOVING)
+        #ifdef LAMPS
         varying vec4 toLampA, toLampB;  // the way there in the lamp's ranges, and its part along the normal
         varying vec3 litByA, litByB;
         #endif
@@ -72,13 +72,13 @@ internal static class SolidShader
             layout(location=5) in vec3 baked;
             uniform mat4 viewProjection, sunlight;
             uniform vec3 eye, sun, sunColor, skyLight, groundLight, bounceLight, horizon;
-            uniform float fog, shadowBias, shadowTexel;
+            uniform float fog, shadowBias, shadowLift, shadowTexel;
             #ifdef MOVING
             uniform vec4 bones[96], tints[8], rimColor;
             uniform float shapes[8], opacity;
             uniform vec3 lamplight;
             #endif
-            #ifdef LAMPS
+            #if defined(LAMPS) || defined(MOVING)
             uniform vec4 lampA, lampB;
             uniform vec3 lampAColor, lampBColor;
             vec4 ToLamp(vec4 lamp, vec3 at, vec3 n) {
@@ -123,7 +123,7 @@ internal static class SolidShader
               vec3 shine = direct * (gloss * .3 * (1 - fogged));
               float sheen = turnedAway * turnedAway * turnedAway * turnedAway * gloss * .42 * shade;
 
-              inSun = vec4((sunlight * vec4(at + n * .07, 1)).xyz * .5 + .5, shadowTexel * .9);
+              inSun = vec4((sunlight * vec4(at + n * shadowLift, 1)).xyz * .5 + .5, shadowTexel * .9);
               inSun.z -= shadowBias * (2 - toSun);
               shaded = seenPaint * ambient * shade;
               sunlit = seenPaint * direct;
@@ -147,7 +147,7 @@ internal static class SolidShader
               vec3 side = abs(n);
               axis = side.y > .7 ? 1 : side.x > side.z ? 0 : 2;
             #endif
-            #if defined(LAMPS) && defined(MOVING)
+            #ifdef MOVING
               shaded += seenPaint * lampAColor * Falloff(ToLamp(lampA, at, n));
               shaded += seenPaint * lampBColor * Falloff(ToLamp(lampB, at, n));
             #elif defined(LAMPS)
@@ -195,7 +195,7 @@ internal static class SolidShader
               float lit = texture(shadow, inSun.xyz);
             #endif
               vec3 c = shaded + sunlit * lit;
-            #if defined(LAMPS) && !defined(MOVING)
+            #ifdef LAMPS
               c += litByA * Falloff(toLampA) + litByB * Falloff(toLampB);
             #endif
             #ifdef BRUSH

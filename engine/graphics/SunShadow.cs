@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 internal static class SunShadow
 {
-    private const int LargestSize = 2816;
+    private const int MostTexels = 6_400_000;
     private const int StashSize = 1024;
 
     /// <summary>Metres. A small room gets a small map, not a finer one.</summary>
@@ -20,8 +20,11 @@ internal static class SunShadow
     /// <summary>Metres towards the sun in which things may fly.</summary>
     private const float Above = 30;
 
-    /// <summary>Metres by which a surface must lie behind a caster to be in its shadow.</summary>
-    private const float Bias = 0.05f;
+    /// <summary>Texels by which a surface must lie behind a caster to be in its shadow.</summary>
+    private const float Bias = 1.4f;
+
+    /// <summary>Texels by which a surface is lifted along its normal for the look-up, or it would shade itself.</summary>
+    private const float Lift = 2;
 
     private static readonly Vector4[] Unmoved = [Vector4.UnitX, Vector4.UnitY, Vector4.UnitZ];
 
@@ -36,6 +39,9 @@ internal static class SunShadow
 
     /// <summary>The metres that the map covers, across the light and along it.</summary>
     private static Vector3 _extent;
+
+    /// <summary>The side of a texel in metres.</summary>
+    private static float _texel = FinestTexel;
     private static float _ground;
 
     private static readonly List<MeshRenderer> Casters = [];
@@ -47,11 +53,11 @@ internal static class SunShadow
     )> Stashed = [];
 
     /// <summary>Whether the texels are so small that one look-up gives smooth edges, as in a small room.</summary>
-    public static bool IsFine => _map?.Size < LargestSize;
+    public static bool IsFine => _texel <= FinestTexel;
 
     public static void Draw(Light sun, Camera camera)
     {
-        _stash ??= new(StashSize);
+        _stash ??= new(StashSize, StashSize);
         _program ??= Shaders.Shadow();
         _program.Use();
         GraphicsDevice.Blend(Blending.None);
@@ -64,7 +70,7 @@ internal static class SunShadow
             DrawStill(sun);
         FindCasters(sun, camera);
         StashUnderCasters();
-        GraphicsDevice.Into(_map!.Buffer, _map.Size, _map.Size);
+        GraphicsDevice.Into(_map!.Buffer, _map.Width, _map.Height);
         foreach (var (caster, _, _, _) in Stashed)
             Cast(caster.Mesh!.Coarsest, caster.Rows());
     }
@@ -80,13 +86,16 @@ internal static class SunShadow
         Stale = false;
         _sun = sun.Node.Rotation;
         Fit();
-        int size = Math.Clamp((int)(MathF.Max(_extent.X, _extent.Y) / FinestTexel), StashSize, LargestSize);
-        if (_map?.Size != size)
+        _texel = MathF.Max(MathF.Sqrt(_extent.X * _extent.Y / MostTexels), FinestTexel);
+        // no smaller than the stash, so that every stashed rectangle fits in
+        int width = Math.Max((int)(_extent.X / _texel), StashSize);
+        int height = Math.Max((int)(_extent.Y / _texel), StashSize);
+        if (_map?.Width != width || _map.Height != height)
         {
             _map?.Release();
-            _map = new(size);
+            _map = new(width, height);
         }
-        GraphicsDevice.Into(_map.Buffer, size, size);
+        GraphicsDevice.Into(_map.Buffer, width, height);
         GraphicsDevice.ClearDepth();
         _program!.Set("viewProjection", _matrix);
         foreach (Renderer renderer in Renderer.All)
@@ -180,7 +189,7 @@ internal static class SunShadow
     /// <summary>Fills the stash row by row. Casters for which it has no room, the smallest, cast no shadow.</summary>
     private static void StashUnderCasters()
     {
-        Vector2 texelsAMetre = new Vector2(_map!.Size) / new Vector2(_extent.X, _extent.Y);
+        Vector2 texelsAMetre = new Vector2(_map!.Width, _map.Height) / new Vector2(_extent.X, _extent.Y);
         (int X, int Y) free = default;
         int rowHeight = 0;
         foreach (MeshRenderer caster in Casters)
@@ -213,17 +222,18 @@ internal static class SunShadow
 
     private static (int X, int Y) CornerUnder(MeshRenderer caster, (int X, int Y) size)
     {
-        Vector3 middle = (Vector3.Transform(caster.Middle, _matrix) + Vector3.One) / 2 * _map!.Size;
-        int left = Math.Clamp((int)middle.X - size.X / 2, 0, _map.Size - size.X);
-        int bottom = Math.Clamp((int)middle.Y - size.Y / 2, 0, _map.Size - size.Y);
+        Vector3 middle = (Vector3.Transform(caster.Middle, _matrix) + Vector3.One) / 2;
+        int left = Math.Clamp((int)(middle.X * _map!.Width) - size.X / 2, 0, _map.Width - size.X);
+        int bottom = Math.Clamp((int)(middle.Y * _map.Height) - size.Y / 2, 0, _map.Height - size.Y);
         return (left, bottom);
     }
 
     public static void Give(GraphicsDevice.Program program)
     {
         program.Set("sunlight", _matrix);
-        program.Set("shadowBias", Bias / MathF.Max(_extent.Z, Above));
-        program.Set("shadowTexel", 1f / (_map?.Size ?? LargestSize));
+        program.Set("shadowBias", Bias * _texel / MathF.Max(_extent.Z, Above));
+        program.Set("shadowLift", Lift * _texel);
+        program.Set("shadowTexel", 1f / (_map?.Width ?? StashSize));
         program.SetTexture("shadow", 10, _map?.Texture ?? 0);
     }
 }

@@ -37,7 +37,7 @@ internal static class WorldRenderer
                 Cameras.Add(camera);
         Cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
         if (Camera.Main is null)
-            GraphicsDevice.Clear(Color.Black); // a camera would paint every pixel
+            GraphicsDevice.ClearWindow(); // a camera would paint every pixel
         if (Cameras.Count > 0)
         {
             foreach (Renderer renderer in Renderer.All)

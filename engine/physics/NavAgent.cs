@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Walks its node over the navigation mesh to a destination, avoiding other agents and motors.</summary>
+/// <summary>Walks its node over the navigation mesh to a destination, avoiding agents, motors and barriers.</summary>
 public sealed class NavAgent : Component
 {
     private const float Acceleration = 25;
@@ -10,6 +10,11 @@ public sealed class NavAgent : Component
     private const float LookAhead = 1.2f;
     private const float Patience = 0.5f;
     private static readonly List<NavAgent> All = [];
+
+    // buffers for planning a way round a barrier
+    private static readonly List<Vector3> Leg = [];
+    private static readonly List<Vector3> Detour = [];
+    private static readonly List<Vector3> BestDetour = [];
 
     public float Speed = 3.5f;
     public float Radius = 0.4f;
@@ -61,8 +66,61 @@ public sealed class NavAgent : Component
     private void FindWay(Vector3 to)
     {
         _mesh!.FindPath(_cell, _goal, _mesh.Within(_cell, _at), to, _way);
+        foreach (NavBarrier barrier in NavBarrier.All)
+            GoRound(barrier);
         _next = 1;
         _hindered = 0;
+    }
+
+    internal static void PlanAllAnew()
+    {
+        foreach (NavAgent agent in All)
+            if (agent.FindGround() && agent._next < agent._way.Count)
+                agent.FindWay(agent._way[^1]);
+    }
+
+    /// <summary>Leads a way that crosses the barrier past whichever of its ends is free and gives the shorter way.</summary>
+    private void GoRound(NavBarrier barrier)
+    {
+        int corner = barrier.FindCrossing(_way, Radius / 2);
+        if (corner < 0)
+            return;
+        Vector3 from = _way[corner - 1];
+        float shortest = float.MaxValue;
+        BestDetour.Clear();
+        for (int end = -1; end <= 1; end += 2)
+        {
+            (Vector3 before, Vector3 behind) = barrier.GetWayPast(end, from, Radius);
+            Detour.Clear();
+            Detour.Add(from);
+            bool isWalkable = ExtendDetour(before) && ExtendDetour(behind) && ExtendDetour(_way[^1]);
+            if (!isWalkable || barrier.FindCrossing(Detour, Radius / 2) >= 0 || Length(Detour) >= shortest)
+                continue;
+            shortest = Length(Detour);
+            BestDetour.Clear();
+            BestDetour.AddRange(Detour);
+        }
+        if (BestDetour.Count == 0)
+            return;
+        _way.RemoveRange(corner - 1, _way.Count - corner + 1);
+        _way.AddRange(BestDetour);
+    }
+
+    private static bool ExtendDetour(Vector3 to)
+    {
+        if (!Navigation.Path(Detour[^1], to, Leg))
+            return false;
+        for (int i = 1; i < Leg.Count; i++)
+            Detour.Add(Leg[i]);
+        return true;
+    }
+
+    private static float Length(List<Vector3> way)
+    {
+        float length = 0;
+        for (int i = 1; i < way.Count; i++)
+            length += Vector3.Distance(way[i - 1], way[i]);
+        return length;
     }
 
     /// <summary>Teleports the agent and clears its destination.</summary>

@@ -10,7 +10,7 @@ public sealed class Sprite
 {
     private readonly string? _svg;
     private SKPicture? _picture;
-    private readonly SKBitmap? _pixels;
+    private readonly PackedBitmap? _pixels;
 
     public string Name { get; init; } = "";
 
@@ -31,10 +31,10 @@ public sealed class Sprite
         Size = new(texture.Width, texture.Height);
     }
 
-    /// <summary>Creates a sprite from a bitmap; <c>scale</c> is in UI units per pixel.</summary>
+    /// <summary>Creates a sprite from a copy of a bitmap; <c>scale</c> is in UI units per pixel.</summary>
     public Sprite(SKBitmap pixels, float scale = 1)
     {
-        _pixels = pixels;
+        _pixels = new(pixels);
         Size = new Vector2(pixels.Width, pixels.Height) * scale;
     }
 
@@ -67,7 +67,8 @@ public sealed class Sprite
     {
         if (_pixels is not null)
         {
-            using SKImage image = SKImage.FromBitmap(_pixels);
+            using SKBitmap pixels = _pixels.Unpack();
+            using SKImage image = SKImage.FromBitmap(pixels);
             canvas.DrawImage(
                 image,
                 new SKRect(0, 0, width, height),

@@ -152,6 +152,8 @@ public static class Screen
     {
         if (App.IsHeadless)
             return;
+        Atlas.Clear(); // of the last scene's pictures
+        UiSystem.Changed = true;
         Memory.Trim();
         WorldRenderer.WantsWarmUp = true;
     }
@@ -186,6 +188,7 @@ public static class Screen
         if (PictureInterval > 0 && Stopwatch.GetElapsedTime(_lastPicture).TotalSeconds < PictureInterval)
             return;
         _lastPicture = Stopwatch.GetTimestamp();
+        bool wantedWarmUp = WorldRenderer.WantsWarmUp;
         WorldRenderer.Frame(IsWorldCovered);
         DrawInterface();
         Rlgl.DrawRenderBatchActive();
@@ -202,6 +205,8 @@ public static class Screen
             Gl.Flush();
         else
             Swap();
+        if (wantedWarmUp && !WorldRenderer.WantsWarmUp)
+            Memory.Trim(); // what the driver's compiler has left
     }
 
     private static void Swap()

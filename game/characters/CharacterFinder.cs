@@ -3,7 +3,7 @@ namespace CharacterPrefabSystem;
 /// <summary>Finds the characters within a sphere, without allocating.</summary>
 public sealed class CharacterFinder
 {
-    private const int PLAYERS_LAYERS = 1 << GameLayers.Bot | 1 << GameLayers.Player | 1 << GameLayers.LocalPlayer;
+    private const int _playersLayers = 1 << GameLayers.Bot | 1 << GameLayers.Player | 1 << GameLayers.LocalPlayer;
 
     private readonly Collider[] _taggedColliders = new Collider[DamageColliders.FULL_ROOM];
     private readonly List<PlayerController> _taggedPlayers = [];
@@ -12,7 +12,7 @@ public sealed class CharacterFinder
     public List<PlayerController> FindLiving(Vector3 centre, float radius)
     {
         _taggedPlayers.Clear();
-        int count = Physics.OverlapSphere(centre, radius, _taggedColliders, PLAYERS_LAYERS);
+        int count = Physics.OverlapSphere(centre, radius, _taggedColliders, _playersLayers);
         for (int i = 0; i < count; i++)
         {
             PlayerController? character = _taggedColliders[i].Node.Root.Get<PlayerController>();

@@ -12,15 +12,20 @@ public sealed class MenuThings : Recipe
     /// <summary>The top of the base, which turns with the figure.</summary>
     public void Table(MeshBuilder m)
     {
-        m.Loft(Mark, 48, 0, new(-0.02f, 1.9f, 1.9f), new(0.002f, 1.9f, 1.9f));
         m.Loft(Cream, 48, 0, new(-0.02f, 1.8f, 1.8f), new(0.004f, 1.8f, 1.8f));
+        m.Loft(Mark, 48, 0, new(-0.02f, 1.9f, 1.9f), new(0.002f, 1.9f, 1.9f));
         for (int i = 0; i < 24; i++) m.Push(0, 0, 0, i * 15).Slab(Mark, 0, 0.005f, 1.02f, i % 6 == 0 ? 0.05f : 0.016f, i % 6 == 0 ? 0.10f : 0.06f).Pop();
     }
-    /// <summary>Upright discs of light, seen from -z.</summary>
-    public void Disc(MeshBuilder m) => Round(m, 2.74f, 0.08f);
-    public void Ring(MeshBuilder m) => Round(m, 3.02f, 0.04f);
-    public void Gap(MeshBuilder m) => Round(m, 2.94f, 0.06f);
-    private static void Round(MeshBuilder m, float width, float ahead) => m.Push(0, 0, 0, 0, 90).Loft(Light, 72, 0, new(-ahead, width, width), new(0.04f, width, width)).Pop();
+    /// <summary>An upright disc of light and the two hoops round it, seen from -z.</summary>
+    public void Disc(MeshBuilder m) => m.Push(0, 0, 0, 0, 90).Loft(Light, 72, 0, new(-0.08f, 2.74f, 2.74f), new(0, 2.74f, 2.74f)).Pop();
+    public void Gap(MeshBuilder m) => Hoop(m, inner: 1.36f, outer: 1.47f, ahead: 0.06f);
+    public void Ring(MeshBuilder m) => Hoop(m, inner: 1.46f, outer: 1.51f, ahead: 0.04f);
+    /// <summary>Hollow, because discs that lie on each other would each be drawn whole.</summary>
+    private static void Hoop(MeshBuilder m, float inner, float outer, float ahead)
+    {
+        const int Sides = 72;
+        for (int i = 0; i < Sides; i++) m.Push(0, 0, -ahead, 0, 0, i * 360f / Sides).Panel(Light, 0, (inner + outer) / 2, 0, outer * MathF.Tau / Sides * 1.01f, outer - inner).Pop();
+    }
     /// <summary>The tick marks that rotate in the gap between the disc and the ring.</summary>
     public void Ticks(MeshBuilder m)
     {

@@ -90,6 +90,31 @@ public sealed class NavigationTests : IDisposable
         Assert.InRange(agent.Node.Position.X, -8.1f, -7.9f);
     }
 
+    [Theory]
+    [InlineData(-5, 0, false)] // in the open
+    [InlineData(-8.6f, 40, false)] // askew, one end at the edge
+    [InlineData(-5, 0, true)] // across the whole hall
+    public void AnAgentGoesRoundABarrierThatIsPutInItsWayIfItCan(float z, float yaw, bool closesTheWay)
+    {
+        Hall();
+        NavAgent agent = Agent(new(4, 0, z));
+        var goal = new Vector3(-3.5f, 0, z);
+        agent.SetDestination(goal);
+        Loop.Run(0.2f);
+        var wall = new Node("barrier", _root) { Position = new(0, 0, z), Euler = new(0, 90 + yaw, 0) };
+        float width = closesTheWay ? 30 : 3;
+        wall.Add<NavBarrier>(barrier => barrier.Width = width);
+        bool hasTouched = false;
+        bool Arrives()
+        {
+            Vector3 at = wall.ToLocal(agent.Node.Position);
+            hasTouched |= MathF.Abs(at.X) < width / 2 + 0.1f && MathF.Abs(at.Z) < 0.15f;
+            return Vector3.Distance(agent.Node.Position, goal) < 0.3f;
+        }
+        Wait.Until(Arrives, 4);
+        Assert.Equal(closesTheWay, hasTouched);
+    }
+
     [Fact]
     public void AgentsDoNotStandInEachOther()
     {

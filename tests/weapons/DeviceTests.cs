@@ -92,6 +92,64 @@ public sealed class DeviceTests : IDisposable
     }
 
     [Fact]
+    public void ABotWalksRoundAShield()
+    {
+        Place("ForceShield", new(0, 0, -9));
+        Loop.Run(1.2f);
+        Bot.WarpNavMeshAgent(new(0, 0, -7));
+        Bot.SwitchBrains(true);
+        Assert.True(Bot.agent.SetDestination(new(0, 0, -11)));
+        Wait.Until(() => Bot.Node.Position.Z < -9, 3);
+        Assert.InRange(MathF.Abs(Bot.Node.Position.X), 1.7f, 2.5f);
+    }
+
+    [Fact]
+    public void WhoJoinsIsToldOfAStandingCloudAndOfAShieldsHealth()
+    {
+        Place("ForceShield", new(9, 0, -9));
+        Place("Grenade_Smoke", new(0, 0.1f, -6));
+        Loop.Run(3);
+        var newcomer = new Neighbour(_yard.Hub!);
+        Events.PhotonPlayerConnected(Network.Client.Players.First(member => member.ActorNumber == newcomer.Number));
+        newcomer.Pump();
+        Assert.Contains("CloudStands", newcomer.Heard);
+        Assert.Contains("SetHealth", newcomer.Heard);
+    }
+
+    [Fact]
+    public void ACloudThatOpenedWhileTheMapLoadedIsSeenOnceAndForWhatIsLeftOfItsTime()
+    {
+        var viper = new Neighbour(_yard.Hub!);
+        var place = new Vector3(9, 0, 9);
+        string path = PrefabLoader.EXPLOSIVE_PROJECTILE + "Grenade_Smoke";
+        int canister = viper.Client.Instantiate(path, place, Quaternion.Identity, (short)0, 1f).Id;
+        viper.Pump();
+        int Clouds() => Node.Roots.Count(root => root.Child("Cloud") is not null);
+        GlobalVariables.myPlayerExists = false;
+        viper.Call(canister, "CloudStands", place, Network.Client.Time - 1);
+        viper.Call(canister, "ExecuteAllPhotonActions", place);
+        Assert.Equal(0, Clouds());
+        GlobalVariables.myPlayerExists = true;
+        Loop.Run(0.1f);
+        Assert.Equal(1, Clouds());
+        Loop.Run(10.1f);
+        Assert.Equal(0, Clouds());
+    }
+
+    [Fact]
+    public void AutomaticFireTakesABotForAnEnemyButNoCrate()
+    {
+        _yard.Me.WeaponController.Equip(Slot.Secondary);
+        Loop.Run(2);
+        Bot.Node.Position = new(0, 0, -10);
+        CameraController.SetRotation(new(6, 0, 0));
+        Wait.Until(() => AutoFire.IsHaveEnemy, 1);
+        Content.Load<Template>("Destroyable/Crate")!.Instantiate(new(0, 1, -12), Quaternion.Identity);
+        Loop.Run(0.5f);
+        Assert.False(AutoFire.IsHaveEnemy);
+    }
+
+    [Fact]
     public void WhatIsThrownOverTheEdgeOfTheMapDoesNotFallForEver()
     {
         foreach (string name in (string[])["Grenade_Frag", "Grenade_EMP", "Grenade_Smoke"])

@@ -66,6 +66,20 @@ public sealed class InterruptedTests : IDisposable
     }
 
     [Fact]
+    public void WhoDiesAimingHasHisWeaponsFullSwayInTheNextLife()
+    {
+        LateFollowWeaponCamera sway = Me.Node.GetBelow<LateFollowWeaponCamera>()!;
+        float full = sway.ClampRot;
+        Keys.PressMouse(1);
+        Wait.Until(() => sway.ClampRot < full, 2);
+        Die();
+        Keys.ReleaseMouse(1);
+        Wait.Until(() => !Me.IsDead, 10);
+        Loop.Run(1);
+        Assert.Equal(full, sway.ClampRot);
+    }
+
+    [Fact]
     public void WhoStopsWhileHeStrikesAimsAsOneWhoStands()
     {
         Firearm.SpreadController spread = ((Firearm.Player)Weapons.CurrentWeapon!.Owner).Spread;

@@ -13,6 +13,7 @@ public sealed class MeleeCalculation(
     private const float LONGER = 0.5f;
     private const float RADIUS = 0.7f;
     private static readonly Collider[] _overlapColliders = new Collider[15];
+    private readonly Node _lookAtTarget = controller.PlayerCamera.Node;
     private Routine? _attack;
 
     public void Start() => _attack = controller.StartRoutine(Attack());
@@ -23,7 +24,7 @@ public sealed class MeleeCalculation(
     {
         yield return Yielders.WaitForSeconds(timeToDamage);
         Vector3 from = controller.Node.Position + new Vector3(0, damageHeight, 0),
-            ahead = controller.PlayerCamera.Node.Forward;
+            ahead = _lookAtTarget.Forward;
         if (Physics.Ray(from, ahead, out RayHit hit, distance + LONGER, layersToHit) && CheckRaycast(hit.Collider))
         {
             onDamage(hit.Collider, hit.Point, hit.Normal, DamageType.Melee);

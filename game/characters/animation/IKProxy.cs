@@ -4,7 +4,10 @@ namespace GrimwallAnimator;
 [Dormant("No figure holds its left hand to a separate object.")]
 public sealed class IKProxy : Component, ILeadsHands
 {
+    [FromTemplate]
     private Node? _leftHandIKObject;
+
+    [FromTemplate]
     private bool _activeLeftHandIK;
     private Animator? Animator;
 

@@ -4,6 +4,7 @@ namespace CharacterPrefabSystem;
 [Dormant("No scene shows a figure chosen at random.")]
 public sealed class RandomCharacter : Component
 {
+    [FromTemplate]
     private Node[] _characters = [];
 
     protected override void OnStart()

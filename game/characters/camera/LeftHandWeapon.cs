@@ -4,6 +4,7 @@ namespace CharacterPrefabSystem;
 [Dormant("No figure carries a second weapon in its left hand.")]
 public sealed class LeftHandWeapon : Component
 {
+    [FromTemplate]
     private Node? _leftWeaponPoint;
     public Node? LeftWeaponPoint
     {

@@ -66,6 +66,8 @@ public sealed class HealthPoint : BoundedParameter
         for (int i = 0; i < info.TicksCount; i++)
         {
             yield return Yielders.WaitForSeconds(info.TickDuration);
+            if (Ended) // death stops only the latest heal
+                break;
             if (Value >= MaximumHP.Value)
                 continue;
             Value = Math.Min(Value + info.TickAmount, MaximumHP.Value);

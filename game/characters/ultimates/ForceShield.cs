@@ -12,7 +12,7 @@ public sealed class ForceShield : DestructibleDevice
     private const int LOW_HEALTH_COLOUR = 3;
     private const int HIT_COLOUR = 3;
     private const float HIT_TIME = 0.1f;
-    private const string TINT_COLOUR = "_TintColor";
+    private const string _tintColour = "_TintColor";
 
     /// <summary>The local player's shield; he has one at most.</summary>
     public static ForceShield? MineShield
@@ -57,6 +57,25 @@ public sealed class ForceShield : DestructibleDevice
             return;
         MineShield?.DestroyMine();
         MineShield = this;
+        Events.OnPhotonPlayerConnected += TellNewcomer;
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        Events.OnPhotonPlayerConnected -= TellNewcomer;
+    }
+
+    private void TellNewcomer(RoomPlayer newcomer) => NetworkView.Call(nameof(SetHealth), newcomer, _health);
+
+    /// <summary>Who joins has missed the hits so far.</summary>
+    [RemoteCall]
+    private void SetHealth(float health)
+    {
+        if (!NetworkView.IsCallFromOwner || !float.IsFinite(health))
+            return;
+        _health = health;
+        SetFieldColor(HealthColour);
     }
 
     protected override void OnSettled()
@@ -89,7 +108,7 @@ public sealed class ForceShield : DestructibleDevice
         SetFieldColor(HealthColour);
     }
 
-    public void SetFieldColor(int index) => _renderer.Material.SetColor(TINT_COLOUR, _fieldColors[index]);
+    public void SetFieldColor(int index) => _renderer.Material.SetColor(_tintColour, _fieldColors[index]);
 
     [RemoteCall]
     public override void DestroyMine()

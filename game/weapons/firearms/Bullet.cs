@@ -4,6 +4,8 @@ namespace Grimwall;
 public class Bullet : Component
 {
     private const string PATH_PARTICLES_HIT = "Particles/Hit/";
+    private const string NAME_PARTICLES = "Hit_Particles_{0}";
+    private const string NAME_HOLE = "Bullet_Hole_{0}";
 
     /// <summary>Smoke spreads by so much a second.</summary>
     private const float SMOKE_SPREAD = 0.25f;
@@ -175,7 +177,7 @@ public class Bullet : Component
     private static (string Particles, string Hole) NamesFor(string tag)
     {
         if (!_names.TryGetValue(tag, out var names))
-            _names[tag] = names = ($"Hit_Particles_{tag}", $"Bullet_Hole_{tag}");
+            _names[tag] = names = (string.Format(NAME_PARTICLES, tag), string.Format(NAME_HOLE, tag));
         return names;
     }
 }

@@ -14,6 +14,8 @@ public sealed class Flash : Component
         _since = Clock.Frames;
     }
 
+    public void Skip(float seconds) => _left -= seconds;
+
     protected override void OnFrame()
     {
         if (_since != Clock.Frames && (_left -= Clock.Delta) <= 0)

@@ -5,6 +5,8 @@ namespace Grimwall;
 public sealed class WeaponLight : Component
 {
     private const float DURATION = 0.07f;
+
+    [FromTemplate]
     private Node _light;
     private Action? _hide;
 

@@ -93,7 +93,13 @@ public sealed class HandsController : Component, IHandsController
         }
         _isScopingProgress = false;
         Events.ScopeChanged(state);
-        while (state && !_scopeAction.HasFullScreenSight)
+        if (state)
+            yield return ScopeAlign();
+    }
+
+    private IEnumerator ScopeAlign()
+    {
+        while (!_scopeAction.HasFullScreenSight)
         {
             _scopeAction.Align();
             yield return null;
@@ -104,6 +110,8 @@ public sealed class HandsController : Component, IHandsController
     private void Interrupt()
     {
         StopRoutine(_scoping);
+        if (_isScoping || _isScopingProgress)
+            Events.ScopeChanged(false);
         _isScopingProgress = _isScoping = false;
         if (_playerAnimator is not null)
             _playerAnimator.IsScope = _playerAnimator.StopWalking = false; // the next life begins from the hip

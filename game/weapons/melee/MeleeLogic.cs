@@ -112,7 +112,7 @@ public sealed class MeleeLogic : Component
             Normal = Node.Position - target.Node.Position,
             Collider = target,
         };
-        Bullet.HitEffect(hit, true);
+        Bullet.HitEffect(hit, getter is DamageGetterPlayer);
         Sound.PlayAt(VisualData?.SoundHit, hit.Point, GlobalVariables.SoundsF);
         var info = new DamageInfo(
             _modifiedData.Damage * _damageModificator,

@@ -9,7 +9,11 @@ public class PlacebleExplosiveLogic : BaseProjectileWeaponLogic
     /// <summary>Turns to the surface on which it lands.</summary>
     [FromTemplate]
     private bool _stickable;
+
+    [FromTemplate]
     private ClipPlayer? _anim;
+
+    [FromTemplate]
     private Node? _spawnPoint;
 
     [FromTemplate]

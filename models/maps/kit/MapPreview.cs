@@ -17,8 +17,8 @@ public sealed class MapPreview : Drawing
         var shelf = new Node(nameof(MapPreview)) { Active = false };
         Node map = Map.Instantiate(shelf);
         var painter = new SceneryPainter(map.Get<MapSolids>()!.Solids, map.GetBelow<Light>(inactive: true)!, map.GetBelow<Atmosphere>(inactive: true)!, Eye, Target);
-        var picture = new Sprite(painter.Paint(Map.Name), 1 / 3f) { Name = name };
+        using SkiaSharp.SKBitmap picture = painter.Paint(Map.Name);
         shelf.Destroy();
-        return picture;
+        return new(picture, 1 / 3f) { Name = name };
     }
 }

@@ -20,7 +20,7 @@ public static class TerminalHouses
 
     public static void Platform(this MeshBuilder m, Area area, float height, params ReadOnlySpan<Side> edges)
     {
-        m.Collision(Concrete, area, -0.5f, height).Paving(Slabs, area, height, 1.8f, 1.45f, 0.06f);
+        m.Collision(Concrete, area, -0.5f, height).Paving(Slabs, area, height, 2.4f, 2.1f, 0.06f);
         foreach (Side side in Plan.Sides) m.Facing(area, side).Panel(Soot, 0, height / 2 - 0.05f, 0, area.Length(side), height + 0.1f).Pop();
         foreach (Side side in edges)
         {
@@ -41,7 +41,7 @@ public static class TerminalHouses
         var random = new Random(5);
         for (float x = bed.West + 2; x < bed.East && !m.Coarse; x += 4)
             for (int row = -1; row <= 1; row++) m.Slab(Gravel, x, 0, bed.Z + row * bed.Depth / 3, 4, bed.Depth / 3);
-        for (int i = 0; i < 140; i++)
+        for (int i = 0; i < 60; i++)
         {
             float size = 0.1f + random.NextSingle() * 0.16f;
             m.Push(bed.West + random.NextSingle() * bed.Width, 0, bed.South + random.NextSingle() * bed.Depth, i * 40).Loft(Gravel.Lit(random.NextSingle() * 0.4f - 0.15f), 4, 0, new(0, size, size), new(size * 0.3f, size * 0.4f, size * 0.4f)).Pop();

@@ -7,6 +7,7 @@ namespace Ultimate.Cooldowners;
 /// </summary>
 public abstract class CooldownerBase(string characterName)
 {
+    public const float ONE_HUNDRED_PERCENT = 100;
     private const float ON_KILL_REDUCTION = 0.1f;
 
     private bool _cooldownNow;

@@ -7,6 +7,7 @@ public sealed class LaserSight : Device
     private const float MAX_ANGLE_BETWEEN_CAMERA_AND_WEAPON = 0.94f;
     private const float MIN_DISTANCE_FOR_AIM_ON_CAMERA = 1;
     private const float SLERP_COEFF = 5;
+    private const string SHADER_NOISE_TEX = "_NoiseTex";
     private const float DISTANCE = 200;
     private const float BEAM = 9;
 

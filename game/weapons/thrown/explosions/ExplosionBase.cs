@@ -81,11 +81,19 @@ public abstract class ExplosionBase : NetworkComponent
             ShowExplosion(explosionPosition);
     }
 
-    protected void ShowExplosion(Vector3 explosionPosition)
+    protected virtual void ShowExplosion(Vector3 explosionPosition)
     {
         SetOwner();
         foreach (Asset action in _actions)
             (action as IExplosionPhotonAction)?.ExecutePhoton(explosionPosition);
+    }
+
+    /// <summary>Shows what is left of an explosion that happened so many seconds ago.</summary>
+    protected void ShowRemains(Vector3 explosionPosition, float age)
+    {
+        SetOwner();
+        foreach (Asset action in _actions)
+            (action as TeamRelyColoredParticles)?.Show(explosionPosition, age);
     }
 
     private void SetOwner()

@@ -27,6 +27,9 @@ public sealed class SmokeGrenade : ExplosionBase
     private AudioSource? _gasAudioSource;
     private RoomPlayer? _ourPlayer;
     private bool _exploded;
+
+    /// <summary>The room's time at which the cloud opened; null while this client knows of no cloud.</summary>
+    private double? _openedAt;
     private int _obstacleId = -1;
 
     /// <summary>The hit boxes that touch the zone, whether it is open yet or not.</summary>
@@ -74,16 +77,22 @@ public sealed class SmokeGrenade : ExplosionBase
     {
         _ourPlayer = _photonView.Owner;
         Events.OnMatchStarted += DestroyGrenade;
+        Events.OnPhotonPlayerConnected += TellNewcomer;
         Trigger zone = _hitCollider.Get<Trigger>()!;
         zone.OnEnter += _boxesInside.Add;
         zone.OnExit += box => _boxesInside.Remove(box);
     }
 
-    public override void AwakeIsClone(object?[] instantiationData) => _rigidbody?.Destroy();
+    public override void AwakeIsClone(object?[] instantiationData)
+    {
+        Node.Persistent = true; // who joins hears of it while his map still loads
+        _rigidbody?.Destroy();
+    }
 
     protected override void OnDestroy()
     {
         Events.OnMatchStarted -= DestroyGrenade;
+        Events.OnPhotonPlayerConnected -= TellNewcomer;
         RespawnObstacleController.RemoveObstacle(_obstacleId);
     }
 
@@ -147,6 +156,41 @@ public sealed class SmokeGrenade : ExplosionBase
     }
 
     private void SetRadius(float radius) => _hitCollider.Radius = _aimObstacleCollider.Radius = radius;
+
+    // ---- who sees it
+
+    protected override void ShowExplosion(Vector3 explosionPosition)
+    {
+        if (!GlobalVariables.myPlayerExists)
+        {
+            CloudStands(explosionPosition, Network.Client.Time);
+            return;
+        }
+        _openedAt = Network.Client.Time;
+        base.ShowExplosion(explosionPosition);
+    }
+
+    private void TellNewcomer(RoomPlayer newcomer)
+    {
+        if (_openedAt is { } time)
+            NetworkView.Call(nameof(CloudStands), newcomer, Node.Position, time);
+    }
+
+    /// <summary>The cloud opened before this player stood in the battle. It poisons him too, so he must see it.</summary>
+    [RemoteCall]
+    private void CloudStands(Vector3 position, double openedAt)
+    {
+        if (!NetworkView.IsCallFromOwner || _openedAt is not null || !double.IsFinite(openedAt))
+            return;
+        _openedAt = openedAt;
+        StartRoutine(ShowCloudOnArrival(position, openedAt));
+    }
+
+    private IEnumerator ShowCloudOnArrival(Vector3 position, double openedAt)
+    {
+        yield return Yielders.WaitMainPlayer;
+        ShowRemains(position, (float)Math.Max(Network.Client.Time - openedAt, 0));
+    }
 
     // ---- who breathes it
 

@@ -37,13 +37,22 @@ public sealed class TeamRelyColoredParticles : Asset, IExplosionPhotonAction, IT
 
     public void SetOwnerView(VirtualPlayer? owner) => _ownerPlayer = owner;
 
-    public void ExecutePhoton(Vector3 explosionPosition)
+    public void ExecutePhoton(Vector3 explosionPosition) => Show(explosionPosition, age: 0);
+
+    /// <summary>Shows the particles as they are so many seconds after the explosion.</summary>
+    public void Show(Vector3 explosionPosition, float age)
     {
+        if (age >= _particlesLifeTime)
+            return;
         Node cloud = _explodeParticles.Instantiate(explosionPosition, Quaternion.Identity);
         if (cloud.GetBelow<Collider>() is { } collider)
             collider.Enabled = VirtualPlayer.GetMyVirtualPlayer() != _ownerPlayer;
         foreach (Particles particles in cloud.GetAllBelow<Particles>(inactive: true))
+        {
             particles.StartColor = _ownerPlayer?.team == GlobalVariables.myTeam ? _ourTeamColor : _enemyTeamColor;
-        cloud.Destroy(_particlesLifeTime);
+            particles.Skip(age);
+        }
+        cloud.GetBelow<Flash>()?.Skip(age);
+        cloud.Destroy(_particlesLifeTime - age);
     }
 }
