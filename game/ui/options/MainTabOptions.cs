@@ -69,10 +69,7 @@ public sealed class MainTabOptions : Component
     }
 
     public void ShowPrivacyPolicy() =>
-        CoroutineContainer.DelayRealtimeAction(
-            BROWSER_DELAY,
-            () => Machine.OpenLink(Config.Instance?.PrivacyPolicy ?? "")
-        );
+        CoroutineContainer.DelayRealtimeAction(BROWSER_DELAY, () => WebPage.Open(Config.Instance?.PrivacyPolicy));
 
     public void OpenAdsConsentWindow() => WindowsController.Show(WindowType.AdConsent);
 

@@ -61,10 +61,10 @@ public sealed class PauseWindow : WindowBaseWithParameters<PauseParameters>
         _panelTemplates.SetItems(_ranked);
     }
 
-    /// <summary>Closes the window with Tab, the key that opens it.</summary>
+    /// <summary>Closes the window with the key that opens it.</summary>
     protected override void OnFrame()
     {
-        if (Keys.Pressed(Key.Tab) && WindowsController.ActiveWindow == this)
+        if (KeyMap.Pressed(Command.Scores) && WindowsController.ActiveWindow == this)
             BackBehaviour();
     }
 
