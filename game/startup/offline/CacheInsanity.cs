@@ -14,20 +14,21 @@ public sealed class CacheInsanity : ICacheChangeItem
     /// <summary>Runs that a request is still trying to deliver; they must not be sent a second time.</summary>
     private readonly List<int> _underWay = [];
     private static PreferenceStore Store => Preferences.Protected;
+    private static string PointsKey => KnownStore.KeyFor(PREFS_KEY);
 
-    public bool IsExist => Store.Has(PREFS_KEY);
+    public bool IsExist => Store.Has(PointsKey);
     public bool IsLoadDone { get; private set; }
 
     public void Save(int points) => Write([.. Read(), points]);
 
-    private static List<int> Read() => CacheChanges.TryRead(PREFS_KEY, out List<int>? points) ? points : [];
+    private static List<int> Read() => CacheChanges.TryRead(PointsKey, out List<int>? points) ? points : [];
 
     private static void Write(List<int> runs)
     {
         if (runs.Count == 0)
-            Store.Delete(PREFS_KEY);
+            Store.Delete(PointsKey);
         else
-            Store.Set(PREFS_KEY, Json.Write(runs));
+            Store.Set(PointsKey, Json.Write(runs));
     }
 
     public void Load() => SendStored().Forget();
