@@ -73,6 +73,7 @@ public sealed class StartupRunTest : IDisposable
         // back at a store that he knows he isn't asked, and what he left unsent there has waited
         _services = first;
         _services.Start();
+        Wait.ForServices(_services.Address);
         await OwnProcess.Succeeds(Start("home"));
         File.Delete(Path.Combine(_folder, "device"));
         File.Delete(Path.Combine(_folder, "device.copy"));
