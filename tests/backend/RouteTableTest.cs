@@ -24,7 +24,7 @@ public class RouteTableTest
         await using Served served = await Served.Start();
         Caller player = await new Caller(served).SignIn("one");
         File.WriteAllText(Path.Combine(served.Data, "developers.txt"), player.UserId.ToString());
-        string[] failures = [Json.Write(ErrorCode.NotFound), Json.Write(ErrorCode.UnknownError)];
+        List<string> failures = [Json.Write(ErrorCode.NotFound), Json.Write(ErrorCode.UnknownError)];
 
         List<string> failed = [];
         foreach (string route in Routes(typeof(RoutePath)))
