@@ -20,7 +20,10 @@ public static class SurvivalRoutes
         int[] runs = [.. sent.Where((_, i) => !player.SurvivalRuns.Contains(ids[i]))];
         if (runs.Length == 0)
             return call.Changes.Reply;
-        player.SurvivalRuns = [.. player.SurvivalRuns.Union(ids.Where(id => id != Guid.Empty)).TakeLast(CollectedPoints.MostRuns)];
+        player.SurvivalRuns =
+        [
+            .. player.SurvivalRuns.Union(ids.Where(id => id != Guid.Empty)).TakeLast(CollectedPoints.MostRuns),
+        ];
 
         DateTime today = ServerClock.Today;
         int best = runs.Max();

@@ -35,5 +35,7 @@ public class RouteTableTest
     }
 
     private static IEnumerable<string> Routes(Type area) =>
-        area.GetFields().Select(field => (string)field.GetRawConstantValue()!).Concat(area.GetNestedTypes().SelectMany(Routes));
+        area.GetFields()
+            .Select(field => (string)field.GetRawConstantValue()!)
+            .Concat(area.GetNestedTypes().SelectMany(Routes));
 }

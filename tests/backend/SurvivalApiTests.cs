@@ -43,7 +43,10 @@ public class SurvivalApiTests
 
         foreach (int _ in Enumerable.Range(0, 2))
         {
-            var reply = await player.Ask<ChangesProfileResponse>(Route, new CollectedPoints([300, 50], 0) { RunIds = ids });
+            var reply = await player.Ask<ChangesProfileResponse>(
+                Route,
+                new CollectedPoints([300, 50], 0) { RunIds = ids }
+            );
             Assert.Equal(2, reply.User.TotalBattlesCount);
             Assert.Empty(reply.CurrencyChanges);
         }

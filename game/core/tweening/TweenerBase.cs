@@ -5,6 +5,7 @@ public abstract class TweenerBase : Component
 {
     [FromTemplate]
     private bool _startOnEnable;
+
     [FromTemplate]
     private bool _startOnAwake;
 

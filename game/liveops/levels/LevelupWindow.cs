@@ -98,7 +98,8 @@ public sealed class LevelupWindow : Component
     {
         _rewardButton.Node.Active = false; // the reply may take long, and a second advert would pay nothing
         RewardsApi
-            .DoubleRewardForLevelUp().TellIfLate()
+            .DoubleRewardForLevelUp()
+            .TellIfLate()
             .Subscribe(reply =>
             {
                 if (reply is null)

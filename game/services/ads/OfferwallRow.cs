@@ -34,7 +34,8 @@ public sealed class OfferwallRow : Template<OfferwallTask>
     {
         _take.Interactable = false;
         OfferwallApi
-            .Take(_task.Goal).TellIfLate()
+            .Take(_task.Goal)
+            .TellIfLate()
             .Subscribe(changes =>
             {
                 ServerActions.UpdateProfile(changes);

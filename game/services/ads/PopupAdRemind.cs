@@ -39,7 +39,10 @@ public sealed class PopupAdRemind : WindowBaseWithParameters<ParametersAdRemind>
     {
         BackBehaviour();
         if (_parameters.source == WindowRewardParameters.Source.Battle)
-            RewardsApi.DoubleRewardForBattle(PhotonController.Instance.CurrentBattleID).TellIfLate().Subscribe(GetChanges);
+            RewardsApi
+                .DoubleRewardForBattle(PhotonController.Instance.CurrentBattleID)
+                .TellIfLate()
+                .Subscribe(GetChanges);
         else if (_parameters.source == WindowRewardParameters.Source.LevelUp)
             RewardsApi.DoubleRewardForLevelUp().TellIfLate().Subscribe(GetChanges);
     }

@@ -77,8 +77,10 @@ public sealed class CacheInsanity : ICacheChangeItem
     }
 
     /// <summary>Sends a run that has just ended. It is stored first, so that no failure can lose it.</summary>
-    public IResponseHandler<ChangesProfileResponse> SendPointsToBase(int points, Action<ChangesProfileResponse> onReply) =>
-        SendPointsToBase([Keep(points)], onReply);
+    public IResponseHandler<ChangesProfileResponse> SendPointsToBase(
+        int points,
+        Action<ChangesProfileResponse> onReply
+    ) => SendPointsToBase([Keep(points)], onReply);
 
     private IResponseHandler<ChangesProfileResponse> SendPointsToBase(
         Run[] runs,
@@ -86,7 +88,10 @@ public sealed class CacheInsanity : ICacheChangeItem
     )
     {
         _underWay.AddRange(runs);
-        var report = new CollectedPoints([.. runs.Select(run => run.Points)], _confirmedToday.Value) { RunIds = [.. runs.Select(run => run.Id)] };
+        var report = new CollectedPoints([.. runs.Select(run => run.Points)], _confirmedToday.Value)
+        {
+            RunIds = [.. runs.Select(run => run.Id)],
+        };
         IResponseHandler<ChangesProfileResponse> request = BattlesApi
             .Battles.SendCollectedPoints(report)
             .Subscribe(reply =>

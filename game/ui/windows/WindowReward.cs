@@ -64,7 +64,8 @@ public sealed class WindowReward : WindowBaseWithParameters<WindowRewardParamete
     public void OnSuccess()
     {
         RewardsApi
-            .DoubleRewardForBattle(PhotonController.Instance.CurrentBattleID).TellIfLate()
+            .DoubleRewardForBattle(PhotonController.Instance.CurrentBattleID)
+            .TellIfLate()
             .Subscribe(reply =>
             {
                 if (reply is null)
