@@ -5,18 +5,18 @@ internal static class PictureBench
 {
     private const int Frames = 600;
 
-    /// <summary>The only argument is the quality level; without it, the default.</summary>
+    /// <summary>The arguments are the quality level and the map; without them, the default and Yard 7.</summary>
     public static void Run(string[] more)
     {
         BattleBench.SignIn();
-        if (more is [var level])
+        if (more is [var level, ..])
             OptionController.ApplyQuality(int.Parse(level));
         Screen.FrameRate = 0;
         Screen.Run(
             "Bench",
             () =>
             {
-                StraightToBattle.Play(BattleModeType.TeamClassic);
+                StraightToBattle.Play(BattleModeType.TeamClassic, more.ElementAtOrDefault(1) ?? Storage.Scene.ASSAULT);
                 Measure().Forget();
             }
         );

@@ -19,6 +19,9 @@ public sealed class Light : Component
     public float Range = 1.2f;
     public bool CastsShadow = true;
 
+    /// <summary>Off for a point light that is meant for a figure: lighting the scenery costs time for each pixel.</summary>
+    public bool LightsScenery = true;
+
     /// <summary>Radius in metres around the camera within which moving objects cast shadows.</summary>
     public float ShadowReach = 24;
 

@@ -161,7 +161,7 @@ internal static class SolidPass
     /// </summary>
     private static SolidFeatures ForCell(float distance, bool isLit) =>
         (Screen.Quality > 0 ? SolidFeatures.Brush : 0)
-        | (isLit ? SolidFeatures.Lamps | ShadowsAt(0) : ShadowsAt(distance));
+        | (isLit ? SolidFeatures.Lamps | SolidFeatures.Near : ShadowsAt(distance));
 
     private static SolidFeatures ForMoving(float distance, float opacity) =>
         SolidFeatures.Moving | ShadowsAt(opacity < 1 ? float.MaxValue : distance);
@@ -202,7 +202,7 @@ internal static class SolidPass
         program.Set("tints", Tints);
         program.Set("rimColor", solid.Rim);
         program.Set("opacity", opacity);
-        program.Set("lamplight", solid.Lamplight);
+        program.Set("lamplight", solid.Lamplight());
         program.Set("bones", solid.Rows());
         if (solid.Mesh!.Moves is not null)
             program.Set("shapes", solid.Weights);
@@ -260,7 +260,7 @@ internal static class SolidPass
         lamp is null ? new(0, 1000, 0, 1) : new(lamp.Node.Position, MathF.Sqrt(2) / lamp.Range);
 
     private static bool Reaches(Light? lamp, Mesh cell) =>
-        lamp is not null
+        lamp is { LightsScenery: true }
         && Vector3.DistanceSquared(Vector3.Clamp(lamp.Node.Position, cell.Min, cell.Max), lamp.Node.Position)
             < 49 * lamp.Range * lamp.Range;
 

@@ -66,8 +66,13 @@ internal static class Atlas
     public static AtlasRegion Glyph(char c, Weight weight, float pixels, int quarter)
     {
         int size = (int)MathF.Round(pixels * 4); // animated sizes would fill the textures
-        if (Glyphs.TryGetValue((c, weight, size, quarter), out AtlasRegion piece))
-            return piece;
+        if (!Glyphs.TryGetValue((c, weight, size, quarter), out AtlasRegion piece))
+            Glyphs[(c, weight, size, quarter)] = piece = AddGlyph(c, weight, size, quarter);
+        return piece;
+    }
+
+    private static AtlasRegion AddGlyph(char c, Weight weight, int size, int quarter)
+    {
         using SKFont font = FontMetrics.At(weight, size / 4f);
         Paint.Style = weight == Weight.Heavy ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
         Paint.StrokeWidth = weight == Weight.Heavy ? size / 4f * FontMetrics.Heavier : 0;
@@ -77,17 +82,14 @@ internal static class Atlas
             top = (int)MathF.Floor(bounds.Top - 1);
         int width = (int)MathF.Ceiling(bounds.Right + 2) - left,
             height = (int)MathF.Ceiling(bounds.Bottom + 1) - top;
-        if (bounds.Width > 0)
-            piece = Add(
-                width,
-                height,
-                canvas => canvas.DrawText(text, quarter / 4f - left, -top, SKTextAlign.Left, font, Paint)
-            ) with
-            {
-                Left = left,
-                Top = top,
-            };
-        return Glyphs[(c, weight, size, quarter)] = piece;
+        if (bounds.Width <= 0)
+            return default;
+        AtlasRegion piece = Add(
+            width,
+            height,
+            canvas => canvas.DrawText(text, quarter / 4f - left, -top, SKTextAlign.Left, font, Paint)
+        );
+        return piece with { Left = left, Top = top };
     }
 
     /// <summary>
@@ -95,13 +97,17 @@ internal static class Atlas
     /// </summary>
     public static AtlasRegion Picture(Sprite sprite, int width, int height, bool flat)
     {
-        (int, int) key = (width, height);
-        if (Pictures.TryGetValue((sprite, key.Item1, key.Item2, flat), out AtlasRegion piece))
-            return piece;
+        if (!Pictures.TryGetValue((sprite, width, height, flat), out AtlasRegion piece))
+            Pictures[(sprite, width, height, flat)] = piece = AddPicture(sprite, width, height, flat);
+        return piece;
+    }
+
+    private static AtlasRegion AddPicture(Sprite sprite, int width, int height, bool flat)
+    {
         using SKPaint? outline = flat
             ? new() { ColorFilter = SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn) }
             : null;
-        return Pictures[(sprite, width, height, flat)] = Add(
+        return Add(
             width,
             height,
             canvas =>
