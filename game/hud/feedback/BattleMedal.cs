@@ -37,7 +37,7 @@ public sealed class BattleMedal
 
     public void Appearance()
     {
-        _view.Node.ResetCoords();
+        _view.Node.LocalPosition = _view.Node.LocalPosition with { X = _animationSteps[0].positionX };
         _view.Node.LocalScale = new(1.8f);
         _view.canvasGroup.Alpha = 0;
         foreach (Sparks burst in _view.particles)
