@@ -187,6 +187,22 @@ public sealed class BetweenBattlesTests : IDisposable
     }
 
     [Fact]
+    public void TheEditorRefusesPlacesThatAreTaken()
+    {
+        WindowsController.Show(WindowType.EditControl);
+        Loop.Run(0.5f);
+        var editor = (ButtonsPositionController)WindowsController.ActiveWindow!;
+        Rect medkit = Top.Find("Medkit")!.Rect!;
+        foreach (string panel in new[] { "Ability", "Grenade", "Medkit", "WeaponPanel" })
+            Assert.False(editor.IsButtonOverlap(Top.Find(panel)!.Rect!), $"{panel} begins on a taken place");
+        foreach (string taken in new[] { "Grenade", "Health", "Dialog" })
+        {
+            medkit.ScreenPosition = Top.Find(taken)!.Rect!.ScreenPosition;
+            Assert.True(editor.IsButtonOverlap(medkit), $"it may lie on {taken}");
+        }
+    }
+
+    [Fact]
     public void TheBoardRanksAnewOnceForAllThatHappensInAMoment()
     {
         BattleController.TeamMode = true;
@@ -230,6 +246,23 @@ public sealed class BetweenBattlesTests : IDisposable
             ", ",
             Top.GetAllBelow<UserScoreTemplate>().Select(row => row.Node.Find("Nickname")!.Get<Label>()!.Text)
         );
+
+    [Fact]
+    public void TheOptionsNameTheKeysInThePlayersLanguage()
+    {
+        WindowsController.Show(WindowType.Options, new ParametersOptions(CategoryOptions.Keys));
+        Loop.Run(0.1f);
+        List<string> Lines() =>
+            [
+                .. Top.GetAllBelow<KeyHint>()
+                    .Select(hint => string.Join(" ", hint.Node.GetAllBelow<Label>().Select(label => label.Text))),
+            ];
+        Assert.Contains("W A S D Walk", Lines());
+        Assert.Contains("1 2 Change weapon", Lines());
+        Texts.Language = "Russian";
+        Loop.Run(0.1f);
+        Assert.Contains("Пробел Прыгнуть", Lines());
+    }
 
     [Fact]
     public void OptionsHoldWhenTheirWindowCloses()

@@ -11,6 +11,8 @@ public sealed class WeaponPanel : Component
 
     [FromTemplate]
     private Button _unEquipButton;
+
+    [FromTemplate]
     private Image? _reloadingWeaponIcon;
 
     [FromTemplate]
@@ -27,10 +29,18 @@ public sealed class WeaponPanel : Component
 
     /// <summary>Shows the key that switches to the other weapon.</summary>
     [FromTemplate]
-    private Label? _otherKey;
+    private KeyCap? _otherKey;
+
+    [FromTemplate]
     private Color _defaultAmmoColor = "#F6EFE0";
+
+    [FromTemplate]
     private Color _lowAmmoColor = "#FFC931";
+
+    [FromTemplate]
     private Color _zeroAmmoColor = "#FF5454";
+
+    [FromTemplate]
     private int _percentToChangeColor = 25;
 
     private Sprite? _mainWeaponIcon;
@@ -89,7 +99,7 @@ public sealed class WeaponPanel : Component
         if (_weaponName.IsAlive())
             _weaponName.Key = (PrimaryEquipped ? main : secondary)?.Prefab + "Title";
         if (_otherKey.IsAlive())
-            _otherKey.Text = PrimaryEquipped ? "2" : "1";
+            _otherKey.Setup(PrimaryEquipped ? Command.Secondary : Command.Primary);
         if (_myPlayer.WeaponController.CurrentWeapon is { } weapon)
         {
             _maxAmmoInClip = weapon.LevelData.AmmoInClip;
