@@ -67,6 +67,12 @@ internal sealed partial class Evening(string folder)
         await Tasks.Seconds(6);
         await Picture("story");
         await Press("intro_skip");
+        if (!App.IsHeadless)
+        {
+            await Expect(() => LoadingMenu.IsPlayerReading, "the keys");
+            await Picture("keys");
+            await Press("0090");
+        }
         await Fight("first");
         await Lobby();
     }

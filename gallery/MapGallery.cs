@@ -139,6 +139,7 @@ internal sealed class MapGallery : Component
     {
         if (!Scenes.Exists(SceneName) || PrefabLoader.GetMapSettings(SceneName) is not { } settings)
             return;
+        Get<Camera>()!.Height = 0; // the plan, which comes before, is drawn without perspective
         Node.Position = settings.ObserveCameraPosition;
         _pitch = settings.ObserveCameraRotation.X;
         _yaw = settings.ObserveCameraRotation.Y;

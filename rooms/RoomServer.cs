@@ -34,8 +34,6 @@ public sealed class RoomServer(
         internal override void Expel(string why) => peer.Disconnect();
     }
 
-    internal int SilenceMilliseconds = Limits.SilenceMilliseconds;
-
     /// <summary>Peers that live but read nothing. They are dropped later: the hub may be walking their room.</summary>
     private readonly HashSet<NetPeer> _stalled = [];
     private Thread? _thread;
@@ -55,7 +53,7 @@ public sealed class RoomServer(
         var net = new NetManager(listener)
         {
             AutoRecycle = true,
-            DisconnectTimeout = SilenceMilliseconds,
+            DisconnectTimeout = Limits.SilenceMilliseconds,
             MaxFragmentsCount = Limits.MessageBytes / 500,
             UseNativeSockets = true,
             IPv6Enabled = false,

@@ -36,7 +36,7 @@ public sealed class QuestBook(Player player, CatalogsAllResponse all, DateTime n
                 quest.Type == QuestType.Daily && Row(quest.Id)?.State != QuestState.Finish
             ),
         ];
-        Random.Shared.Shuffle(free);
+        DiceOfTheDay().Shuffle(free);
         List<Quest> dealt =
         [
             .. free.Where(FitsLevel)
@@ -48,6 +48,9 @@ public sealed class QuestBook(Player player, CatalogsAllResponse all, DateTime n
             Row(quest.Id)?.State = QuestState.Sleep;
         dealt.ForEach(Start);
     }
+
+    /// <summary>The player and the day decide the deal, so that it can be repeated.</summary>
+    private Random DiceOfTheDay() => new((int)(player.Id * 100_003 + DateOnly.FromDateTime(now).DayNumber));
 
     private bool FitsLevel(Quest quest) =>
         player.Profile.Level >= quest.MinEnableLevel && player.Profile.Level <= quest.MaxEnableLevel;

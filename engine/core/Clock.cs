@@ -23,7 +23,7 @@ public static class Clock
 
     /// <summary>The local date and time. In headless runs it advances with the frames.</summary>
     public static DateTime Now => App.IsHeadless ? Begin.AddSeconds(RealTime) : DateTime.Now;
-    private static readonly DateTime Begin = DateTime.Now;
+    internal static DateTime Begin { get; set; } = DateTime.Now;
     public static int Frames { get; internal set; }
     public static float Scale = 1;
 

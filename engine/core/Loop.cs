@@ -107,10 +107,7 @@ public static class Loop
             if (Clock.RealTime >= end || App.IsQuitting)
                 return condition();
             if (Tasks.IsOutside)
-            {
-                Tasks.RunPosted();
-                Thread.Yield();
-            }
+                Tasks.AwaitPosted();
             else
                 Frame(frame);
         }

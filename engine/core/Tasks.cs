@@ -10,7 +10,18 @@ public static class Tasks
         public override void Post(SendOrPostCallback call, object? state)
         {
             lock (_waiting)
+            {
                 _waiting.Enqueue((call, state));
+                Monitor.Pulse(_waiting);
+            }
+        }
+
+        /// <summary>Sleeps until something is posted, for a millisecond at most.</summary>
+        internal void Rest()
+        {
+            lock (_waiting)
+                if (_waiting.Count == 0)
+                    Monitor.Wait(_waiting, 1);
         }
 
         public override void Send(SendOrPostCallback call, object? state) =>
@@ -165,5 +176,11 @@ public static class Tasks
         Context.Run();
     }
 
-    internal static void RunPosted() => Context.Run();
+    /// <summary>Runs what other threads post, and leaves them the processor while there is nothing.</summary>
+    internal static void AwaitPosted()
+    {
+        Context.Rest();
+        Context.Run();
+        Thread.Yield(); // a caller who polls has posted again already
+    }
 }

@@ -11,7 +11,10 @@ internal static class Lamplight
     public const float Brightest = 6;
 
     /// <summary>A lamp shines from a ball of this radius, within which its own housing casts no shadow.</summary>
-    private const float Bulb = 0.45f;
+    public const float Bulb = 0.45f;
+
+    /// <summary>The part of its light that reaches what a lamp cannot see, as light from the lit ground would.</summary>
+    public const float InShadow = 0.2f;
 
     private static readonly RayPacket Corners = new(
         Vector256.Create(1f, -1, 1, -1, 1, -1, 1, -1) * (Bulb * 0.6f),
@@ -77,7 +80,7 @@ internal static class Lamplight
                 {
                     Vector3 light = lamp.On(corner.Position, corner.Normal);
                     if (light.LengthSquared() > 0.0004f)
-                        corner.Lamplight += light * (0.2f + 0.8f * PartSeen(lamp, start, around));
+                        corner.Lamplight += light * float.Lerp(InShadow, 1, PartSeen(lamp, start, around));
                 }
             }
         );

@@ -88,8 +88,17 @@ public sealed class MeshRenderer : Renderer
     internal Vector3 Middle { get; private set; }
     internal float Radius { get; private set; }
 
-    /// <summary>The light of the map's lamps where the object is.</summary>
-    internal Vector3 Lamplight => Scenery.LamplightAt(Middle);
+    private const float LamplightSeconds = 0.2f;
+    private Vector3 _lamplight;
+    private double _lamplightTime = double.NegativeInfinity;
+
+    /// <summary>The light of the map's lamps where the object is. It fades, or it would jump at a wall's corner.</summary>
+    internal Vector3 Lamplight()
+    {
+        float part = (float)Math.Clamp((Clock.RealTime - _lamplightTime) / LamplightSeconds, 0, 1);
+        _lamplightTime = Clock.RealTime;
+        return _lamplight = Vector3.Lerp(_lamplight, Scenery.LamplightAt(Middle), part);
+    }
 
     /// <summary>Updates the bounding sphere. Called once a frame, before drawing.</summary>
     internal void Measure()

@@ -41,4 +41,18 @@ internal readonly struct Occluder
         var occluder = new Occluder(toWorld, toBox);
         return occluder.Max.Y > Ground ? occluder : null;
     }
+
+    /// <summary>Whether the straight line from one point to the other passes through the box.</summary>
+    public bool IsBetween(Vector3 from, Vector3 to)
+    {
+        Vector3 start = Vector3.Transform(from, ToBox);
+        Vector3 way = Vector3.Transform(to, ToBox) - start;
+        Vector3 lowSides = (-Vector3.One - start) / way;
+        Vector3 highSides = (Vector3.One - start) / way;
+        Vector3 entries = Vector3.Min(lowSides, highSides);
+        Vector3 exits = Vector3.Max(lowSides, highSides);
+        float entry = MathF.Max(entries.X, MathF.Max(entries.Y, entries.Z));
+        float exit = MathF.Min(exits.X, MathF.Min(exits.Y, exits.Z));
+        return entry > 0 && entry < exit && exit < 1;
+    }
 }

@@ -22,7 +22,7 @@ public sealed class Scenery : Renderer
 
     internal Occluder[] Occluders = [];
 
-    private Lamp[] _lamps = [];
+    private WalledLamp[] _lamps = [];
 
     /// <summary>The scenery whose lamps shine on moving things: the one enabled last, or null.</summary>
     private static Scenery? _current;
@@ -34,14 +34,14 @@ public sealed class Scenery : Renderer
     public void Survey(MeshBuilder plan)
     {
         Occluders = [.. plan.Occluders];
-        _lamps = [.. plan.Lamps];
+        _lamps = [.. plan.Lamps.Select(lamp => new WalledLamp(lamp, Occluders))];
     }
 
     /// <summary>The light that the map's lamps give to something that moves.</summary>
     internal static Vector3 LamplightAt(Vector3 point)
     {
         Vector3 light = default;
-        foreach (Lamp lamp in _current?._lamps ?? [])
+        foreach (WalledLamp lamp in _current?._lamps ?? [])
             light += lamp.At(point);
         return light;
     }

@@ -202,7 +202,7 @@ internal static class SolidPass
         program.Set("tints", Tints);
         program.Set("rimColor", solid.Rim);
         program.Set("opacity", opacity);
-        program.Set("lamplight", solid.Lamplight);
+        program.Set("lamplight", solid.Lamplight());
         program.Set("bones", solid.Rows());
         if (solid.Mesh!.Moves is not null)
             program.Set("shapes", solid.Weights);

@@ -54,7 +54,15 @@ public static unsafe class Sound
     public static bool IsOn
     {
         get => _on;
-        internal set => _on = value;
+        internal set
+        {
+            _on = value;
+            // what was playing must not go on when sound comes back
+            lock (Mixing)
+                foreach (Voice voice in Voices)
+                    if (voice.Clip is not null)
+                        Free(voice);
+        }
     }
 
     /// <summary>Plays a clip once at a point in the world.</summary>

@@ -9,6 +9,13 @@ namespace Engine;
 /// </summary>
 public static class Keys
 {
+    public const Key Forward = Key.W;
+    public const Key Leftward = Key.A;
+    public const Key Backward = Key.S;
+    public const Key Rightward = Key.D;
+    public const Key Jump = Key.Space;
+    public const Key FullScreen = Key.F11;
+
     private const int Mouse = 400;
     private const int Count = Mouse + 3;
 
@@ -75,8 +82,8 @@ public static class Keys
     public static float Axis(string name) =>
         name switch
         {
-            "Horizontal" => Between(Key.A, Key.Left, Key.D, Key.Right),
-            "Vertical" => Between(Key.S, Key.Down, Key.W, Key.Up),
+            "Horizontal" => Between(Leftward, Key.Left, Rightward, Key.Right),
+            "Vertical" => Between(Backward, Key.Down, Forward, Key.Up),
             "Mouse X" => PointerMove.X * MousePace,
             "Mouse Y" => PointerMove.Y * MousePace,
             _ => 0,
@@ -86,7 +93,7 @@ public static class Keys
         (Held(more) || Held(more2) ? 1 : 0) - (Held(less) || Held(less2) ? 1 : 0);
 
     /// <summary>Whether a named button went down in this frame. The only name is "Jump".</summary>
-    public static bool Pressed(string button) => button == "Jump" && Pressed(Key.Space);
+    public static bool Pressed(string button) => button == "Jump" && Pressed(Jump);
 
     /// <summary>
     /// Whether the cursor is hidden and confined to the window, for mouse look. It is let go while the window lacks the

@@ -55,7 +55,7 @@ internal static class WindowPlacement
     public static bool TakesKey(KeyboardKey key)
     {
         bool withAlt = Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
-        if (key != KeyboardKey.F11 && !(key == KeyboardKey.Enter && withAlt))
+        if ((Key)key != Keys.FullScreen && !(key == KeyboardKey.Enter && withAlt))
             return false;
         Raylib.ToggleBorderlessWindowed();
         if (_isRemembered)

@@ -16,11 +16,18 @@ public static class MainMenuLoader
         if (Statistics.TotalBattlesPlayed != 0 || !CanFight)
             SceneLoader.LoadScene(Storage.Scene.MAIN_MENU);
         else if (Preferences.Plain.GetInt(INTRO_VIDEO) != 0 || !Scenes.Exists(Storage.Scene.CINEMATIC))
-            BattleStarter.StartRandomBattle();
+            StartFirstBattle();
         else
         {
             Preferences.Plain.Set(INTRO_VIDEO, 1);
             SceneLoader.LoadScene(Storage.Scene.CINEMATIC);
         }
+    }
+
+    /// <summary>The map loads in a moment, so its picture stays until the new player has read the keys on it.</summary>
+    public static void StartFirstBattle()
+    {
+        LoadingMenu.WaitForReaderOnce();
+        BattleStarter.StartRandomBattle();
     }
 }

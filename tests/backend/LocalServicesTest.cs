@@ -25,12 +25,20 @@ public sealed class LocalServicesTest : IDisposable
 
     /// <summary>Only what this test has started: the process that says so itself.</summary>
     private Process? Running() =>
-        Process
-            .GetProcessesByName("dotnet")
-            .FirstOrDefault(process =>
-                File.Exists($"/proc/{process.Id}/cmdline")
-                && File.ReadAllText($"/proc/{process.Id}/cmdline").Contains(App.DataFolder)
-            );
+        Process.GetProcessesByName("dotnet").FirstOrDefault(process => CommandOf(process).Contains(App.DataFolder));
+
+    /// <summary>Empty for a process that has ended meanwhile.</summary>
+    private static string CommandOf(Process process)
+    {
+        try
+        {
+            return File.ReadAllText($"/proc/{process.Id}/cmdline");
+        }
+        catch (IOException)
+        {
+            return "";
+        }
+    }
 
     [Fact]
     public void TheDefaultAddressHasOneStoreWhateverTheDataFolder() =>
@@ -54,6 +62,7 @@ public sealed class LocalServicesTest : IDisposable
     [Fact]
     public async Task KilledServicesHaveLostNothingThatTheyAnsweredAndAreStartedAgain()
     {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "the services' process is found through /proc");
         await LocalServices.EnsureAnswer(_address);
         Caller player = await new Caller(() => _address).SignIn("device");
 

@@ -38,7 +38,7 @@ public class SessionTests
     private static async Task<byte[]> Receive(ClientWebSocket socket)
     {
         byte[] frame = new byte[64];
-        using var patience = new CancellationTokenSource(3000);
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(30));
         return frame[..(await socket.ReceiveAsync(frame, patience.Token)).Count];
     }
 

@@ -23,8 +23,6 @@ public sealed class SoundTests : IDisposable
     {
         foreach (Node node in _nodes)
             node.End();
-        for (int i = 0; i < 300; i++)
-            Mix();
         Sound.IsOn = false;
     }
 

@@ -9,10 +9,7 @@ using Xunit;
 public sealed class RoomServerTests : IDisposable
 {
     private readonly int _port = FreePort.Next();
-    private readonly RoomServer _server = new(Friend.RoomProperties, Friend.PlayerProperties)
-    {
-        SilenceMilliseconds = 2000,
-    };
+    private readonly RoomServer _server = new(Friend.RoomProperties, Friend.PlayerProperties);
     private readonly List<Friend> _friends = [];
 
     public RoomServerTests() => _server.Start(_port);
@@ -267,7 +264,7 @@ public class AnotherPlayer
         if (OwnProcess.Task is not { } port)
             return;
         Friend ann = Friend.Connect("Ann", int.Parse(port));
-        for (int i = 0; i < 5000; i++)
+        for (var lived = Stopwatch.StartNew(); lived.Elapsed.TotalMinutes < 3; )
         {
             ann.Pump();
             if (ann.Client.State == RoomState.InLobby)

@@ -9,7 +9,7 @@ public class ConnectionTest
     {
         Tasks.Enter();
         var clock = new Node("clock").Add<ServerDateTime>();
-        Assert.InRange((ServerDateTime.UTCTime - DateTime.UtcNow).TotalHours, 2.99, 3.01);
+        Assert.InRange((ServerDateTime.UTCTime - ServerClock.UtcNow).TotalHours, 2.99, 3.01);
         DateTime start = ServerDateTime.UTCTime = new(2024, 3, 1);
         Loop.Frame(0.05f);
         Loop.Frame(0.05f);

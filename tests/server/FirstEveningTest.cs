@@ -8,6 +8,7 @@ namespace Tests.Server;
 public class FirstEveningTest
 {
     private static readonly Random Luck = new(7);
+    private static Task _restart = Task.CompletedTask;
 
     /// <summary>Signing in lasts a whole run, so the evening takes one of its own.</summary>
     [Fact]
@@ -27,6 +28,7 @@ public class FirstEveningTest
     {
         Tasks.Enter();
         using var services = new RunningServices();
+        global::Wait.ForServices(services.Address);
         Settings.Init(
             Language.English,
             Store.GooglePlay,
@@ -47,9 +49,10 @@ public class FirstEveningTest
         int bought = 0;
         for (int battle = 1; battle <= 50; battle++)
         {
-            Task killer = battle % 16 == 0 ? KillSoon(services) : Task.CompletedTask;
+            if (battle % 16 == 0)
+                _restart = KillSoon(services);
             Fight();
-            killer.Wait();
+            _restart.Wait();
             Assert.Equal(battle, Statistics.TotalBattlesPlayed);
             bought += Shop();
             if (battle % 10 == 0)
@@ -149,6 +152,7 @@ public class FirstEveningTest
             Thread.Sleep(milliseconds);
             services.Kill();
             services.Start();
+            global::Wait.ForServices(services.Address);
         });
     }
 
@@ -200,14 +204,14 @@ public class FirstEveningTest
         return handler.Result;
     }
 
-    /// <summary>At the pace of real time, but for the pauses between two attempts.</summary>
+    /// <summary>Hurries through the pauses between two attempts, but uses none up while the services restart.</summary>
     private static void Wait(Func<bool> condition)
     {
         var waited = System.Diagnostics.Stopwatch.StartNew();
         while (!condition())
         {
             Assert.True(waited.Elapsed.TotalSeconds < 90, "the services don't answer");
-            Loop.Frame(0.05f);
+            Loop.Frame(_restart.IsCompleted ? 0.05f : 0);
             Thread.Sleep(1);
         }
     }

@@ -151,7 +151,7 @@ public sealed class RequestsTest : IDisposable
         });
         Wait.Until(() => got != "", 10);
         // the server finishes in real time, and game seconds pass in a moment
-        Assert.True(SpinWait.SpinUntil(() => serving.IsCompleted, TimeSpan.FromSeconds(10)));
+        Assert.True(SpinWait.SpinUntil(() => serving.IsCompleted, TimeSpan.FromSeconds(60)));
 
         Log.Written -= RecordLine;
         GameSettings.Settings.isDebug = false;

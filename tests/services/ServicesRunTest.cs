@@ -105,6 +105,7 @@ public sealed class ServicesRunTest : IDisposable
         Connection.CONFIG_SERVER_URL = address;
         App.DataFolder = data;
         Tasks.Enter();
+        Wait.ForServices(address);
         Scenes.Load("Startup");
         EnterLobby();
         typeof(ServicesRunTest)

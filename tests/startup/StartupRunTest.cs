@@ -31,7 +31,9 @@ public sealed class StartupRunTest : IDisposable
             using Process killed = Start("killed");
             await Task.Delay(milliseconds);
             killed.Kill();
+            killed.WaitForExit();
         }
+        Wait.ForServices(_services.Address);
         await OwnProcess.Succeeds(Start("first"));
         await OwnProcess.Succeeds(Start("menu"));
 

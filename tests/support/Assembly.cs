@@ -27,6 +27,26 @@ internal static class OwnFolder
     }
 }
 
+internal static class SameMorning
+{
+    private static readonly DateTime _begin = new DateTime(2026, 1, 1, 9, 0, 0).AddDays(Seed.DayOfYear);
+
+    /// <summary>
+    /// Every run begins in the morning of its seed's day, so that no midnight falls into a test that doesn't ask for
+    /// one and the same quests are dealt. Child processes inherit the shifted clock.
+    /// </summary>
+    [ModuleInitializer]
+    internal static void Use()
+    {
+        if (Environment.GetEnvironmentVariable(ServerClock.ShiftVariable) is null)
+        {
+            long seconds = (long)(_begin - DateTime.UtcNow).TotalSeconds;
+            Environment.SetEnvironmentVariable(ServerClock.ShiftVariable, $"{seconds}");
+        }
+        Clock.Begin = DateTime.SpecifyKind(ServerClock.Today + _begin.TimeOfDay, DateTimeKind.Local);
+    }
+}
+
 internal static class GameAndGallery
 {
     /// <summary>

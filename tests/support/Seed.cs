@@ -10,13 +10,15 @@ using Xunit.v3;
 [assembly: TestCaseOrderer(typeof(Seed))]
 
 /// <summary>
-/// Makes a run repeatable: one number decides the order of the tests and how the dice fall in each of them. A test must
+/// Makes a run repeatable: one number decides the date, the order of the tests and the dice in each of them. A test must
 /// pass with any seed; <c>TEST_SEED=7 ./check</c> tries another.
 /// </summary>
 public sealed class Seed : INotifyTestLifecycle, ITestCollectionOrderer, ITestMethodOrderer, ITestCaseOrderer
 {
     public const string Variable = "TEST_SEED";
     private static readonly string _ofRun = Environment.GetEnvironmentVariable(Variable) ?? "1";
+
+    public static int DayOfYear => (int)((uint)For("day") % 365);
 
     public void OnTestStarting(IXunitTest test) => Dice.Seed(For(test.TestDisplayName));
 

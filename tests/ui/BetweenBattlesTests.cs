@@ -232,6 +232,23 @@ public sealed class BetweenBattlesTests : IDisposable
         );
 
     [Fact]
+    public void TheOptionsNameTheKeysInThePlayersLanguage()
+    {
+        WindowsController.Show(WindowType.Options, new ParametersOptions(CategoryOptions.Keys));
+        Loop.Run(0.1f);
+        List<string> Lines() =>
+            [
+                .. Top.GetAllBelow<KeyHint>()
+                    .Select(hint => string.Join(" ", hint.Node.GetAllBelow<Label>().Select(label => label.Text))),
+            ];
+        Assert.Contains("W A S D Walk", Lines());
+        Assert.Contains("1 2 Change weapon", Lines());
+        Texts.Language = "Russian";
+        Loop.Run(0.1f);
+        Assert.Contains("Пробел Прыгнуть", Lines());
+    }
+
+    [Fact]
     public void OptionsHoldWhenTheirWindowCloses()
     {
         OptionController options = OptionController.Instance!;

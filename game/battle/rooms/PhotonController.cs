@@ -454,8 +454,20 @@ public sealed class PhotonController : Component, IRoomListener
     {
         if (!Client.InRoom)
             return; // lost while the server answered
+        if (LoadingMenu.IsPlayerReading)
+        {
+            StartRoutine(LoadMapAfterReading());
+            return;
+        }
         string map = BattleController.currentMap!.Name;
         SceneLoader.LoadScene(map == "TestMap" ? TestContentSettings.Settings.TestMapScene : map);
+    }
+
+    private IEnumerator LoadMapAfterReading()
+    {
+        while (LoadingMenu.IsPlayerReading)
+            yield return null;
+        LoadMap();
     }
 
     public int GetMyTeam() => MaxPlayersInRoomController.IsAlliesVSBots ? FIRST_TEAM : GetMyTeamAmongTwo();

@@ -16,27 +16,27 @@ public sealed class DesktopKeys : Component
             return;
         bool free = Keys.CursorLocked && !player.IsDead;
         // what is held when a window opens is let go
-        if (Changes(ref _fires, free && Keys.MouseHeld(0)))
+        if (Changes(ref _fires, free && KeyMap.Held(Command.Fire)))
             _fire.OnPress(_fires);
         // pressed or still held while a weapon came up: it fires once it can
         else if (_fires && weapons is { Hands.IsLocked: false, CurrentWeapon.isShooting: false })
             _fire.OnPress(true);
-        if (Changes(ref _calls, free && Keys.Held(Key.Q)))
+        if (Changes(ref _calls, free && KeyMap.Held(Command.Ability)))
             CallAbility(_calls);
         if (!free)
             return;
-        weapons.Hands.ToggleScope(Keys.MouseHeld(1));
-        if (Keys.Pressed(Key.R))
+        weapons.Hands.ToggleScope(KeyMap.Held(Command.Aim));
+        if (KeyMap.Pressed(Command.Reload))
             weapons.Reload(false);
-        if (Keys.Pressed(Key.One))
+        if (KeyMap.Pressed(Command.Primary))
             Take(weapons, Slot.Primary);
-        if (Keys.Pressed(Key.Two))
+        if (KeyMap.Pressed(Command.Secondary))
             Take(weapons, Slot.Secondary);
-        if (Keys.Pressed(Key.V))
+        if (KeyMap.Pressed(Command.Melee))
             weapons.AttackMelee();
-        if (Keys.Pressed(Key.G))
+        if (KeyMap.Pressed(Command.Grenade))
             Take(weapons, Slot.Grenade);
-        if (Keys.Pressed(Key.H))
+        if (KeyMap.Pressed(Command.Medkit))
             Take(weapons, Slot.Medkit);
     }
 

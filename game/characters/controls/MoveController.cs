@@ -28,7 +28,7 @@ public sealed class DesktopMoveController(Node myPlayer) : MoveController
         if (!Keys.CursorLocked || !myPlayer.IsAlive())
             return Vector3.Zero; // the keys are for a window
         Vector3 way = Space.Normal(new(Keys.Axis("Horizontal"), 0, Keys.Axis("Vertical")));
-        _timeInSprint = Keys.Held(Key.LeftShift) ? _timeInSprint + Clock.Delta : 0;
+        _timeInSprint = KeyMap.Held(Command.Run) ? _timeInSprint + Clock.Delta : 0;
         return Vector3.Transform(way, myPlayer.Rotation) * (_timeInSprint > 0 && CanRun() ? 1 : WALK);
     }
 

@@ -49,6 +49,6 @@ public sealed class IntroPlayer : Component
         _source.Node.Active = false;
         if (!skipped)
             AnalyticsManager.LogEvent("PromoDone");
-        BattleStarter.StartRandomBattle();
+        MainMenuLoader.StartFirstBattle();
     }
 }

@@ -27,7 +27,7 @@ public sealed class WeaponPanel : Component
 
     /// <summary>Shows the key that switches to the other weapon.</summary>
     [FromTemplate]
-    private Label? _otherKey;
+    private KeyCap? _otherKey;
     private Color _defaultAmmoColor = "#F6EFE0";
     private Color _lowAmmoColor = "#FFC931";
     private Color _zeroAmmoColor = "#FF5454";
@@ -89,7 +89,7 @@ public sealed class WeaponPanel : Component
         if (_weaponName.IsAlive())
             _weaponName.Key = (PrimaryEquipped ? main : secondary)?.Prefab + "Title";
         if (_otherKey.IsAlive())
-            _otherKey.Text = PrimaryEquipped ? "2" : "1";
+            _otherKey.Setup(PrimaryEquipped ? Command.Secondary : Command.Primary);
         if (_myPlayer.WeaponController.CurrentWeapon is { } weapon)
         {
             _maxAmmoInClip = weapon.LevelData.AmmoInClip;

@@ -18,6 +18,7 @@ public sealed class LoadingMenu : Component
     private LoadingReconnect _loadingReconnect;
 
     public static bool IsActive => _instance.IsAlive() && _instance.IsAnyOverlayShown;
+    public static bool IsPlayerReading => _instance.IsAlive() && _instance._loadingScene.IsPlayerReading;
     private bool IsAnyOverlayShown =>
         _loadingScene.Node.Active || _loadingReconnect.Node.Active || _loadingSimple.Node.Active;
     internal static bool IsMenuScene => Scenes.Active is Storage.Scene.MAIN_MENU or Storage.Scene.STARTUP;
@@ -82,6 +83,9 @@ public sealed class LoadingMenu : Component
         AnalyticsManager.LogFirstMatches("BattleStartLoad");
         _instance._loadingScene.ShowMap(map, mode);
     }
+
+    /// <summary>The next map's picture stays until the player asks for the battle.</summary>
+    public static void WaitForReaderOnce() => _instance.Alive()?._loadingScene.WaitsForReader = !App.IsHeadless;
 
     public static void Hide() => _instance.Alive()?.CloseAll();
 }

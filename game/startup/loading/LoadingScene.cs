@@ -6,6 +6,12 @@ public sealed class LoadingScene : Component
     private const float MENU_STAYS = 1;
     private const float FADE = 1;
 
+    /// <summary>A player is shown the keys before so many of his first battles.</summary>
+    private const int BATTLES_WITH_KEYS = 3;
+
+    /// <summary>The room is already joined, so it doesn't wait for a reader longer than this.</summary>
+    private const float READING_TIME = 20;
+
     [FromTemplate]
     private Image _sceneTexture;
 
@@ -22,16 +28,30 @@ public sealed class LoadingScene : Component
     private Node _tutorialObject;
 
     [FromTemplate]
+    private Node _keys;
+
+    [FromTemplate]
+    private Node _startButton;
+
+    [FromTemplate]
+    private Node _wheel;
+
+    [FromTemplate]
     private Sprite _defaultTexture;
 
     [FromTemplate]
     private Group _canvasGroup;
     private Routine? _closing;
+    private Routine? _reading;
+
+    public bool WaitsForReader { get; set; }
+    public bool IsPlayerReading => _startButton.ActiveInScene;
 
     public void ShowMainMenu()
     {
         Open();
         _matchModeObject.Active = false;
+        _keys.Active = false;
         _sceneName.Key = "1219";
         _sceneTexture.Sprite = _defaultTexture;
     }
@@ -40,10 +60,29 @@ public sealed class LoadingScene : Component
     {
         Open();
         _tutorialObject.Active = false;
+        _keys.Active = !Machine.HasTouchScreen && Statistics.TotalBattlesPlayed < BATTLES_WITH_KEYS;
         _sceneTexture.Sprite = PrefabLoader.LoadObject<Sprite>(PrefabLoader.MAP_PREVIEW, map) ?? _defaultTexture;
         _sceneName.Key = map + "Title";
         _matchModeObject.Active = true;
         _matchMode.Text = GetLocalizedModeTitle(mode);
+        if (WaitsForReader && _keys.ActiveInScene)
+            _reading = StartRoutine(WaitForReader());
+        WaitsForReader = false;
+    }
+
+    private IEnumerator WaitForReader()
+    {
+        _startButton.Active = true;
+        _wheel.Active = false;
+        yield return Yielders.WaitForSeconds(READING_TIME);
+        EndReading();
+    }
+
+    public void EndReading()
+    {
+        StopRoutine(_reading);
+        _startButton.Active = false;
+        _wheel.Active = true;
     }
 
     public static string GetLocalizedModeTitle(BattleModeType mode) =>
@@ -63,6 +102,7 @@ public sealed class LoadingScene : Component
     public void Close()
     {
         Screen.IsWorldCovered = false;
+        EndReading();
         if (!Node.ActiveInScene)
         {
             Node.Active = false;

@@ -16,5 +16,12 @@ public sealed class WindowOptions : WindowBaseWithParameters<ParametersOptions>
         Events.ChangeControl();
     }
 
+    /// <summary>Who closes the game with this window open keeps what he has chosen.</summary>
+    protected override void OnQuit()
+    {
+        if (Canvas.Enabled)
+            Close();
+    }
+
     public void OpenControlEdit() => WindowsController.Show(WindowType.EditControl);
 }

@@ -8,4 +8,5 @@ public enum CategoryOptions
     Graphics = 3,
     Sounds = 4,
     Promo = 5,
+    Keys = 6,
 }

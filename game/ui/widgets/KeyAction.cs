@@ -6,6 +6,10 @@ public sealed class KeyAction : Component
     [FromTemplate]
     private Key _key;
 
+    /// <summary>When set, the command's key takes the place of <see cref="_key"/>.</summary>
+    [FromTemplate]
+    private Command _command;
+
     /// <summary>Whether the key works only in battle, while the cursor is locked and so no window is open.</summary>
     [FromTemplate]
     private bool _inBattle;
@@ -15,6 +19,12 @@ public sealed class KeyAction : Component
 
     [FromTemplate]
     private Action _onKeyUp = delegate { };
+
+    protected override void OnWake()
+    {
+        if (_command != Command.None)
+            _key = KeyMap.Of(_command);
+    }
 
     protected override void OnFrame()
     {

@@ -61,10 +61,10 @@ public sealed class PauseWindow : WindowBaseWithParameters<PauseParameters>
         _panelTemplates.SetItems(_ranked);
     }
 
-    /// <summary>Closes the window with Tab, the key that opens it.</summary>
+    /// <summary>Closes the window with the key that opens it.</summary>
     protected override void OnFrame()
     {
-        if (Keys.Pressed(Key.Tab) && WindowsController.ActiveWindow == this)
+        if (KeyMap.Pressed(Command.Scores) && WindowsController.ActiveWindow == this)
             BackBehaviour();
     }
 
@@ -139,7 +139,11 @@ public sealed class PauseWindow : WindowBaseWithParameters<PauseParameters>
     public void OpenSettings() =>
         WindowsController.Show(WindowType.Options, new ParametersOptions(CategoryOptions.Common));
 
-    public void ExitBattle() => WindowQuestion.ShowQuestion(Texts.Get("0841"), Texts.Get("0781"), LeaveBattle);
+    public void ExitBattle()
+    {
+        bool losesReward = BattleController.CurrentMode != BattleModeType.Test;
+        WindowQuestion.ShowQuestion(losesReward ? Texts.Get("0841") : "", Texts.Get("0781"), LeaveBattle);
+    }
 
     private static void LeaveBattle()
     {

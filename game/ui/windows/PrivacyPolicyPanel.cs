@@ -43,11 +43,11 @@ public sealed class PrivacyPolicyPanel : WindowBase
 
     private static bool IsRussian => DeviceLanguage.Current == EngineLanguages.Russian;
 
-    public void OnTermsClick() => Open(IsRussian ? Config.Instance?.TermsOfServiceRu : Config.Instance?.TermsOfService);
+    public void OnTermsClick() =>
+        WebPage.Open(IsRussian ? Config.Instance?.TermsOfServiceRu : Config.Instance?.TermsOfService);
 
-    public void OnPolicyClick() => Open(IsRussian ? Config.Instance?.PrivacyPolicyRu : Config.Instance?.PrivacyPolicy);
-
-    private static void Open(string? address) => Machine.OpenLink(address ?? "");
+    public void OnPolicyClick() =>
+        WebPage.Open(IsRussian ? Config.Instance?.PrivacyPolicyRu : Config.Instance?.PrivacyPolicy);
 
     public void OnAcceptClick()
     {

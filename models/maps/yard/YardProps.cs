@@ -55,7 +55,7 @@ public static class YardProps
             m.Push(0, 0, 0, side * 180).Push(0, 0, -depth / 2 + 0.02f).Door(1.1f, Coats.Petrol);
             m.Box(Coats.Dark, -0.95f, 1.75f, -0.04f, 1.5f, 0.8f, 0.12f, 0.02f);
             for (int i = 0; i < 5; i++) m.Push(-0.95f, 1.45f + i * 0.15f, -0.12f, 0, 30).Box(Coats.Steel, 0, 0, 0, 1.36f, 0.13f, 0.03f, 0).Pop();
-            m.Push(-1.6f, 2.32f, -0.06f).Sign(Coats.Line, number, 0.38f).Pop().Pop().Pop();
+            m.Push(-1.68f, 2.32f, -0.06f).Sign(Coats.Line, number, 0.31f).Pop().Pop().Pop();
         }
         for (int side = -1; side <= 1; side += 2) m.CollisionBox(Metal, side * 0.42f, height + 1.5f, 0, 0.5f, 3, 0.5f).Bar(side < 0 ? Coats.Slate : Coats.Sage, new(side * 0.42f, height, 0), new(side * 0.42f, 6.4f, 0), side < 0 ? 0.24f : 0.17f, -1, 10, 0).Bar(Coats.Ochre, new(side * 0.42f, height + 0.1f, 0), new(side * 0.42f, height + 0.4f, 0), 0.32f, -1, 10, 0);
         m.Box(Coats.Steel, 1.4f, height + 0.45f, 0.5f, 1, 0.7f, 0.9f, 0.05f).Box(Coats.Dark, 1.4f, height + 0.45f, 0.03f, 0.8f, 0.5f, 0.04f, 0).Pop();
