@@ -1,3 +1,6 @@
+using System.Net;
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
 using Rooms;
 
 namespace Backend;
@@ -42,15 +45,16 @@ public static class Services
         Chat chat = app.Services.GetRequiredService<Chat>();
         Documents documents = app.Services.GetRequiredService<Documents>();
         Presence presence = app.Services.GetRequiredService<Presence>();
-        if (settings.Lan)
-            app.Logger.LogWarning("Open to the local network: whoever listens there can read the traffic.");
 
         var rooms = new RoomServer(RoomProperties.Room, RoomProperties.Player);
         app.Lifetime.ApplicationStarted.Register(() =>
         {
+            int port = new Uri(app.Urls.First()).Port;
+            if (settings.Lan)
+                InviteFriends(app.Logger, port);
             try
             {
-                rooms.Start(new Uri(app.Urls.First()).Port, settings.Lan);
+                rooms.Start(port, settings.Lan);
             } // UDP, on the same number
             catch (IOException e)
             {
@@ -77,6 +81,20 @@ public static class Services
             };
         });
         return app;
+    }
+
+    /// <summary>Tells the host what his friends must type, for each network that this machine is in.</summary>
+    private static void InviteFriends(ILogger log, int port)
+    {
+        log.LogWarning("Open to the local network: whoever listens there can read the traffic.");
+        IEnumerable<IPAddress> addresses = NetworkInterface
+            .GetAllNetworkInterfaces()
+            .Where(network => network.OperationalStatus != OperationalStatus.Down)
+            .SelectMany(network => network.GetIPProperties().UnicastAddresses)
+            .Select(own => own.Address)
+            .Where(address => address.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(address));
+        foreach (IPAddress address in addresses)
+            log.LogWarning("Friends start their game with --services http://{Address}:{Port}/", address, port);
     }
 
     /// <summary>Answers the game's probe. Services that can keep nothing say so, and the game does without them.</summary>

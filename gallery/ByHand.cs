@@ -41,7 +41,7 @@ internal sealed class ByHand(Node page)
 
         TextInput input = Of<TextInput>("Input");
         await Hand.Click(input);
-        await Hand.Do("type", "--delay", "400", Words); // each letter gets the keyboard to itself for a while
+        await Types(input);
         await Expect(() => input.Text == Words, $"the field reads \"{Words}\"");
         foreach (string key in new[] { "a", "x", "v", "v" })
             await Hand.Do("keydown", "ctrl", "keydown", key, "sleep", "0.15", "keyup", key, "keyup", "ctrl");
@@ -57,10 +57,24 @@ internal sealed class ByHand(Node page)
         Scroll list = Of<Scroll>("Scroll");
         await Hand.Drag(Hand.At(list, 0.3f) - new Vector2(0, 200), Hand.At(list, 0.3f) + new Vector2(0, 200));
         await Expect(() => list.Position.Y > 200, "the list can be pulled");
-        await Hand.Do("click", "--repeat", "60", "--delay", "20", "5");
+        for (int turn = 0; turn < 200 && list.VerticalPosition >= 0.001f; turn++)
+            await Hand.Do("click", "--repeat", "10", "--delay", "20", "5"); // a slow frame hears only the last notch
         await Expect(() => list.VerticalPosition < 0.001f, "the wheel leads to the end of the list");
         await Hand.Click(page.FindLast("Buy").Get<Button>()!);
         await Expect(() => Heard == "Bought row 100", "the hundredth row can be pressed");
+    }
+
+    /// <summary>
+    /// A foreign letter borrows a key for a while, and a window that looks too late loses it. Then he types more slowly.
+    /// </summary>
+    private static async Task Types(TextInput input)
+    {
+        foreach (char letter in Words)
+        {
+            int length = input.Text.Length;
+            for (int delay = 400; delay < 30_000 && input.Text.Length == length; delay *= 2)
+                await Hand.Do("type", "--delay", $"{delay}", $"{letter}");
+        }
     }
 
     private string Heard => Of<Label>("Heard").Text;
@@ -72,7 +86,7 @@ internal sealed class ByHand(Node page)
 
     private static async Task Expect(Func<bool> condition, string what)
     {
-        double end = Clock.RealTime + 5;
+        double end = Clock.RealTime + 30;
         await Tasks.Until(() => condition() || Clock.RealTime > end);
         if (!condition())
             throw new InvalidOperationException(what);

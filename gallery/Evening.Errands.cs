@@ -26,15 +26,6 @@ internal sealed partial class Evening
         await SayGoodNight();
     }
 
-    private static async Task PressNamed(string name)
-    {
-        Button? Named() =>
-            Node.FindAll<Button>().Find(button => button.Node.Name == name && UiSystem.At(Hand.At(button)) == button);
-
-        await Expect(() => Named() is { Interactable: true }, $"the button {name}");
-        await Hand.Click(Named()!);
-    }
-
     private async Task SettledPicture(string name)
     {
         await Tasks.Seconds(1);
@@ -64,22 +55,45 @@ internal sealed partial class Evening
     {
         int gold = GameParams.HardCurrency.Value;
         await PressNamed("Shop");
-        await PressNamed("ToChests");
-        await SettledPicture("market-cases");
         await PressNamed("ToCredits");
         await SettledPicture("market-cash");
         await PressNamed("ToGold");
         await SettledPicture("market-gold");
         await PressNamed("gold_pack_3");
         await SettledPicture("too-dear");
-        await Hand.Press("Escape");
-        await PressNamed("gold_pack_1");
-        await SettledPicture("sheet");
-        await Hand.Press("Return");
-        await Expect(() => GameParams.HardCurrency.Value == gold + 50, "the pack's gold");
-        await SettledPicture("bought");
-        await Hand.Press("Escape");
-        await Expect(() => IsLobbyShown && !WindowsController.IsChanging, "the lobby");
+        await Press("label_cancel");
+        await PaysFor("gold_pack_1", () => GameParams.HardCurrency.Value == gold + 50);
+        await Lobby();
+    }
+
+    private async Task PaysFor(string pack, Func<bool> isHis)
+    {
+        await PressNamed(pack);
+        await Expect(() => Overlay.Top is StoreSheet, "the store's sheet");
+        await SettledPicture($"{pack}-sheet");
+        await PressNamed("Buy");
+        await Expect(() => isHis() && Overlay.Top is null, $"{pack} is his");
+        await SettledPicture($"{pack}-bought");
+    }
+
+    private static int CasesHeld => DB.RewardInfo.UserItems.Sum(box => box.Count);
+
+    private async Task BuysAndOpensACase()
+    {
+        await PressNamed("Shop");
+        await PressNamed("ToChests");
+        await SettledPicture("market-cases");
+        await PaysFor("usual_case_pack_1", () => CasesHeld > 0);
+        await Lobby();
+        int held = CasesHeld;
+        await PressNamed("Quests");
+        await PressNamed("ToStorage");
+        await PressNamed("OpenCase");
+        await Shown(WindowType.ChestOpened);
+        await Expect(() => CasesHeld == held - 1 && Find("1006") is not null, "what the case held");
+        await SettledPicture("case");
+        await Press("1006");
+        await Lobby();
     }
 
     private async Task TakesAnAdvertsCash()

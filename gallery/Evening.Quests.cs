@@ -56,6 +56,16 @@ internal sealed partial class Evening
         await SayGoodNight();
     }
 
+    /// <summary>The first of the main quests is the same for everybody, unlike the daily ones.</summary>
+    private async Task TakesTheFirstQuestsReward()
+    {
+        await PressNamed("Quests");
+        await PressNamed("ToMain");
+        await SettledPicture("main-quests");
+        await Takes("Take");
+        await Lobby();
+    }
+
     private static async Task ComesBackFromBattles(int count)
     {
         var result = new ComplexBattleResult
@@ -81,12 +91,14 @@ internal sealed partial class Evening
             ServerActions.UpdateProfile(reply.ChangesProfile);
         }
         BattleController.LastBattleFinished = true;
+        MainMenuHelper? menuBefore = Node.FindFirst<MainMenuHelper>();
         SceneLoader.LoadScene(Storage.Scene.MAIN_MENU);
-        await Tasks.Seconds(1);
+        await Expect(() => Node.FindFirst<MainMenuHelper>() is { } menu && menu != menuBefore, "the menu anew");
 
         static async Task<T> Answer<T>(IResponseHandler<T> request)
         {
-            await Tasks.Until(() => request.IsDone);
+            if (!await Comes(() => request.IsDone, Patience) || request.Error != ErrorCode.NotError)
+                throw new InvalidOperationException($"the services don't take a battle: {request.Error}");
             return request.Result!;
         }
     }
@@ -102,7 +114,7 @@ internal sealed partial class Evening
         int cash = GameParams.SoftCurrency.Value;
         await PressNamed(button);
         await Expect(() => GameParams.SoftCurrency.Value > cash, "the reward");
-        await Hand.Press("Return");
+        await Press("label_continue");
     }
 
     private async Task PagesThroughTheOffers()

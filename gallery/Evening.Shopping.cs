@@ -22,13 +22,11 @@ internal sealed partial class Evening
         await BuysAWeapon();
         await ComesBackFromBattles(9);
         await Lobby();
-        await PressNamed("Arsenal");
-        await SettledPicture("arsenal");
         await UpgradesAndFitsIt();
         await BuysArmourAndGrenades();
         await BuysACharacter();
         await Press("label_to_battle");
-        await Fight("equipped", first: UsesWhatHeBought);
+        await Fight("equipped", CarriesTheFittedWeapon, UsesWhatHeBought);
         await Lobby();
         File.WriteAllText(Path.Combine(folder, "things.txt"), Things());
         await SayGoodNight();
@@ -55,12 +53,13 @@ internal sealed partial class Evening
 
     private async Task UpgradesAndFitsIt()
     {
+        await PressNamed("Arsenal");
+        await SettledPicture("arsenal");
         await PressNamed("Primary");
         await PressNamed("UpgradeWeapon");
         await Buys("Confirm", () => DB.Weapons.GetUserItemLevelNum(Wren) == 2, "rank");
         await PressNamed("LaserSlot");
-        await Tasks.Seconds(1);
-        await Hand.Press("Down");
+        await PressNamed(DB.Devices.GetItem(Laser)!.Name);
         await Buys("BuyDevice", () => DB.Devices.IsEquipped(Wren, Laser), "laser");
         await PressNamed("TargetIndicator_empty");
         await SettledPicture("loss");
@@ -99,26 +98,24 @@ internal sealed partial class Evening
 
     private static int GrenadesHeld => DB.Grenades.GetAmount(Equipments.Grenade.GetModel()!.Id);
 
-    private async Task UsesWhatHeBought()
+    private static Task CarriesTheFittedWeapon() =>
+        Expect(
+            () =>
+                GlobalVariables.TryGetMyCurrentWeapon(out WeaponLogic? weapon)
+                && weapon.LevelData is { WeaponId: Wren, Number: 2 }
+                && weapon.GetDevice(WeaponDeviceSlot.TargetIndicator)?.Data.Id == Laser,
+            "he carries the weapon that he fitted"
+        );
+
+    private static async Task UsesWhatHeBought()
     {
         await Expect(
             () =>
                 Me?.characterLoader.Character?.Name == "Assault"
-                && DB.Armors.GetCurrentArmorLevel().ArmorId == SecondArmor
-                && GlobalVariables.TryGetMyCurrentWeapon(out WeaponLogic? weapon)
-                && weapon.LevelData is { WeaponId: Wren, Number: 2 }
-                && weapon.GetDevice(WeaponDeviceSlot.TargetIndicator)?.Data.Id == Laser,
-            "he carries what he bought"
+                && DB.Armors.GetCurrentArmorLevel().ArmorId == SecondArmor,
+            "he wears what he bought"
         );
         int held = GrenadesHeld;
-        await Expect(
-            async () =>
-            {
-                await Hand.Press("g");
-                await Tasks.Seconds(1);
-                return GrenadesHeld < held;
-            },
-            "he throws a grenade"
-        );
+        await Repeat(() => Hand.Press("g"), () => GrenadesHeld < held, "he throws a grenade");
     }
 }

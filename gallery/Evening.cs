@@ -2,15 +2,15 @@ using System.Net;
 using System.Net.Sockets;
 
 /// <summary>
-/// Plays a new player's first session with mouse and keyboard: questions, a battle, its reward, the lobby and another
-/// battle. A second start checks that all was saved. Each step saves a screenshot in the folder.
+/// Plays a new player's first session with mouse and keyboard: questions, a battle, a quest, purchases, a case, an
+/// advert, another battle and a survival wave. A second start checks that all was saved. Each step saves a screenshot
+/// in the folder. No step may rely on luck or on a quick machine: it waits for a state, on the game's own clock.
 /// </summary>
 internal sealed partial class Evening(string folder)
 {
-    private const int SecondsOfABattle = 30;
     private const int EmptyPicture = 20_000;
     private const float Patience = 120;
-    private const float PixelsADegree = 3.75f;
+    private static string? _firstError;
     private int _pictures;
 
     public static void Begin(string folder, bool isFirst) =>
@@ -34,6 +34,7 @@ internal sealed partial class Evening(string folder)
             File.WriteAllText(address, FreeAddress());
         }
         Connection.CONFIG_SERVER_URL = File.ReadAllText(address);
+        Log.Written += (level, line) => _firstError ??= level == LogLevel.Error ? line : null;
         LocalServices.Begin(new(Connection.CONFIG_SERVER_URL));
         var player = new Evening(folder);
         try
@@ -43,12 +44,18 @@ internal sealed partial class Evening(string folder)
         }
         catch (Exception failure)
         {
-            Console.WriteLine($"FAILED: {failure.Message}");
-            Screen.TakePicture(Path.Combine(folder, "failed.png"));
+            string picture = Path.Combine(folder, "failed.png");
+            Console.WriteLine($"FAILED in {Scenes.Active}, window {WindowsController.ActiveWindow?.Type}, {picture}");
+            Console.WriteLine($"FAILED: {Reason(failure).ReplaceLineEndings(" | ")}");
+            Screen.TakePicture(picture);
             await Tasks.Seconds(2);
             App.Quit();
         }
     }
+
+    /// <summary>A missed step speaks for itself; anything else needs its place in the code.</summary>
+    private static string Reason(Exception failure) =>
+        failure is InvalidOperationException ? failure.Message : failure.ToString();
 
     private static string FreeAddress()
     {
@@ -64,7 +71,8 @@ internal sealed partial class Evening(string folder)
         await Press("label_continue");
         await Press("ad_consent_no");
         await Expect(() => Find("intro_skip") is not null, "the story");
-        await Tasks.Seconds(6);
+        TakeLuckOutOfBattles();
+        await Tasks.Seconds(2);
         await Picture("story");
         await Press("intro_skip");
         if (!App.IsHeadless)
@@ -82,12 +90,7 @@ internal sealed partial class Evening(string folder)
         await FirstBattle();
         foreach (BattleModeType type in modes)
         {
-            BattleMode mode = DB.BattleModes.GetItem((short)type)!;
-            mode.UnlockLevel = 1;
-            await Press("mode_random_title");
-            await Press(mode.IsCommandMode ? "mode_tab_team" : "mode_tab_solo");
-            await Picture($"{type}-card");
-            await Press(mode.TitleLocalizationKey);
+            await ChoosesMode(type);
             await Fight($"{type}");
             if (BattleController.CurrentMode != type)
                 throw new InvalidOperationException($"the card of {type} starts {BattleController.CurrentMode}");
@@ -96,13 +99,35 @@ internal sealed partial class Evening(string folder)
         await SayGoodNight();
     }
 
+    private async Task ChoosesMode(BattleModeType type)
+    {
+        BattleMode mode = DB.BattleModes.GetItem((short)type)!;
+        mode.UnlockLevel = 1;
+        await Press("mode_random_title");
+        await Press(mode.IsCommandMode ? "mode_tab_team" : "mode_tab_solo");
+        await Picture($"{type}-card");
+        await Press(mode.TitleLocalizationKey);
+    }
+
     private async Task FirstEvening()
     {
+        const int reported = 9;
         await FirstBattle();
-        await Press("label_to_battle");
-        await Fight("second");
+        await ComesBackFromBattles(reported);
         await Lobby();
-        if (Statistics.TotalBattlesPlayed != 2)
+        await TakesTheFirstQuestsReward();
+        await BuysAWeapon();
+        await UpgradesAndFitsIt();
+        await Lobby();
+        await BuysAPack();
+        await BuysAndOpensACase();
+        await TakesAnAdvertsCash();
+        await Lobby();
+        await Press("label_to_battle");
+        await Fight("second", CarriesTheFittedWeapon, UsesHisAbility);
+        await Lobby();
+        await SurvivesAWave();
+        if (Statistics.TotalBattlesPlayed != reported + 3)
             throw new InvalidOperationException($"{Statistics.TotalBattlesPlayed} battles are counted");
         File.WriteAllText(Path.Combine(folder, "things.txt"), Things());
         await SayGoodNight();
@@ -142,6 +167,8 @@ internal sealed partial class Evening(string folder)
     private static bool IsLobbyShown =>
         Scenes.Active == "MainMenu" && WindowsController.IsActiveLobbyWindow && !LoadingMenu.IsActive;
 
+    private static bool IsLobbyFree => IsLobbyShown && !WindowsController.IsChanging && Overlay.Top is null;
+
     /// <summary>Leaves whatever pops up over the lobby, until nothing more comes.</summary>
     private async Task Lobby()
     {
@@ -149,10 +176,10 @@ internal sealed partial class Evening(string folder)
         await Expect(
             async () =>
             {
-                await Tasks.Seconds(2);
-                if (IsLobbyShown && Find("label_to_battle") is not null)
+                if (!await Comes(() => !IsLobbyFree, seconds: 1))
                     return true;
-                await Hand.Press("Escape");
+                if (!await Comes(() => IsLobbyFree, seconds: 1))
+                    await Hand.Press("Escape");
                 return false;
             },
             "the lobby"
@@ -162,138 +189,14 @@ internal sealed partial class Evening(string folder)
 
     private async Task SayGoodNight()
     {
-        await Hand.Press("Escape");
-        await Expect(() => Find("label_yes") is not null, "the question whether to go");
+        await Repeat(() => Hand.Press("Escape"), () => Find("label_yes") is not null, "the question whether to go");
         await Picture("good-night");
         Environment.ExitCode = 0;
         Console.WriteLine("PASSED");
-        await Hand.Click(Find("label_yes")!);
+        await Press("label_yes");
         await Tasks.Seconds(20);
         Environment.ExitCode = 1;
         throw new InvalidOperationException("the game doesn't end");
-    }
-
-    // ---- a battle
-
-    private static PlayerController? Me => GlobalVariables.MyPlayerController is { IsDead: false } me ? me : null;
-
-    private async Task Fight(string name, Func<Task>? first = null)
-    {
-        await Tasks.Until(() => DB.BattleModes.AllItems.Count > 0);
-        foreach (BattleMode mode in DB.BattleModes.AllItems)
-            mode.Duration = TimeSpan.FromSeconds(SecondsOfABattle);
-        await Expect(() => BattleController.IsBattleActive && Me is not null && !LoadingMenu.IsActive, "the battle");
-        await Picture(name + "-begins");
-        await (first?.Invoke() ?? Task.CompletedTask);
-        await Walks();
-        await Shoots();
-        await Pauses(name);
-        for (int shot = 0; BattleController.IsBattleActive; shot++)
-        {
-            await Hunt();
-            if (shot == 12)
-                await Picture(name);
-        }
-        await Tasks.Seconds(2);
-        await Picture(name + "-is-over");
-        await Tasks.Seconds(5);
-        await Picture(name + "-best-players");
-        await GoOn(name);
-    }
-
-    /// <summary>He may be hit meanwhile; then he tries again.</summary>
-    private static async Task Walks()
-    {
-        await Expect(
-            async () =>
-            {
-                if (Me is not { } me)
-                    return false;
-                Vector3 from = me.Node.Position;
-                await Hand.Do("keydown", "w", "sleep", "0.7", "keyup", "w");
-                return Vector3.Distance(from, me.Node.Position) > 0.5f;
-            },
-            "he walks"
-        );
-    }
-
-    private static async Task Shoots()
-    {
-        await Expect(
-            async () =>
-            {
-                if (Me is null || !GlobalVariables.TryGetMyCurrentWeapon(out WeaponLogic? weapon))
-                    return false;
-                int before = weapon.Ammo.InClip;
-                await Hand.Do("mousedown", "1", "sleep", "0.4", "mouseup", "1");
-                return weapon.Ammo.InClip < before;
-            },
-            "he shoots"
-        );
-    }
-
-    private async Task Pauses(string name)
-    {
-        await Hand.Press("Escape");
-        await Expect(() => WindowsController.IsOpenAny, "the pause");
-        await Picture(name + "-pause");
-        await Hand.Press("Escape");
-        await Expect(() => !WindowsController.IsOpenAny, "the battle goes on");
-    }
-
-    /// <summary>Turns to the nearest enemy in sight and fires; walks on when there is none.</summary>
-    private static async Task Hunt()
-    {
-        if (Me is not { } me)
-        {
-            await Tasks.Seconds(0.3f);
-            return;
-        }
-        Node eye = me.PlayerCamera.Node;
-        bool IsInSight(Node other) =>
-            Vector3.Distance(other.Position, eye.Position) < 45
-            && !Physics.Line(eye.Position, other.Position + Vector3.UnitY * 1.3f, Layers.Map);
-        Node? enemy = TeamController
-            .GetEnemiesForTeam(me.VirtualPlayer.team)
-            .Where(one => one.VirtualPlayer is { IsDead: false } && IsInSight(one.Node))
-            .MinBy(one => Vector3.Distance(one.Node.Position, eye.Position))
-            ?.Node;
-        if (enemy is null)
-        {
-            await Hand.Turn(new(Random.Shared.Next(-300, 300), 0));
-            await Hand.Do("keydown", "w", "sleep", "0.5", "keyup", "w");
-            return;
-        }
-        Vector3 now = eye.Euler,
-            wanted = Space.Euler(Space.LookRotation(enemy.Position + Vector3.UnitY * 1.2f - eye.Position));
-        await Hand.Turn(
-            new Vector2(MathF.IEEERemainder(wanted.Y - now.Y, 360), -MathF.IEEERemainder(wanted.X - now.X, 360))
-                * PixelsADegree
-        );
-        await Hand.Do("mousedown", "1", "sleep", "0.3", "mouseup", "1");
-    }
-
-    /// <summary>Reads whatever windows come after a battle, until the menu is there.</summary>
-    private async Task GoOn(string name)
-    {
-        double end = Clock.RealTime + Patience;
-        while (Scenes.Active != "MainMenu")
-        {
-            if (Clock.RealTime > end)
-                throw new InvalidOperationException(
-                    $"there is no way on from {WindowsController.ActiveWindow?.ToString() ?? Scenes.Active}"
-                );
-            if (Find("label_continue") is { } button)
-            {
-                await Tasks.Seconds(1.5f);
-                await Picture($"{name}-{WindowsController.ActiveWindow?.Type}");
-                if (_doublesRewards)
-                    await DoublesTheReward();
-                if (button.IsAlive())
-                    await Hand.Click(button);
-            }
-            await Tasks.Seconds(0.5f);
-        }
     }
 
     // ---- what he sees and does
@@ -309,10 +212,51 @@ internal sealed partial class Evening(string folder)
             ?? Node.FindAll<Label>().Find(label => label.Text == text && Reachable(label));
     }
 
-    private async Task Press(string key)
+    private static Button? FindNamed(string name) =>
+        Node.FindAll<Button>()
+            .Find(button => button.Node.Name == name && button.Interactable && UiSystem.At(Hand.At(button)) == button);
+
+    private static Task Press(string key) => Expect(() => Clicks(() => Find(key)), $"\"{Texts.Get(key)}\"");
+
+    private static Task PressNamed(string name) => Expect(() => Clicks(() => FindNamed(name)), $"the button {name}");
+
+    /// <summary>False if it isn't there, still moves, or was covered before the click reached it.</summary>
+    private static async Task<bool> Clicks(Func<Rect?> find)
     {
-        await Expect(() => Find(key) is not null, $"\"{Texts.Get(key)}\"");
-        await Hand.Click(Find(key)!);
+        if (WindowsController.IsChanging || find() is not { } target)
+            return false;
+        Vector2 place = Hand.At(target);
+        await Tasks.Frames(2);
+        if (find() != target || Vector2.Distance(Hand.At(target), place) > 2)
+            return false;
+        Button? button = target as Button ?? target.Node.GetAbove<Button>();
+        bool isHeard = button is null;
+        void Hear() => isHeard = true;
+
+        button?.Click += Hear;
+        await Hand.Click(place);
+        await Comes(() => isHeard, seconds: 1);
+        button?.Click -= Hear;
+        return isHeard;
+    }
+
+    /// <summary>Tries again while nothing comes of it, as a player does whose hands were busy.</summary>
+    private static Task Repeat(Func<Task> attempt, Func<bool> isDone, string what) =>
+        Expect(
+            async () =>
+            {
+                await attempt();
+                return await Comes(isDone, seconds: 3);
+            },
+            what
+        );
+
+    private static async Task<bool> Comes(Func<bool> condition, float seconds)
+    {
+        for (double end = Clock.RealTime + seconds; !condition(); await Tasks.NextFrame())
+            if (Clock.RealTime > end)
+                return false;
+        return true;
     }
 
     private static Task Expect(Func<bool> condition, string what) => Expect(() => Task.FromResult(condition()), what);
@@ -320,20 +264,33 @@ internal sealed partial class Evening(string folder)
     private static async Task Expect(Func<Task<bool>> condition, string what)
     {
         for (double end = Clock.RealTime + Patience; !await condition(); await Tasks.NextFrame())
+        {
+            RequireNoError(what);
             if (Clock.RealTime > end)
                 throw new InvalidOperationException($"{what}: that doesn't come");
+        }
+        RequireNoError(what);
         Console.WriteLine($"ok: {what}");
     }
 
+    private static void RequireNoError(string step)
+    {
+        if (_firstError is not null)
+            throw new InvalidOperationException($"{step}: the game has logged an error: {_firstError}");
+    }
+
+    /// <summary>A fade or a bare wall makes an empty picture too, so he looks again.</summary>
     private async Task Picture(string name)
     {
         string path = Path.Combine(folder, $"{++_pictures:00}-{name}.png");
-        File.Delete(path);
-        Screen.TakePicture(path);
-        await Tasks.Until(() => File.Exists(path));
-        if (new FileInfo(path) is not { Exists: true, Length: > EmptyPicture })
-            throw new InvalidOperationException($"the picture \"{name}\" is empty");
-        if (Log.Errors > 0)
-            throw new InvalidOperationException($"the log has {Log.Errors} errors by \"{name}\"");
+        await Expect(
+            async () =>
+            {
+                File.Delete(path);
+                Screen.TakePicture(path);
+                return await Comes(() => File.Exists(path), Patience) && new FileInfo(path).Length > EmptyPicture;
+            },
+            $"the picture \"{name}\""
+        );
     }
 }

@@ -8,24 +8,15 @@ internal static class Hand
 
     public static Task Click(Rect rect) => Click(At(rect));
 
-    public static Task Drag(Vector2 from, Vector2 to) =>
-        Do([
-            .. To(from),
-            "sleep",
-            "0.2",
-            "mousedown",
-            "1",
-            "sleep",
-            "0.2",
-            .. To(Vector2.Lerp(from, to, 0.5f)),
-            "sleep",
-            "0.1",
-            .. To(to),
-            "sleep",
-            "0.3",
-            "mouseup",
-            "1",
-        ]);
+    /// <summary>In steps, so that the window sees each of them however slow its frames are.</summary>
+    public static async Task Drag(Vector2 from, Vector2 to)
+    {
+        await Do([.. To(from), "mousedown", "1"]);
+        await Do(To(Vector2.Lerp(from, to, 0.5f)));
+        await Do(To(to));
+        await Tasks.Seconds(0.3f); // it comes to rest, and flings nothing
+        await Do("mouseup", "1");
+    }
 
     /// <summary>Key by key, each held as long as a hand does.</summary>
     public static Task Press(params string[] keys) =>

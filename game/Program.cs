@@ -22,6 +22,7 @@ Tasks.Enter();
 GameSetup.Register();
 if (options.Services is { } services)
     Connection.CONFIG_SERVER_URL = services.AbsoluteUri;
+LocalServices.OpensToLan = options.Lan;
 if (options is { Scene: null, NoBackend: false })
     LocalServices.Begin(new(Connection.CONFIG_SERVER_URL));
 _ = Task.Run(() => Json.Prepare(typeof(CatalogsAllResponse)));

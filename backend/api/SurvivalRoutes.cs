@@ -10,12 +10,21 @@ public static class SurvivalRoutes
     public static object CollectPoints(Call call)
     {
         CollectedPoints request = call.Data<CollectedPoints>();
-        if (request.Points is not { Length: > 0 and <= CollectedPoints.MostRuns } runs)
+        if (request.Points is not { Length: > 0 and <= CollectedPoints.MostRuns } sent)
             throw new Refusal(ErrorCode.NotCorrectData);
-        if (runs.Any(points => points is < 0 or > MostPoints))
+        Guid[] ids = request.RunIds ?? new Guid[sent.Length];
+        if (ids.Length != sent.Length || sent.Any(points => points is < 0 or > MostPoints))
             throw new Refusal(ErrorCode.NotCorrectData);
 
         Player player = call.Player;
+        int[] runs = [.. sent.Where((_, i) => !player.SurvivalRuns.Contains(ids[i]))];
+        if (runs.Length == 0)
+            return call.Changes.Reply;
+        player.SurvivalRuns =
+        [
+            .. player.SurvivalRuns.Union(ids.Where(id => id != Guid.Empty)).TakeLast(CollectedPoints.MostRuns),
+        ];
+
         DateTime today = ServerClock.Today;
         int best = runs.Max();
         int bestOfToday = player.SurvivalDay == today ? player.SurvivalDayBest : 0;

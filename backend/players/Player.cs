@@ -58,6 +58,9 @@ public sealed class Player
     public DateTime SurvivalDay { get; set; }
     public int SurvivalDayBest { get; set; }
 
+    /// <summary>The ids of the last survival runs that were counted, the newest at the end.</summary>
+    public List<Guid> SurvivalRuns { get; set; } = [];
+
     /// <summary>The level whose reward can still be doubled.</summary>
     public byte? LevelToDouble { get; set; }
 

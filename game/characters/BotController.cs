@@ -45,7 +45,6 @@ public class BotController : PlayerController, IRoomListener
         EnableCrown(false);
         if (collisionCollider.IsAlive())
             collisionCollider.Enabled = !VirtualPlayer.IsAlly;
-        Inventory!.AddDamageMultiplier(new Multiply(Data.Rule.DamageMod));
         character!.AutoHealer?.Init();
     }
 

@@ -6,12 +6,13 @@ namespace Grimwall;
 public sealed class CommandLine
 {
     private const string Usage = """
-        game [--data DIR] [--scene NAME | --battle [MODE]] [--headless SECONDS | --window SECONDS] [--services URL] [--no-backend]
+        game [--data DIR] [--scene NAME | --battle [MODE]] [--headless SECONDS | --window SECONDS] [--lan=yes] [--services URL] [--no-backend]
           --data DIR          where preferences, caches and logs lie: a second player on one machine has his own
           --scene NAME        begins there instead of with the start-up
           --battle [MODE]     stands in a battle against bots at once: TeamClassic, unless another mode is named
           --headless SECONDS  so many seconds of the game without a window, as fast as they come
           --window SECONDS    closes the window after that time; PICTURE=file.png in the environment keeps its last picture
+          --lan=yes           opens this machine's services to friends in the same network
           --services URL      where the services are: of another player in the same network, or on another port
           --no-backend        never starts the services beside the game
         """;
@@ -24,6 +25,7 @@ public sealed class CommandLine
     public float? Headless { get; private set; }
     public float? Window { get; private set; }
     public Uri? Services { get; private set; }
+    public bool Lan { get; private set; }
     public bool NoBackend { get; private set; }
 
     /// <summary>Parses the arguments. Prints the usage and returns null when one is not understood.</summary>
@@ -62,6 +64,9 @@ public sealed class CommandLine
                         && address.Scheme is "http" or "https":
                     options.Services = address;
                     i++;
+                    break;
+                case "--lan=yes":
+                    options.Lan = true;
                     break;
                 case "--no-backend":
                     options.NoBackend = true;

@@ -17,6 +17,8 @@ public class CharacterMaterial : Component
 
     [FromTemplate]
     private List<Renderer> _renderers = [];
+
+    [FromTemplate]
     private List<Node> _enemyIndicators = [];
 
     [FromTemplate]

@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Net;
+using System.Net.NetworkInformation;
 using System.Runtime.InteropServices;
 
 namespace Grimwall;
@@ -19,6 +21,9 @@ public static class LocalServices
     private static readonly SemaphoreSlim _turn = new(1);
     private static Process? _process;
     private static string _lastComplaint = "";
+
+    /// <summary>Whether the services that this game starts also answer other machines.</summary>
+    public static bool OpensToLan { get; set; }
 
     /// <summary>How the last attempt to start the services ended; <c>Normal</c> while they answer.</summary>
     public static ServicesExit LastExit { get; private set; }
@@ -53,8 +58,30 @@ public static class LocalServices
         if (!address.IsLoopback)
             return;
         _hasLeft = false;
+        if (OpensToLan)
+            await OutlastClosedServices(address).ConfigureAwait(false);
         StreamReader line = _line = await Connect(address).ConfigureAwait(false);
         _ = Task.Run(() => Keep(address, line));
+    }
+
+    /// <summary>
+    /// The services of a game that has just ended stay for a moment, closed to the network. Joining them would keep them
+    /// for the whole evening.
+    /// </summary>
+    private static async Task OutlastClosedServices(Uri address)
+    {
+        bool AreClosed() =>
+            IPGlobalProperties
+                .GetIPGlobalProperties()
+                .GetActiveTcpListeners()
+                .Any(listener => listener.Port == address.Port && IPAddress.IsLoopback(listener.Address));
+
+        for (var waited = Stopwatch.StartNew(); AreClosed(); await Task.Delay(200).ConfigureAwait(false))
+            if (waited.Elapsed > _patience)
+            {
+                Log.Warning("Friends can't join: another game keeps the services closed. End it and start anew.");
+                return;
+            }
     }
 
     /// <summary>Closes this game's keep-alive connection to the services.</summary>
@@ -199,7 +226,8 @@ public static class LocalServices
             program[0],
             [
                 .. program[1..],
-                "--urls=" + address.GetLeftPart(UriPartial.Authority),
+                "--urls=" + (OpensToLan ? $"http://*:{address.Port}" : address.GetLeftPart(UriPartial.Authority)),
+                "--lan=" + (OpensToLan ? "yes" : "no"),
                 "--data=" + data,
                 "--content=" + Content.Folder,
                 "--idle=" + SecondsWithoutGames,

@@ -149,6 +149,9 @@ namespace Halcyon.Battles.Requests
 
         public int[] Points { get; set; } = points;
 
+        /// <summary>An id for each score, so that a run which is sent again counts once. Empty for an unknown one.</summary>
+        public Guid[]? RunIds { get; set; }
+
         /// <summary>The highest score already reported today.</summary>
         public int MaxDayPoints { get; set; } = maxDayPoints;
     }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net.Sockets;
 using Xunit;
 
 namespace Tests.Services;
@@ -14,6 +15,7 @@ public sealed class LocalServicesTest : IDisposable
     public void Dispose()
     {
         LocalServices.Leave();
+        LocalServices.OpensToLan = false;
         Process? services = Running();
         services?.Kill();
         services?.WaitForExit();
@@ -44,6 +46,18 @@ public sealed class LocalServicesTest : IDisposable
             (App.DefaultDataFolder, App.DataFolder),
             (LocalServices.StoreFolder(new(Connection.DefaultAddress)), LocalServices.StoreFolder(_address))
         );
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task OnlyOpenedServicesAnswerAtTheMachinesOtherAddresses(bool opened)
+    {
+        LocalServices.OpensToLan = opened;
+        await LocalServices.EnsureAnswer(_address);
+        using var friend = new TcpClient();
+        Exception? refusal = Record.Exception(() => friend.Connect("127.0.0.2", _address.Port));
+        Assert.Equal(opened, refusal is null);
+    }
 
     [Fact]
     public async Task KilledServicesHaveLostNothingThatTheyAnsweredAndAreStartedAgain()

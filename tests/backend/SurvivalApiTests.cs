@@ -18,7 +18,7 @@ public class SurvivalApiTests
             ([99], 0, 0, 0, 99, 1),
             ([300], 0, 100, 1, 300, 2),
             ([200], 300, 0, 0, 300, 3),
-            ([300], 0, 0, 0, 300, 4), // sent again by a game that missed the reply
+            ([300], 0, 0, 0, 300, 4), // a game that missed the reply names too low a best
             ([500, 0], 0, 150, 0, 500, 6),
             ([950], 900, 0, 0, 950, 7),
         ];
@@ -29,6 +29,26 @@ public class SurvivalApiTests
             Assert.Equal(step.Items, reply.ConsumableRelations.Count);
             Assert.Equal(step.Record, (int)reply.User.RecordForInsanity);
             Assert.Equal(step.Battles, (int)reply.User.TotalBattlesCount);
+        }
+    }
+
+    [Fact]
+    public async Task ARunThatIsSentAgainCountsOnceEvenOnAnotherDay()
+    {
+        await using Served served = await Served.Start();
+        Caller player = await new Caller(served).SignIn("one");
+        Guid[] ids = [Guid.NewGuid(), Guid.NewGuid()];
+        await player.Ask<ChangesProfileResponse>(Route, new CollectedPoints([300], 0) { RunIds = ids[..1] });
+        served.Edit(player, stored => stored.SurvivalDay = default);
+
+        foreach (int _ in Enumerable.Range(0, 2))
+        {
+            var reply = await player.Ask<ChangesProfileResponse>(
+                Route,
+                new CollectedPoints([300, 50], 0) { RunIds = ids }
+            );
+            Assert.Equal(2, reply.User.TotalBattlesCount);
+            Assert.Empty(reply.CurrencyChanges);
         }
     }
 

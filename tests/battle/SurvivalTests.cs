@@ -42,6 +42,32 @@ public sealed class SurvivalTests
             }
         );
 
+    [Fact]
+    public Task TheRunWaitsUnderThePauseWindow() =>
+        Play(
+            nameof(TheRunWaitsUnderThePauseWindow),
+            _ =>
+            {
+                Begin();
+                Run.OpenPauseMenu();
+                Loop.Run(0.5f);
+                double stoppedAt = Clock.Time;
+                ((PauseWindow)WindowsController.ActiveWindow!).OpenSettings();
+                Loop.Run(130); // longer than a player may be idle
+                Assert.Equal(stoppedAt, Clock.Time);
+                Assert.True(Run.IsActive && !BattleController.IsLeaving);
+
+                WindowsController.CloseAll();
+                Until(() => Clock.Time > stoppedAt + 1);
+
+                Run.OpenPauseMenu();
+                Loop.Run(0.5f);
+                BattleController.QuitBattle();
+                Until(() => Scenes.Active == "MainMenu" && !LoadingMenu.IsActive);
+                Assert.Equal(1, Clock.Scale);
+            }
+        );
+
     private static void ClearWave()
     {
         int number = Run.WaveNumber;

@@ -184,6 +184,25 @@ public sealed class BrainTests : IDisposable
     }
 
     [Fact]
+    public void ItsRuleWeakensItsShotsAtAHuman()
+    {
+        Build(
+            """
+            <FirearmAttack _pauseFromTo="1 1" _shootingFromTo="0.1 0.1"><_conditionContainers>
+              <ConditionContainer vector2Variables="1 1, 1 1"><condition><HasTarget/></condition></ConditionContainer>
+            </_conditionContainers></FirearmAttack>
+            """
+        );
+        _bot.Data!.Rule.DamageMod = 0.001f;
+        _yard.Stand(_bot.Node.Position.X, _bot.Node.Position.Z - 2);
+        Brain.LogicVariables.Target.Set(_yard.Me.targetableObject);
+        float Life() => _yard.Me.Health.Value + _yard.Me.DamageResister.Armor.Value;
+        float before = Life();
+        Assert.True(Loop.RunUntil(() => Life() < before, 20), $"it does {Working}");
+        Assert.InRange(before - Life(), 0, 2);
+    }
+
+    [Fact]
     public void ItFetchesAWeaponWhenItsOwnIsEmptyAndLeavesAmmunitionToOthers()
     {
         Build(

@@ -65,10 +65,18 @@ public sealed class StartupRunTest : IDisposable
         await OwnProcess.Succeeds(cut);
 
         // he never gets another profile without a word
-        _services.Dispose();
-        _services = new();
-        Wait.ForServices(_services.Address); // or he would rightly play offline
-        await OwnProcess.Succeeds(Start("other_store"));
+        RunningServices first = _services;
+        using (_services = new())
+        {
+            Wait.ForServices(_services.Address); // or he would rightly play offline
+            await OwnProcess.Succeeds(Start("other_store"));
+        }
+
+        // back at a store that he knows he isn't asked, and what he left unsent there has waited
+        _services = first;
+        _services.Start();
+        Wait.ForServices(_services.Address);
+        await OwnProcess.Succeeds(Start("home"));
         File.Delete(Path.Combine(_folder, "device"));
         File.Delete(Path.Combine(_folder, "device.copy"));
         await OwnProcess.Succeeds(Start("profile_lost"));
@@ -93,6 +101,7 @@ public sealed class StartupRunTest : IDisposable
     // ---- in a process of its own
 
     private const short SecondGrenade = 11;
+    private const int UnsentPoints = 42;
     private static string _data = "";
 
     private static void Play(string[] task)
@@ -111,6 +120,8 @@ public sealed class StartupRunTest : IDisposable
             Waits();
         if (what == "cut")
             IsCutOff();
+        if (what == "other_store")
+            CacheChanges.CacheInsanity.Save(UnsentPoints); // still a run of the first store's profile
         if (what is "other_store" or "profile_lost")
             IsTold(what);
         Until(() => what != "killed" && Scenes.Active is not ("" or "Startup"), "a first scene");
@@ -122,6 +133,12 @@ public sealed class StartupRunTest : IDisposable
                 break;
             case "menu" or "shaken":
                 Until(() => WindowsController.IsActiveLobbyWindow, "the lobby");
+                break;
+            case "other_store":
+                Assert.Equal(0, UserData.PlayerProfile.RecordForInsanity);
+                break;
+            case "home":
+                Assert.Equal(UnsentPoints, UserData.PlayerProfile.RecordForInsanity);
                 break;
             case "offline":
                 PlaysOffline();

@@ -187,6 +187,22 @@ public sealed class BetweenBattlesTests : IDisposable
     }
 
     [Fact]
+    public void TheEditorRefusesPlacesThatAreTaken()
+    {
+        WindowsController.Show(WindowType.EditControl);
+        Loop.Run(0.5f);
+        var editor = (ButtonsPositionController)WindowsController.ActiveWindow!;
+        Rect medkit = Top.Find("Medkit")!.Rect!;
+        foreach (string panel in new[] { "Ability", "Grenade", "Medkit", "WeaponPanel" })
+            Assert.False(editor.IsButtonOverlap(Top.Find(panel)!.Rect!), $"{panel} begins on a taken place");
+        foreach (string taken in new[] { "Grenade", "Health", "Dialog" })
+        {
+            medkit.ScreenPosition = Top.Find(taken)!.Rect!.ScreenPosition;
+            Assert.True(editor.IsButtonOverlap(medkit), $"it may lie on {taken}");
+        }
+    }
+
+    [Fact]
     public void TheBoardRanksAnewOnceForAllThatHappensInAMoment()
     {
         BattleController.TeamMode = true;

@@ -48,6 +48,7 @@ public sealed class ShoppingTest
         WhatIsEquippedOfflineArrivesLater();
         ACodeOpensTheRewardOnce();
         ANameIsSentWithoutSpareBlanks();
+        ASilentServerLeavesNoDeadButton();
         TheBattleGivesWhatTheShopPromised();
         EveryItemCanBeLookedAt();
         AChestShowsItsItemsWhenOpenAndGivesTheLightBack();
@@ -309,6 +310,30 @@ public sealed class ShoppingTest
             Assert.Equal(Texts.Get(answer), Toast);
         }
         Assert.Equal("Ann Lee", Saved.Profile.Name);
+    }
+
+    private static void ASilentServerLeavesNoDeadButton()
+    {
+        Open(WindowType.NicknameChange);
+        Top.GetBelow<TextInput>()!.Text = "Patient";
+        var window = (PopupNicknameChange)WindowsController.ActiveWindow!;
+        Connection.IsExist = false;
+        window.OnChangeClick();
+        Assert.Equal(Texts.Get("server_needed"), Toast);
+        Offline.Settings.Leave();
+        Connection.IsExist = true;
+
+        Dal.Transport.CustomTransport transport = Dal.Transport.WebController.PostTransporter!;
+        Action? send = null;
+        Dal.Transport.WebController.PostTransporter = (task, reply, fail) => send += () => transport(task, reply, fail);
+        window.OnChangeClick();
+        Loop.Run(2.5f);
+        Assert.Equal(Texts.Get("server_late"), Toast);
+
+        Dal.Transport.WebController.PostTransporter = transport;
+        send!();
+        Wait.Until(() => GameParams.Name.Value == "Patient", 10);
+        Settle();
     }
 
     private void TheBattleGivesWhatTheShopPromised()

@@ -6,7 +6,7 @@ namespace Grimwall;
 /// </summary>
 public static class UnpaidBattles
 {
-    private const string Key = "UnpaidBattles";
+    private static string Key => KnownStore.KeyFor("UnpaidBattles");
 
     private static List<FinishBattleRequest> Read() =>
         CacheChanges.TryRead(Key, out List<FinishBattleRequest>? results) ? results : [];

@@ -10,6 +10,7 @@ public abstract class PointedBattleController : TimeLimitedBattleController
     protected Label? _enemyPointsLabel;
 
     /// <summary>A result that overrides the scores.</summary>
+    [FromTemplate]
     protected BattleResult forceBattleResult;
     protected int pointsForWin;
     protected int myPoints;

@@ -3,6 +3,7 @@ namespace Grimwall;
 /// <summary>Replicates a thrown object: copies ease toward the owner's last reported position.</summary>
 public class ProjectilePhotonSerialization : NetworkComponent, INetworkState
 {
+    [FromTemplate]
     private float _speedInterpolation = 11;
     private Vector3 _realPosition;
     private Quaternion _realRotation = Quaternion.Identity;

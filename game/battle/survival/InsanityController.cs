@@ -40,6 +40,7 @@ public sealed class InsanityController : BaseBattleController
     private Routine? _waveShowing;
     private Routine? _bonusesCreation;
     private bool _isWaitNewWave;
+    private bool _isPaused;
 
     /// <summary>The player also counts as dead before his first spawn.</summary>
     private bool _hasDied;
@@ -114,6 +115,20 @@ public sealed class InsanityController : BaseBattleController
         if (WindowsController.IsWindowOpened(WindowType.Pause) || WindowsController.IsWindowOpened(WindowType.Question))
             return;
         WindowsController.Show(WindowType.Pause, new PauseParameters(CollectedPoints, 0));
+    }
+
+    /// <summary>Nobody else plays, so the run waits for as long as the pause window is open.</summary>
+    protected override void OnFrame() =>
+        SetPaused(WindowsController.IsWindowOpened(WindowType.Pause) && !BattleController.IsLeaving);
+
+    protected override void OnDisable() => SetPaused(false);
+
+    private void SetPaused(bool paused)
+    {
+        if (paused == _isPaused)
+            return;
+        _isPaused = paused;
+        Clock.Scale = paused ? 0 : 1;
     }
 
     // ---- waves

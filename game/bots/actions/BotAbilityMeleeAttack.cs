@@ -5,6 +5,8 @@ public sealed class BotAbilityMeleeAttack : Action
 {
     [FromTemplate]
     private float _attackDistance = 2;
+
+    [FromTemplate]
     private bool _setAngryState;
     private Routine? _workingCoroutine;
 

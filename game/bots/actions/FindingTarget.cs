@@ -10,7 +10,11 @@ public sealed class FindingTarget : AimingAction
 
     [FromTemplate]
     private Vector2 _findingTimeFromTo;
+
+    [FromTemplate]
     private float _nextPointUpdateInterval = 0.5f;
+
+    [FromTemplate]
     private float _stopDistance = 2.5f;
     private Routine? _working;
     private Vector3 _nextPoint;

@@ -5,6 +5,7 @@ public sealed class FollowTarget : AimingAction
 {
     private const float STOPS_SHORT = 0.5f;
 
+    [FromTemplate]
     private float _nextPointUpdateInterval = 0.5f;
 
     [FromTemplate]

@@ -3,6 +3,7 @@ namespace BotLogic;
 /// <summary>Bot action: fetches the nearest dropped weapon. Bots ignore ammunition boxes.</summary>
 public sealed class GoToBonus : Action
 {
+    [FromTemplate]
     private float _updateInterval = 0.5f;
     private Routine? _working;
     private Node? _bonus;

@@ -5,6 +5,7 @@ public sealed class GoToToken : Action
 {
     private const float MIN_PICKUP_DISTANCE = 1.2f;
 
+    [FromTemplate]
     private float _speedModifier = 1;
 
     /// <summary>Written by the condition that found it.</summary>

@@ -22,6 +22,8 @@ public sealed class Patrol : Action
     /// <summary>The bot draws so many waypoints, and takes the one farthest from where its teammates are going.</summary>
     [FromTemplate]
     private int _draws = 1;
+
+    [FromTemplate]
     private bool _setAngryState;
     private Routine? _working;
     private Node? _lastPoint;

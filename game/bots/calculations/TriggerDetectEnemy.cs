@@ -6,6 +6,7 @@ public sealed class TriggerDetectEnemy : Calculation
     private static readonly int Fighters = Layers.Mask("Bot", "Player", "LocalPlayer");
     private static readonly Collider[] Around = new Collider[64];
 
+    [FromTemplate]
     private float _maxDistanceToEnemy = 20;
     private readonly HashSet<TargetableObject> _enemies = [];
 

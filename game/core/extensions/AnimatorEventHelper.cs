@@ -8,6 +8,7 @@ namespace Grimwall;
 [Dormant("No animation needs its marks passed up to another node.")]
 public sealed class AnimatorEventHelper : Component
 {
+    [FromTemplate]
     private string call_1 = "";
 
     public void Call1()

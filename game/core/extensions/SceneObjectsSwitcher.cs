@@ -4,6 +4,7 @@ namespace Grimwall;
 [Dormant("No template switches between objects this way.")]
 public sealed class SceneObjectsSwitcher : Component
 {
+    [FromTemplate]
     private Node[] _gameObjectsToActivate = [];
 
     public void SwitchObjects()

@@ -31,6 +31,7 @@ public sealed class GameObjectPool : Component
     private PoolablePrefab[] _poolablePrefabs = [];
 
     /// <summary>Templates to register for networked instantiation.</summary>
+    [FromTemplate]
     private List<Template> _networkObjects = [];
 
     protected override void OnWake()

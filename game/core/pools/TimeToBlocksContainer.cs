@@ -7,6 +7,8 @@ public sealed class TimeToBlocksContainer : Component
 
     [FromTemplate]
     private bool _toBlocksContainer;
+
+    [FromTemplate]
     private bool _ignoreTimeScale;
     public bool destroy;
 

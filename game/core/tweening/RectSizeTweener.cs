@@ -3,6 +3,7 @@ namespace Grimwall;
 [Dormant("No window resizes a rectangle with a tweener.")]
 public sealed class RectSizeTweener : TweenerBase
 {
+    [FromTemplate]
     private Vector2[] _sizes = [Vector2.Zero, Vector2.Zero];
 
     public override void StartForward(Action? onFinish = null) => RunForward(Points, SetSize, onFinish);

@@ -3,10 +3,14 @@ namespace Grimwall;
 /// <summary>Base of components that tween their rectangle through a list of points, forward or backward.</summary>
 public abstract class TweenerBase : Component
 {
+    [FromTemplate]
     private bool _startOnEnable;
+
+    [FromTemplate]
     private bool _startOnAwake;
 
     /// <summary>Seconds.</summary>
+    [FromTemplate]
     private float _startDelay;
 
     [FromTemplate]

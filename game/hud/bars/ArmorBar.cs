@@ -4,6 +4,8 @@ public class ArmorBar : Component
 {
     [FromTemplate]
     private ProgressBarWithChangeVisualization _normalArmor;
+
+    [FromTemplate]
     protected Label? _debugLabel;
 
     public float Value
@@ -28,6 +30,7 @@ public class ArmorBar : Component
 /// <summary>The local player's armour bar.</summary>
 public sealed class ArmorBarMine : ArmorBar
 {
+    [FromTemplate]
     private Slider? _overloadBar;
     private PlayerController? _myPlayer;
 

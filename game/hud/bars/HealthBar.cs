@@ -8,6 +8,8 @@ public class HealthBar : Component
 
     [FromTemplate]
     private ProgressBarWithChangeVisualization _overflowHealth;
+
+    [FromTemplate]
     private Label? _debugLabel;
 
     public float Value

@@ -5,9 +5,17 @@ public sealed class ButtonBlink : Component
 {
     [FromTemplate]
     private Graphic[] _texturesToBlink = [];
+
+    [FromTemplate]
     private Color _startColor = Color.White;
+
+    [FromTemplate]
     private Color _endColor = "#FF5454";
+
+    [FromTemplate]
     private float _timeToBlinkDefault = 0.8f;
+
+    [FromTemplate]
     private float _timeToBlinkFast = 0.35f;
     private float _currentBlinkSpeed = 0.8f;
     private Tween? _tween;

@@ -12,6 +12,10 @@ public sealed class ButtonsPositionController : WindowBase
     /// <summary>What only a touch screen has: the buttons for thumbs and the switch that mirrors them.</summary>
     [FromTemplate]
     private List<Node> _touchOnly = [];
+
+    /// <summary>What no button may cover: the health panel, and the editor's own controls around the crosshair.</summary>
+    [FromTemplate]
+    private List<Rect> _keptFree = [];
     private List<ButtonItemControl> listButtonSettings = [];
     private readonly List<Rect> _allButtonsRects = [];
     private bool _leftHandControlRaw;
@@ -35,6 +39,7 @@ public sealed class ButtonsPositionController : WindowBase
         if (_leftHandControl.Node.ActiveInScene)
             _leftHandControl.Set(_leftHandControlRaw);
         _allButtonsRects.Clear();
+        _allButtonsRects.AddRange(_keptFree);
         foreach (ButtonItemControl button in listButtonSettings)
             _allButtonsRects.Add(button.Get<Rect>()!);
     }
@@ -80,11 +85,11 @@ public sealed class ButtonsPositionController : WindowBase
             button.ToggleLeftHand();
     }
 
-    /// <summary>Whether the button overlaps another one; touching edges don't count.</summary>
+    /// <summary>Whether the button overlaps another one or a place that is kept free; touching edges don't count.</summary>
     public bool IsButtonOverlap(Rect button)
     {
         foreach (Rect other in _allButtonsRects)
-            if (other != button && Overlap(Area(button), Area(other)))
+            if (other != button && Overlap(button.Bounds, other.Bounds))
                 return true;
         return false;
         static bool Overlap(Box a, Box b)
@@ -92,12 +97,6 @@ public sealed class ButtonsPositionController : WindowBase
             bool overlapsInX = b.Max.X > a.Min.X && b.Min.X < a.Max.X;
             bool overlapsInY = b.Max.Y > a.Min.Y && b.Min.Y < a.Max.Y;
             return overlapsInX && overlapsInY;
-        }
-        static Box Area(Rect rect)
-        {
-            Vector2 centre = rect.Node.LocalPosition.AsVector2();
-            Vector2 half = rect.Size * rect.Node.LocalScale.X / 2;
-            return new(centre - half, centre + half);
         }
     }
 }

@@ -8,7 +8,10 @@ public sealed class DeadScreenEffect : ScreenEffectBase
     private const float MASK = 0.125f;
     private const float TIME = 0.5f;
 
+    [FromTemplate]
     private Renderer _renderer;
+
+    [FromTemplate]
     private Label _text;
 
     public override void Init(ScreenEffectsManager manager)

@@ -5,6 +5,8 @@ public class FaderScreenEffect : ScreenEffectBase
 {
     [FromTemplate]
     protected Renderer _renderer;
+
+    [FromTemplate]
     private float _startAlpha = 1;
 
     [FromTemplate]

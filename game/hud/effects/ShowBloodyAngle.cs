@@ -12,6 +12,8 @@ public sealed class ShowBloodyAngle : Component
     /// <summary>Turned so that the image beside them points to the attacker.</summary>
     [FromTemplate]
     private List<Node> _poolTransforms = [];
+
+    [FromTemplate]
     private Curve _fadingCurve = new((0, 1), (0.6f, 1), (1, 0));
     private readonly Queue<Hit> _hits = new(4);
 

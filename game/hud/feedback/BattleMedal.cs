@@ -37,9 +37,11 @@ public sealed class BattleMedal
 
     public void Appearance()
     {
-        _view.Node.ResetCoords();
+        _view.Node.LocalPosition = _view.Node.LocalPosition with { X = _animationSteps[0].positionX };
         _view.Node.LocalScale = new(1.8f);
         _view.canvasGroup.Alpha = 0;
+        foreach (Sparks burst in _view.particles)
+            burst.Restart();
         AnimationStep(_animationSteps[0]);
     }
 
@@ -59,6 +61,8 @@ public sealed class BattleMedal
 
     public void Hide(bool isImmidiate)
     {
+        foreach (Sparks burst in _view.particles)
+            burst.Stop();
         if (isImmidiate)
             _view.Node.Active = false;
         else

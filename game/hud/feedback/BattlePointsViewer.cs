@@ -6,6 +6,9 @@ public sealed class BattlePointsViewer : Component
     private const int MAX_POINTS_COUNT = 3;
 
     [FromTemplate]
+    private Sparks _medalPointsParticle;
+
+    [FromTemplate]
     private BattleAnimatedText _medalPoints;
 
     [FromTemplate]
@@ -53,7 +56,11 @@ public sealed class BattlePointsViewer : Component
         ShowNewPointsMessage(medal);
     }
 
-    public void ShowMedalPoints() => _medalPoints.Show($"+ {_points}");
+    public void ShowMedalPoints()
+    {
+        _medalPoints.Show($"+ {_points}");
+        _medalPointsParticle.Restart();
+    }
 
     public void ShowNewPointsMessage(Medal medal)
     {
@@ -100,6 +107,7 @@ public sealed class BattlePointsViewer : Component
 
     protected override void OnDisable()
     {
+        _medalPointsParticle.Stop();
         _medalPoints.Hide(true);
         while (_showedOnScreen.TryDequeue(out BattlePoint? line))
             _poolMedals.Enqueue(line);

@@ -7,21 +7,52 @@ public sealed class KillInfoPanel : Component
     private const string NICK_TEMPLATE = "{0} <color=#FFFFFFFF>{1}XP</color>";
     private const float GHOST_ALPHA = 0.6f;
 
+    [FromTemplate]
     private Node _scullContainer;
+
+    [FromTemplate]
     private Layout _labelContainer;
+
+    [FromTemplate]
     private Image _commonScullTemplate;
+
+    [FromTemplate]
     private Image _criticalScullTemplate;
+
+    [FromTemplate]
     private Image _commonGhostScullTemplate;
+
+    [FromTemplate]
     private Image _criticalGhostScullTemplate;
+
+    [FromTemplate]
     private Graphic _labelTemplate;
+
+    [FromTemplate]
     private float _showLabelBGSpeedCoeff = 4;
+
+    [FromTemplate]
     private float _showLabelTextSpeedCoeff = 4;
+
+    [FromTemplate]
     private float _showScullSpeedCoeff = 4;
+
+    [FromTemplate]
     private float _showGhostScullSpeedCoeff = 4;
+
+    [FromTemplate]
     private float _labelTextDelay = 0.1f;
+
+    [FromTemplate]
     private float _ghostScullDelay = 0.1f;
+
+    [FromTemplate]
     private float _disableSpeedCoeff = 2;
+
+    [FromTemplate]
     private float _lifetime = 3;
+
+    [FromTemplate]
     private float _bgAlpha = 0.7f;
 
     public static KillInfoPanel? Instance

@@ -64,4 +64,5 @@ public sealed class BattleMedalView : Component
     public Image image;
     public Label medalCount;
     public Group canvasGroup;
+    public Sparks[] particles = [];
 }

@@ -6,17 +6,40 @@ public sealed class VictimIndicator : Component
 {
     private const string POINTS_TEMPLATE = "+{0}";
 
+    [FromTemplate]
     private Label header;
+
+    [FromTemplate]
     private Label name;
+
+    [FromTemplate]
     private Label points;
+
+    [FromTemplate]
     private float enableMoveDistance = 40;
+
+    [FromTemplate]
     private float disableMoveDistance = 40;
+
+    [FromTemplate]
     private float enableSpeed = 4;
+
+    [FromTemplate]
     private float disableSpeed = 4;
+
+    [FromTemplate]
     private float headerDelay = 0;
+
+    [FromTemplate]
     private float nameDelay = 0.1f;
+
+    [FromTemplate]
     private float pointsDelay = 0.2f;
+
+    [FromTemplate]
     private float disableDelay = 2;
+
+    [FromTemplate]
     private float changeDelay = 1;
     private readonly Queue<(VirtualPlayer, int)> _enemies = new();
     private VictimIndicatorObject[] _indicatorObjects = [];

@@ -4,7 +4,10 @@ namespace Grimwall;
 [Dormant("The battle display has no switch button with two pictures.")]
 public sealed class SwitchWeaponIcon : Component
 {
+    [FromTemplate]
     private Node _mainWeapon;
+
+    [FromTemplate]
     private Node _secondaryWeapon;
 
     protected override void OnEnable()

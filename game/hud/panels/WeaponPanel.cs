@@ -11,6 +11,8 @@ public sealed class WeaponPanel : Component
 
     [FromTemplate]
     private Button _unEquipButton;
+
+    [FromTemplate]
     private Image? _reloadingWeaponIcon;
 
     [FromTemplate]
@@ -28,9 +30,17 @@ public sealed class WeaponPanel : Component
     /// <summary>Shows the key that switches to the other weapon.</summary>
     [FromTemplate]
     private KeyCap? _otherKey;
+
+    [FromTemplate]
     private Color _defaultAmmoColor = "#F6EFE0";
+
+    [FromTemplate]
     private Color _lowAmmoColor = "#FFC931";
+
+    [FromTemplate]
     private Color _zeroAmmoColor = "#FF5454";
+
+    [FromTemplate]
     private int _percentToChangeColor = 25;
 
     private Sprite? _mainWeaponIcon;

@@ -16,6 +16,7 @@ public sealed class DisableTrigger : StateBehaviour
 /// <summary>Passes the quality level to the animator as a parameter when it enters this state.</summary>
 public sealed class GetQualityOnEnable : StateBehaviour
 {
+    [FromTemplate]
     private string _qualityKey = "Quality";
 
     protected override void OnEnter(Animator animator, int layer) =>

@@ -4,6 +4,7 @@ namespace Grimwall;
 [Dormant("No scene starts its sound through a call.")]
 public sealed class AudioStarter : Component
 {
+    [FromTemplate]
     private AudioSource _audioSource;
 
     public void Begin() => _audioSource.Play();

@@ -3,6 +3,7 @@ namespace Grimwall;
 /// <summary>Applies the volume option to its node's audio source, and silences it when the battle is over.</summary>
 public sealed class SoundController : Component
 {
+    [FromTemplate]
     private bool _doNotSetVolume;
     private AudioSource? _audioSource;
     private float _baseSound;

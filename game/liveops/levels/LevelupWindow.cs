@@ -99,6 +99,7 @@ public sealed class LevelupWindow : Component
         _rewardButton.Node.Active = false; // the reply may take long, and a second advert would pay nothing
         RewardsApi
             .DoubleRewardForLevelUp()
+            .TellIfLate()
             .Subscribe(reply =>
             {
                 if (reply is null)

@@ -52,16 +52,17 @@ public static class QuestsApiHandler
 
     private static void Ask(Func<IResponseHandler<ChangesProfileResponse>> send, Action<List<GameItem>> onSuccess)
     {
-        if (IsWaiting)
-            return;
         if (!Checkout.IsReachable)
         {
             SayFailure("quests_need_server");
             return;
         }
+        if (IsWaiting)
+            return;
         IsWaiting = true;
         WindowBase? asker = WindowsController.ActiveWindow;
         send()
+            .TellIfLate()
             .Subscribe(reply =>
             {
                 IsWaiting = false;

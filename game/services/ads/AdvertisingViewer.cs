@@ -96,7 +96,7 @@ public sealed class AdvertisingViewer : Component
     {
         ZQDebug.Log("Ad Rewarded Show Success...", LogContext.Ads);
         AdsEvent adEvent = _adEvent;
-        AdsApi.WatchAd(_rule!.Id).Subscribe(reply => OnRewardPaid(adEvent, reply));
+        AdsApi.WatchAd(_rule!.Id).TellIfLate().Subscribe(reply => OnRewardPaid(adEvent, reply));
     }
 
     private static void OnRewardPaid(AdsEvent adEvent, WatchAdResponse reply)

@@ -35,6 +35,7 @@ public sealed class OfferwallRow : Template<OfferwallTask>
         _take.Interactable = false;
         OfferwallApi
             .Take(_task.Goal)
+            .TellIfLate()
             .Subscribe(changes =>
             {
                 ServerActions.UpdateProfile(changes);

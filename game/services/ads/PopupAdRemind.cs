@@ -39,9 +39,12 @@ public sealed class PopupAdRemind : WindowBaseWithParameters<ParametersAdRemind>
     {
         BackBehaviour();
         if (_parameters.source == WindowRewardParameters.Source.Battle)
-            RewardsApi.DoubleRewardForBattle(PhotonController.Instance.CurrentBattleID).Subscribe(GetChanges);
+            RewardsApi
+                .DoubleRewardForBattle(PhotonController.Instance.CurrentBattleID)
+                .TellIfLate()
+                .Subscribe(GetChanges);
         else if (_parameters.source == WindowRewardParameters.Source.LevelUp)
-            RewardsApi.DoubleRewardForLevelUp().Subscribe(GetChanges);
+            RewardsApi.DoubleRewardForLevelUp().TellIfLate().Subscribe(GetChanges);
     }
 
     public void GetChanges(ChangesProfileResponse? changes)

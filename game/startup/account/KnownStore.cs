@@ -1,24 +1,44 @@
 namespace Grimwall;
 
-/// <summary>Remembers which store holds the player's profile, so that he never gets another one without a word.</summary>
+/// <summary>Remembers the stores that hold a profile of the player, so that he never gets a new one without a word.</summary>
 public static class KnownStore
 {
-    private const string Key = "KnownStore";
+    private const string CurrentKey = "KnownStore";
+    private const string AllKey = "KnownStores";
+    private const int LongestId = 64;
+
+    private static string Current => Preferences.Plain.GetText(CurrentKey);
+
+    /// <summary>The stores at which he has signed in, in the order of his first visits.</summary>
+    private static string[] All =>
+        Preferences.Plain.GetText(AllKey, Current).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>
-    /// Asks before a sign-in at another store than the last. Returns whether his profile is expected in this one.
+    /// The preference key for what belongs to the current store alone, such as a result that is still to be sent.
+    /// </summary>
+    public static string KeyFor(string key) => All is [var first, ..] && first != Current ? $"{key}@{Current}" : key;
+
+    /// <summary>
+    /// Asks before the first sign-in at another store. Returns whether a profile of his is expected in this one.
     /// </summary>
     public static async Task<bool> Confirm(string store)
     {
-        string known = Preferences.Plain.GetText(Key);
-        if (known == "")
+        if (All.Length == 0)
             return UserData.UserId != 0;
-        if (known != store)
-            await AskToGoOn("other_store");
-        return known == store;
+        if (All.Contains(Name(store)))
+            return true;
+        await AskToGoOn("other_store");
+        return false;
     }
 
-    public static void Remember(string store) => Preferences.Plain.Set(Key, store);
+    public static void Remember(string store)
+    {
+        Preferences.Plain.Set(AllKey, string.Join(' ', All.Union([Name(store)])));
+        Preferences.Plain.Set(CurrentKey, Name(store));
+    }
+
+    /// <summary>The id comes from the server, and goes into a list and into keys.</summary>
+    private static string Name(string store) => string.Concat(store.Where(char.IsAsciiLetterOrDigit).Take(LongestId));
 
     public static Task TellOfLostProfile() => AskToGoOn("profile_lost");
 

@@ -4,7 +4,7 @@ namespace Grimwall;
 public abstract class CacheEquipment<TType, TData> : ICacheChangeItem
 {
     private const string PREFS_KEY = "Cache_{0}";
-    protected static string PrefsKey { get; } = string.Format(PREFS_KEY, typeof(TType).Name);
+    protected static string PrefsKey => KnownStore.KeyFor(string.Format(PREFS_KEY, typeof(TType).Name));
     protected static PreferenceStore Store => Preferences.Protected;
 
     public virtual bool IsExist => Store.Has(PrefsKey);

@@ -6,28 +6,51 @@ namespace Grimwall;
 public sealed class CacheInsanity : ICacheChangeItem
 {
     private const string PREFS_KEY = "Cache_Insanity";
+    private const string IDS_KEY = "Cache_InsanityIds";
     private const string REWARD_CACHED_VALUE_KEY = "CacheInsanityValue";
     private const string REWARD_CACHED_DATE_KEY = "CacheInsanityDate";
 
     private static readonly DailyBest _confirmedToday = new(REWARD_CACHED_VALUE_KEY, REWARD_CACHED_DATE_KEY);
 
     /// <summary>Runs that a request is still trying to deliver; they must not be sent a second time.</summary>
-    private readonly List<int> _underWay = [];
+    private readonly List<Run> _underWay = [];
     private static PreferenceStore Store => Preferences.Protected;
+    private static string PointsKey => KnownStore.KeyFor(PREFS_KEY);
+    private static string IdsKey => KnownStore.KeyFor(IDS_KEY);
 
-    public bool IsExist => Store.Has(PREFS_KEY);
+    /// <summary>By the id the server knows a run that comes again because its reply was lost.</summary>
+    private readonly record struct Run(int Points, Guid Id);
+
+    public bool IsExist => Store.Has(PointsKey);
     public bool IsLoadDone { get; private set; }
 
-    public void Save(int points) => Write([.. Read(), points]);
+    public void Save(int points) => Keep(points);
 
-    private static List<int> Read() => CacheChanges.TryRead(PREFS_KEY, out List<int>? points) ? points : [];
+    private static Run Keep(int points)
+    {
+        var run = new Run(points, Guid.NewGuid());
+        Write([.. Read(), run]);
+        return run;
+    }
 
-    private static void Write(List<int> runs)
+    private static List<Run> Read()
+    {
+        if (!CacheChanges.TryRead(PointsKey, out List<int>? points))
+            return [];
+        CacheChanges.TryRead(IdsKey, out List<Guid>? ids);
+        return [.. points.Select((score, i) => new Run(score, ids?.ElementAtOrDefault(i) ?? Guid.Empty))];
+    }
+
+    private static void Write(List<Run> runs)
     {
         if (runs.Count == 0)
-            Store.Delete(PREFS_KEY);
-        else
-            Store.Set(PREFS_KEY, Json.Write(runs));
+        {
+            Store.Delete(PointsKey);
+            Store.Delete(IdsKey);
+            return;
+        }
+        Store.Set(PointsKey, Json.Write(runs.Select(run => run.Points)));
+        Store.Set(IdsKey, Json.Write(runs.Select(run => run.Id)));
     }
 
     public void Load() => SendStored().Forget();
@@ -37,13 +60,13 @@ public sealed class CacheInsanity : ICacheChangeItem
         IsLoadDone = false;
         try
         {
-            List<int> data = Read();
+            List<Run> data = Read();
             RemoveEach(data, _underWay);
-            foreach (int[] runs in data.Chunk(CollectedPoints.MostRuns))
+            foreach (Run[] runs in data.Chunk(CollectedPoints.MostRuns))
             {
                 IResponseHandler<ChangesProfileResponse> request = SendPointsToBase(runs, ServerActions.UpdateProfile)
                     // runs of an earlier day are paid today, and today's ladder must not promise their rewards again
-                    .Subscribe(_ => WindowInsanityReward.DayBest.Raise(runs.Max()));
+                    .Subscribe(_ => WindowInsanityReward.DayBest.Raise(Best(runs)));
                 await Tasks.Until(() => request.IsDone);
             }
         }
@@ -54,42 +77,47 @@ public sealed class CacheInsanity : ICacheChangeItem
     }
 
     /// <summary>Sends a run that has just ended. It is stored first, so that no failure can lose it.</summary>
-    public IResponseHandler<ChangesProfileResponse> SendPointsToBase(int points, Action<ChangesProfileResponse> onReply)
-    {
-        Save(points);
-        return SendPointsToBase([points], onReply);
-    }
+    public IResponseHandler<ChangesProfileResponse> SendPointsToBase(
+        int points,
+        Action<ChangesProfileResponse> onReply
+    ) => SendPointsToBase([Keep(points)], onReply);
 
     private IResponseHandler<ChangesProfileResponse> SendPointsToBase(
-        int[] points,
+        Run[] runs,
         Action<ChangesProfileResponse> onReply
     )
     {
-        _underWay.AddRange(points);
+        _underWay.AddRange(runs);
+        var report = new CollectedPoints([.. runs.Select(run => run.Points)], _confirmedToday.Value)
+        {
+            RunIds = [.. runs.Select(run => run.Id)],
+        };
         IResponseHandler<ChangesProfileResponse> request = BattlesApi
-            .Battles.SendCollectedPoints(new(points, _confirmedToday.Value))
+            .Battles.SendCollectedPoints(report)
             .Subscribe(reply =>
             {
-                Confirm(points);
+                Confirm(runs);
                 onReply(reply);
             });
-        request.Otherwise(() => RemoveEach(_underWay, points));
+        request.Otherwise(() => RemoveEach(_underWay, runs));
         return request;
     }
 
-    private void Confirm(int[] points)
+    private void Confirm(Run[] runs)
     {
-        _confirmedToday.Raise(points.Max());
-        RemoveEach(_underWay, points);
-        List<int> left = Read();
-        RemoveEach(left, points);
+        _confirmedToday.Raise(Best(runs));
+        RemoveEach(_underWay, runs);
+        List<Run> left = Read();
+        RemoveEach(left, runs);
         Write(left);
     }
 
-    /// <summary>Removes one entry for each value, because two runs may have the same points.</summary>
-    private static void RemoveEach(List<int> runs, IEnumerable<int> values)
+    private static int Best(Run[] runs) => runs.Max(run => run.Points);
+
+    /// <summary>Removes one entry for each run, because two runs that were stored without an id may be equal.</summary>
+    private static void RemoveEach(List<Run> list, IEnumerable<Run> runs)
     {
-        foreach (int value in values)
-            runs.Remove(value);
+        foreach (Run run in runs)
+            list.Remove(run);
     }
 }

@@ -6,11 +6,14 @@ public sealed class DailyBest(string valueKey, string dateKey)
     private static PreferenceStore Store => Preferences.Protected;
     private static string Today => ServerClock.Today.Ticks.ToString();
 
-    public int Value => Store.GetText(dateKey) == Today ? Store.GetInt(valueKey) : 0;
+    private string ValueKey => KnownStore.KeyFor(valueKey);
+    private string DateKey => KnownStore.KeyFor(dateKey);
+
+    public int Value => Store.GetText(DateKey) == Today ? Store.GetInt(ValueKey) : 0;
 
     public void Raise(int points)
     {
-        Store.Set(valueKey, Math.Max(Value, points));
-        Store.Set(dateKey, Today);
+        Store.Set(ValueKey, Math.Max(Value, points));
+        Store.Set(DateKey, Today);
     }
 }

@@ -69,7 +69,7 @@ public sealed class MainTabOptions : Component
     }
 
     public void ShowPrivacyPolicy() =>
-        CoroutineContainer.DelayAction(BROWSER_DELAY, () => WebPage.Open(Config.Instance?.PrivacyPolicy));
+        CoroutineContainer.DelayRealtimeAction(BROWSER_DELAY, () => WebPage.Open(Config.Instance?.PrivacyPolicy));
 
     public void OpenAdsConsentWindow() => WindowsController.Show(WindowType.AdConsent);
 

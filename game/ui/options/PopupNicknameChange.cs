@@ -47,8 +47,14 @@ public sealed class PopupNicknameChange : WindowBase
             Refuse("0188");
             return;
         }
+        if (!Checkout.IsReachable)
+        {
+            Refuse("server_needed");
+            return;
+        }
         CoreApi
             .ChangeNick(name)
+            .TellIfLate()
             .Subscribe(error =>
             {
                 if (error != ErrorCode.NotError)

@@ -17,8 +17,14 @@ public sealed class Promokodes
         string code = field.Text;
         if (code == "" || code == Texts.Get(PROMOKODE_KEY))
             return;
+        if (!Checkout.IsReachable)
+        {
+            GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get("server_needed"), MESSAGE_TIME);
+            return;
+        }
         PromoApi
             .GetPromo(code)
+            .TellIfLate()
             .Subscribe(reply =>
             {
                 Clear();

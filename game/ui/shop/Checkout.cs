@@ -91,7 +91,7 @@ public static class Checkout
         if (Offline.Settings.IsOffline)
             Answer(ErrorCode.NotError);
         else
-            send().Subscribe(Answer).Otherwise(() => Refuse("shop_equip_failed"));
+            send().TellIfLate().Subscribe(Answer).Otherwise(() => Refuse("shop_equip_failed"));
 
         void Answer(ErrorCode error)
         {

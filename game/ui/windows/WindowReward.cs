@@ -65,6 +65,7 @@ public sealed class WindowReward : WindowBaseWithParameters<WindowRewardParamete
     {
         RewardsApi
             .DoubleRewardForBattle(PhotonController.Instance.CurrentBattleID)
+            .TellIfLate()
             .Subscribe(reply =>
             {
                 if (reply is null)

@@ -331,8 +331,10 @@ public class WeaponLogic : WeaponSimple
             Bullet.HitEffect(hit, target is DamageGetterPlayer);
 
         float damage = this.GetDamageFromDistance(hit.Distance);
-        if (Player is not BotController || target.IsRealPlayer)
+        if (Player is not BotController bot)
             damage *= DamageMultiplier;
+        else if (target.IsRealPlayer)
+            damage *= DamageMultiplier * bot.Data!.Rule.DamageMod; // among themselves bots fight at full strength
         for (int i = 0; i < _damageDataToSend.Count; i++)
         {
             if (!ReferenceEquals(_damageDataToSend[i].DamageGetter, target))
