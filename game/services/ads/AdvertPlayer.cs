@@ -15,6 +15,10 @@ public sealed class AdvertPlayer : Overlay
     [FromTemplate]
     private Image _picture;
 
+    /// <summary>A character's portrait ends at the chest, so it stands on a plinth like a bust.</summary>
+    [FromTemplate]
+    private Node _plinth;
+
     [FromTemplate]
     private List<Graphic> _accented = [];
 
@@ -56,6 +60,7 @@ public sealed class AdvertPlayer : Overlay
     private void Present(AdvertSubject subject)
     {
         _picture.Sprite = subject.Item.GetTexture();
+        _plinth.Active = subject.Item is GameItems.Character;
         _kind.Text = subject.Kind;
         _title.Text = subject.Item.GetLocalizedTitle();
         _description.Text = subject.Description;
