@@ -2,6 +2,7 @@ using Tests.Server;
 using Xunit;
 
 /// <summary>Lets bots fight a short battle of each mode, on the maps in turn, from its loading to its reward.</summary>
+[Trait("Lane", "Battles")]
 public sealed class EveryModeAndMapTest
 {
     private const int SecondsOfABattle = 20;

@@ -4,6 +4,7 @@ using Xunit;
 using static Fight;
 
 /// <summary>Tests the rules of the modes in real battles on Yard 7, each in a process of its own.</summary>
+[Trait("Lane", "Battles")]
 public sealed class ModeTests
 {
     private const double Patience = 90;

@@ -3,6 +3,7 @@ using Xunit;
 using static Fight;
 
 /// <summary>Plays survival runs on the shipped templates and catalogs, each test in a process of its own.</summary>
+[Trait("Lane", "Battles")]
 public sealed class SurvivalTests
 {
     private const float Deadly = 1_000_000;

@@ -5,6 +5,7 @@ using Xunit;
 using static Fight;
 
 /// <summary>Tests a battle between two players, each in a separate process.</summary>
+[Trait("Lane", "Battles")]
 public sealed class TwoPlayersTest
 {
     /// <summary>A busy machine needs a while; whoever is ready goes on at once.</summary>

@@ -5,6 +5,7 @@ using static Fight;
 /// <summary>
 /// Plays whole battles at full speed against real services, in a child process because sign-in is global.
 /// </summary>
+[Trait("Lane", "Evenings")]
 public sealed class WholeBattleTest
 {
     [Fact]

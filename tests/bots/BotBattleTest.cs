@@ -3,6 +3,7 @@ using Xunit;
 using static Fight;
 
 /// <summary>Plays two five-minute battles between bots while the local player stays idle.</summary>
+[Trait("Lane", "Battles")]
 public sealed class BotBattleTest
 {
     private const float LongestStay = 20;

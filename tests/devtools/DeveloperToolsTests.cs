@@ -4,6 +4,7 @@ using Xunit;
 using static Fight;
 
 /// <summary>Uses the developers' window and the test range as shipped, each test in a process of its own.</summary>
+[Trait("Lane", "Evenings")]
 public sealed class DeveloperToolsTests
 {
     private static PlayerController Player => GlobalVariables.MyPlayerController!;

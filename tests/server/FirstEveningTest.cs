@@ -5,6 +5,7 @@ using Xunit;
 namespace Tests.Server;
 
 /// <summary>Tests the game's API client against the real services over a new player's first fifty battles.</summary>
+[Trait("Lane", "Evenings")]
 public class FirstEveningTest
 {
     private static readonly Random Luck = new(7);

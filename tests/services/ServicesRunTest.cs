@@ -7,6 +7,7 @@ using Xunit;
 namespace Tests.Services;
 
 /// <summary>Plays the store, the adverts, the chat and the sign-in in whole games, each in a process of its own.</summary>
+[Trait("Lane", "Evenings")]
 public sealed class ServicesRunTest : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("players-").FullName;

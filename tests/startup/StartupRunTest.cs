@@ -5,6 +5,7 @@ using Xunit;
 namespace Tests.Startup;
 
 /// <summary>Tests one player's successive start-ups, each in its own process, with the services up or down.</summary>
+[Trait("Lane", "Evenings")]
 public sealed class StartupRunTest : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("player-").FullName;

@@ -46,7 +46,7 @@ public sealed class Served : IAsyncDisposable
 
     private async Task Run(params string[] options)
     {
-        _app = Backend.Services.Build(["--urls=http://127.0.0.1:0", "--data=" + Data, .. options]);
+        _app = Backend.Services.Build(["--urls=" + FreePort.NextAddress(), "--data=" + Data, .. options]);
         await _app.StartAsync();
         Address = new Uri(_app.Urls.Single());
     }

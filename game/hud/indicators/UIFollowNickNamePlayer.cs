@@ -86,9 +86,10 @@ public sealed class UIFollowNickNameTeammate : UIFollowNickNamePlayer
 {
     private const float ALPHA_IN_NONVISIBLE = 0.7f;
     private const float FADE_SECONDS = 0.15f;
+    private const float GAP_BETWEEN_NAMES = 8;
 
-    /// <summary>The room that a plate needs on the screen, in UI units.</summary>
-    private static readonly Vector2 PlateSize = new(80, 38);
+    /// <summary>The room that a plate with a short name needs on the screen, in UI units.</summary>
+    private static readonly Vector2 LeastSize = new(80, 38);
     private static readonly List<UIFollowNickNameTeammate> All = [];
 
     [FromTemplate]
@@ -122,12 +123,15 @@ public sealed class UIFollowNickNameTeammate : UIFollowNickNamePlayer
             if (other == this || !other.IsShown || other._presence == 0)
                 continue;
             Vector3 apart = Vector3.Abs(other.Node.Position - Node.Position);
-            Vector2 room = PlateSize * other._uiContainer.LocalScale.X;
+            Vector2 room = (PlateSize + other.PlateSize) / 2;
             if (apart.X < room.X && apart.Y < room.Y && other.DistanceFrom(camera) < DistanceFrom(camera))
                 return true;
         }
         return false;
     }
+
+    private Vector2 PlateSize =>
+        Vector2.Max(LeastSize, new(nameText.Width + GAP_BETWEEN_NAMES, 0)) * _uiContainer.LocalScale.X;
 
     private bool IsShown => _uiContainer.Active && Target.IsAlive();
 
