@@ -8,6 +8,7 @@ public sealed class PointCaptureController : TDM
 
     [FromTemplate]
     private Label? _capturingText;
+    private RoomPlayer _myPhotonPlayer;
     private float _pointsCheckTimer = POINTS_CHECK_INTERVAL;
 
     public override void SetModeResponse(BattleMode row)
@@ -17,6 +18,7 @@ public sealed class PointCaptureController : TDM
             _capturingText.Key = "cp_capturing";
         MatchDuration = row.Duration;
         pointsForWin = row.PointCapture ?? int.MaxValue;
+        _myPhotonPlayer = Network.Client.LocalPlayer;
         PointsManager.OnExist(() => PointsManager.Instance!.Initialize());
     }
 
@@ -62,7 +64,7 @@ public sealed class PointCaptureController : TDM
         {
             // taken in every game, so that a new master doesn't pay it again
             int earned = PointsManager.Instance?.GetPlayerScore(player) ?? 0;
-            bool isCountedHere = player.PlayerType == PlayerType.Bot ? Network.Client.IsMaster : player.IsMyPlayer;
+            bool isCountedHere = player.PlayerType == PlayerType.Bot ? _myPhotonPlayer.IsMaster : player.IsMyPlayer;
             if (earned <= 0 || !isCountedHere)
                 continue;
             player.IncreaseScore(earned);
