@@ -13,9 +13,9 @@ abstract class Link
 /// <summary>A link to a hub in the same process: the same messages, without sockets.</summary>
 sealed class LocalLink(Hub hub) : Link
 {
-    private sealed class LocalGuest(RoomClient client) : Guest
+    private sealed class LocalGuest(Link link, RoomClient client) : Guest
     {
-        internal override void Send(ReadOnlySpan<byte> message, bool reliable) => client.Arrived(message);
+        internal override void Send(ReadOnlySpan<byte> message, bool reliable) => client.Arrived(link, message);
 
         internal override void Expel(string why) => client.Lost(1 + (int)DisconnectReason.RemoteConnectionClose);
     }
@@ -23,7 +23,7 @@ sealed class LocalLink(Hub hub) : Link
     private LocalGuest? _guest;
 
     public override void Open(RoomClient client, string version, string userId) =>
-        hub.Enter(_guest = new LocalGuest(client), version, userId);
+        hub.Enter(_guest = new LocalGuest(this, client), version, userId);
 
     public override void Close() => hub.Leave(_guest!);
 

@@ -68,19 +68,28 @@ public sealed partial class RoomClient
 
     // called by links, from any thread
 
-    internal void Arrived(ReadOnlySpan<byte> message)
+    /// <summary>
+    /// A closed link may still deliver an answer that was under way. It is dropped: the list of rooms that answers a
+    /// leave would put a client without a connection into the lobby.
+    /// </summary>
+    internal void Arrived(Link link, ReadOnlySpan<byte> message)
     {
         if (message.Length < 3)
             return;
         if (message[0] == (byte)Message.Time)
         {
-            TakeTime(message);
+            if (link == _link)
+                TakeTime(message);
             return;
         }
-        byte[] copy = ArrayPool<byte>.Shared.Rent(message.Length);
-        message.CopyTo(copy);
         lock (_inbox)
+        {
+            if (link != _link)
+                return;
+            byte[] copy = ArrayPool<byte>.Shared.Rent(message.Length);
+            message.CopyTo(copy);
             _inbox.Enqueue((copy, message.Length));
+        }
     }
 
     internal void Lost(int cause)

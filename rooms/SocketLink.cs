@@ -14,7 +14,7 @@ sealed class SocketLink(string host, int port) : Link
     public override void Open(RoomClient client, string version, string userId)
     {
         var listener = new EventBasedNetListener();
-        listener.NetworkReceiveEvent += (_, reader, _, _) => client.Arrived(reader.GetRemainingBytesSpan());
+        listener.NetworkReceiveEvent += (_, reader, _, _) => client.Arrived(this, reader.GetRemainingBytesSpan());
         listener.PeerDisconnectedEvent += (_, info) =>
         {
             if (!_closed)

@@ -41,6 +41,22 @@ public class RoomTests
     }
 
     [Fact]
+    public void AnAnswerThatComesAfterTheGoodbyeIsNotHeard()
+    {
+        var ann = new Friend("Ann");
+        var link = new LocalLink(_hub);
+        ann.Client.Connect(link, "1");
+        ann.Pump();
+        ann.Client.Disconnect();
+
+        var list = new MessageWriter();
+        list.Start(Message.RoomList).Write((byte)RoomListPiece.End);
+        ann.Client.Arrived(link, list.Written);
+        ann.Pump();
+        Assert.Equal(RoomState.Disconnected, ann.Client.State);
+    }
+
+    [Fact]
     public void TheWayIntoARoomAndOutOfIt()
     {
         Friend ann = Enter("Ann"),
