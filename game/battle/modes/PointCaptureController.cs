@@ -65,7 +65,9 @@ public sealed class PointCaptureController : TDM
             // taken in every game, so that a new master doesn't pay it again
             int earned = PointsManager.Instance?.GetPlayerScore(player) ?? 0;
             bool isCountedHere =
-                player.PlayerType == PlayerType.Bot ? Network.Client.IsMaster : player.Id == _myPhotonPlayer.ActorNumber;
+                player.PlayerType == PlayerType.Bot
+                    ? Network.Client.IsMaster
+                    : player.Id == _myPhotonPlayer.ActorNumber;
             if (earned <= 0 || !isCountedHere)
                 continue;
             player.IncreaseScore(earned);
