@@ -64,7 +64,10 @@ public sealed class PointCaptureController : TDM
         {
             // taken in every game, so that a new master doesn't pay it again
             int earned = PointsManager.Instance?.GetPlayerScore(player) ?? 0;
-            bool isCountedHere = player.PlayerType == PlayerType.Bot ? _myPhotonPlayer.IsMaster : player.IsMyPlayer;
+            bool isCountedHere =
+                player.PlayerType == PlayerType.Bot
+                    ? Network.Client.IsMaster
+                    : player.Id == _myPhotonPlayer.ActorNumber;
             if (earned <= 0 || !isCountedHere)
                 continue;
             player.IncreaseScore(earned);
