@@ -28,7 +28,6 @@ public static class OfflineConnection
                 await StartupHelper.Execute(step);
                 step.MustBeOnline = false;
             }
-            ServerDateTime.GetServerTime(); // offline, the device's clock stood in for it
         }
         catch (Exception failure)
         {
@@ -52,6 +51,7 @@ public static class OfflineConnection
         _isWaitNow = true;
         LoadingMenu.Show();
         await ExecuteUncompletedSteps();
+        ServerDateTime.GetServerTime(); // offline, the device's clock stood in for it
         await CacheChanges.CheckAndSendToDB();
         LoadingMenu.Hide();
         _isWaitNow = false;
