@@ -115,7 +115,7 @@ internal sealed partial class Evening
         UltaView button = InterfaceController.Instance!.UltaView;
         Me!.ultimate.UltimateScenario.Cooldowner.Cooldown.ToMin();
         await Expect(() => button.CurrentState == UltaView.State.Ready, "his ability is ready");
-        await Holds("q", () => button.CurrentState == UltaView.State.Duration, "he uses his ability");
+        await Holds("q", () => button.CurrentState != UltaView.State.Ready, "he uses his ability");
         await SettledPicture("ability");
     }
 

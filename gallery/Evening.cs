@@ -104,7 +104,8 @@ internal sealed partial class Evening(string folder)
         BattleMode mode = DB.BattleModes.GetItem((short)type)!;
         mode.UnlockLevel = 1;
         await Press("mode_random_title");
-        await Press(mode.IsCommandMode ? "mode_tab_team" : "mode_tab_solo");
+        if (!mode.IsCommandMode)
+            await Press("mode_tab_solo");
         await Picture($"{type}-card");
         await Press(mode.TitleLocalizationKey);
     }

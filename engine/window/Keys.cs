@@ -225,6 +225,10 @@ public static class Keys
                 Release(key);
             Press(key);
         }
+        // before the releases, which wait a frame: a key that opens a text field would type its letter into it
+        for (int letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
+            if (letter < char.MaxValue)
+                Coming.Enqueue(new(What.Type, Letter: (char)letter));
         for (int key = 0; key < Mouse; key++)
             if (WillBeHeld[key])
             {
@@ -233,9 +237,6 @@ public static class Keys
                 else if (Raylib.IsKeyPressedRepeat((KeyboardKey)key))
                     Coming.Enqueue(new(What.Repeat, key));
             }
-        for (int letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
-            if (letter < char.MaxValue)
-                Coming.Enqueue(new(What.Type, Letter: (char)letter));
 
         Vector2 move = CursorMove(),
             point = (CursorLocked ? Centre : _cursor) * Screen.Density;

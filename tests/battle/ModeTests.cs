@@ -273,6 +273,12 @@ public sealed class ModeTests
         Live(() => false, 2.5);
         Assert.InRange(Bots.Sum(bot => bot.score), 0, 70); // half a capture, counted once
 
+        // a bot's score is the master's to count
+        int told = Bots[0].score;
+        point.PlayersInfo[Bots[0]].totalCaptureProgress += 100;
+        ((PointCaptureController)BattleController.Controller!).UpdatePlayersScore();
+        Assert.Equal(told, (int)Bots[0].score);
+
         // what only the master may say
         int pointId = point.NetworkView.ViewId;
         point.NetworkView.Call(

@@ -54,19 +54,24 @@ public sealed class PointCaptureController : TDM
         Network.Client.SetRoomProperties(new() { [MyPointsKey] = (int)mine, [EnemyPointsKey] = (int)theirs });
     }
 
+    /// <summary>
+    /// A score is counted by one game and told to the others, or their tables would drift apart: a player's by his own,
+    /// a bot's by the master's.
+    /// </summary>
     public void UpdatePlayersScore()
     {
         foreach (VirtualPlayer player in Players.CurrentPlayers)
-            player.IncreaseScore(PointsManager.Instance?.GetPlayerScore(player) ?? 0);
-        if (PropManager.GetPlayerProp<int>(_myPhotonPlayer, PhotonKeys.PLAYER_SCORE) == myVirtualPlayer.score)
-            return;
-        PropManager.SetPlayerProps(
-            _myPhotonPlayer,
-            new()
-            {
-                [PhotonKeys.PLAYER_SCORE] = (int)myVirtualPlayer.score,
-                [PhotonKeys.PLAYER_ONE_LIFE_SCORE] = (int)myVirtualPlayer.oneLifeScore,
-            }
-        );
+        {
+            // taken in every game, so that a new master doesn't pay it again
+            int earned = PointsManager.Instance?.GetPlayerScore(player) ?? 0;
+            bool isCountedHere =
+                player.PlayerType == PlayerType.Bot
+                    ? Network.Client.IsMaster
+                    : player.Id == _myPhotonPlayer.ActorNumber;
+            if (earned <= 0 || !isCountedHere)
+                continue;
+            player.IncreaseScore(earned);
+            OnPlayerScoreChange(player);
+        }
     }
 }

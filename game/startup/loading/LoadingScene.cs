@@ -60,7 +60,7 @@ public sealed class LoadingScene : Component
     {
         Open();
         _tutorialObject.Active = false;
-        _keys.Active = !Machine.HasTouchScreen && Statistics.TotalBattlesPlayed < BATTLES_WITH_KEYS;
+        _keys.Active = !Machine.HasTouchScreen && UserData.PlayerProfile is { TotalBattlesCount: < BATTLES_WITH_KEYS };
         _sceneTexture.Sprite = PrefabLoader.LoadObject<Sprite>(PrefabLoader.MAP_PREVIEW, map) ?? _defaultTexture;
         _sceneName.Key = map + "Title";
         _matchModeObject.Active = true;
