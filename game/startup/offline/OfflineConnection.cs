@@ -6,6 +6,7 @@ namespace Grimwall;
 public static class OfflineConnection
 {
     private const int MAX_WAITINGS = 4;
+    private const float MESSAGE_TIME = 4;
 
     private static bool _isWaitNow;
     private static readonly Queue<OfflineStep> _unCompletedSteps = new();
@@ -50,6 +51,7 @@ public static class OfflineConnection
         _isWaitNow = true;
         LoadingMenu.Show();
         await ExecuteUncompletedSteps();
+        ServerDateTime.GetServerTime(); // offline, the device's clock stood in for it
         await CacheChanges.CheckAndSendToDB();
         LoadingMenu.Hide();
         _isWaitNow = false;
@@ -66,5 +68,7 @@ public static class OfflineConnection
         LoadingMenu.Hide();
         if (Connection.IsExist)
             TryConnection();
+        else
+            GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get("offline_no_answer"), MESSAGE_TIME);
     }
 }
