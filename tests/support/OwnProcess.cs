@@ -61,6 +61,7 @@ public static class OwnProcess
 
     /// <summary>Moves a child's failure in front of its log.</summary>
     public static string ReasonFirst(string output) =>
-        output.Split(FailureMark, 2) is [var log, var reason] ? $"{reason.Trim()}\nBefore that:\n{log}"
+        output.Split(FailureMark, 2) is [var log, var reason]
+            ? $"{reason.Trim()}\nBefore that:\n{log}"
             : $"It reported no failure; its last words: {output.Trim().Split('\n')[^1]}\n{output}";
 }
