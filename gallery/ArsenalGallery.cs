@@ -1,7 +1,5 @@
-using System.Diagnostics;
-
 /// <summary>
-/// Saves screenshots of weapons in a real battle: idle, firing, aiming and reloading. An argument such as 3+1+11 mounts
+/// Saves screenshots of weapons in a real battle: idle, firing and aiming. An argument such as 3+1+11 mounts
 /// devices on the weapon.
 /// </summary>
 internal static class ArsenalGallery
@@ -32,10 +30,10 @@ internal static class ArsenalGallery
             await Picture("b");
             hands.StopShooting();
             await Tasks.Seconds(1);
-            Process.Start("xdotool", "mousedown 3");
+            Keys.PressMouse(1);
             await Tasks.Seconds(1);
             await Picture("c");
-            Process.Start("xdotool", "mouseup 3");
+            Keys.ReleaseMouse(1);
             await Tasks.Seconds(1);
 
             async Task Picture(string name)
@@ -44,6 +42,6 @@ internal static class ArsenalGallery
                 await Tasks.Frames(1);
             }
         }
-        Console.WriteLine("Done");
+        App.Quit();
     }
 }
