@@ -10,6 +10,9 @@ public sealed class LineRenderer : EffectRenderer
 
     public float Width = 0.02f;
     public float EndWidth = -1;
+
+    /// <summary>The most that a point may be wide, per metre of its distance from the eye; 0 for no limit.</summary>
+    public float MaxApparentWidth;
     public Gradient Colors = Color.White;
     public bool Adds;
 
@@ -48,8 +51,8 @@ public sealed class LineRenderer : EffectRenderer
             batch.Streak(
                 from,
                 to,
-                Width + (end - Width) * a,
-                Width + (end - Width) * b,
+                Narrowed(Width + (end - Width) * a, from, batch.Eye),
+                Narrowed(Width + (end - Width) * b, to, batch.Eye),
                 Colors[a] * tint,
                 Colors[b] * tint,
                 EffectShape.Square,
@@ -57,4 +60,7 @@ public sealed class LineRenderer : EffectRenderer
             );
         }
     }
+
+    private float Narrowed(float width, Vector3 point, Vector3 eye) =>
+        MaxApparentWidth > 0 ? Math.Min(width, MaxApparentWidth * Vector3.Distance(point, eye)) : width;
 }

@@ -3,5 +3,5 @@ namespace Grimwall;
 public static class GameUpdate
 {
     /// <summary>False when no browser could be opened.</summary>
-    public static bool OpenStore() => Machine.OpenLink(Config.Instance?.ShopLink ?? "");
+    public static bool OpenStore() => WebPage.Open(Config.Instance?.ShopLink);
 }

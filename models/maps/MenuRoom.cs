@@ -26,9 +26,9 @@ public sealed class MenuRoom : Component, IPreloads
     private static void Recipe(MeshBuilder m)
     {
         m.Loft(new("#2F5F5C", 0.12f), 40, 0, new(FLOOR - 0.02f, 30, 30), new(FLOOR, 30, 30));
-        m.Loft(Ring, 48, 0.03f, new(FLOOR, 2.9f, 2.9f), new(-0.15f, 2.9f, 2.9f));
+        m.Loft(Ring, 48, 0, new(FLOOR, 2.9f, 2.9f), new(-0.15f, 2.9f, 2.9f));
         m.Loft(new("#FFC931", 0, 1), 48, 0.002f, new(-0.15f, 2.42f, 2.42f), new(-0.138f, 2.42f, 2.42f));
-        m.Loft(Cream, 48, 0.03f, new(-0.14f, 2.3f, 2.3f), new(0, 2.3f, 2.3f));
+        m.Loft(Cream, 48, 0, new(-0.14f, 2.3f, 2.3f), new(0, 2.3f, 2.3f));
         for (int i = -7; i <= 7; i++)
         {
             m.Push(0, 0, 0, i * 9.2f);

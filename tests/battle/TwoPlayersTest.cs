@@ -33,16 +33,12 @@ public sealed class TwoPlayersTest
         string said = "";
         while ((line = await first.StandardOutput.ReadLineAsync()) is not null && !line.Contains("The room is open"))
             said += line + "\n";
-        Assert.True(line is not null, said);
-        Task<string[]> rest = Task.WhenAll(first.StandardOutput.ReadToEndAsync(), first.StandardError.ReadToEndAsync());
+        Assert.True(line is not null, OwnProcess.ReasonFirst(said));
+        Task<string> rest = OwnProcess.OutputOf(first);
         using Process second = Start("second");
-        string[] output = await Task.WhenAll(
-            second.StandardOutput.ReadToEndAsync(),
-            second.StandardError.ReadToEndAsync()
-        );
-        await second.WaitForExitAsync();
+        string output = await OwnProcess.OutputOf(second);
         first.Kill();
-        Assert.True(second.ExitCode == 0, string.Concat([.. output, "\nThe first one:\n", .. await rest]));
+        Assert.True(second.ExitCode == 0, $"{OwnProcess.ReasonFirst(output)}\nThe first one:\n{await rest}");
 
         Process Start(string part) =>
             OwnProcess.Start($"{nameof(TwoPlayersTest)}.{test}", $"{part} {services.Address}");
@@ -67,6 +63,7 @@ public sealed class TwoPlayersTest
             }
         );
         LetBotsStand();
+        LetShieldsLast();
         UserData.PlayerProfile.TotalBattlesCount = 1;
         BattleStarter.StartSelectedMapAndMode("Assault", BattleModeType.TeamClassic); // not every map holds ten
         Assert.True(Live(() => Network.Client.InRoom, Patience), "there is no room");
@@ -88,6 +85,19 @@ public sealed class TwoPlayersTest
         );
     }
 
+    /// <summary>A shield must still stand when the second process has started, however long that takes.</summary>
+    private static void LetShieldsLast()
+    {
+        List<CharacterParameter> figures = DB.Characters.GetItemByName("Recruit")!.Parameters;
+        figures.Single(figure => figure.Name == "UltaDuration").Value = 1000;
+    }
+
+    /// <summary>Lets the other process go on. The word travels as this player's name.</summary>
+    private static void Say(string word) => Network.Client.SetName(word);
+
+    private static void AwaitWord(string word) =>
+        Assert.True(Live(() => Network.Client.Others.Any(one => one.Name == word), Patience), $"\"{word}\" isn't said");
+
     private static void First(string address)
     {
         Join(address);
@@ -99,14 +109,16 @@ public sealed class TwoPlayersTest
         Live(() => false, 1);
         Console.WriteLine("The room is open");
         Assert.True(Live(() => Other is { IsObjectTaken: true }, Patience), "nobody comes");
+        AwaitWord("counted");
         GlobalVariables.MyWeaponController!.StartShooting();
+        AwaitWord("shots seen");
         for (int hits = 0; !Live(() => Me.kills == 2, 1); hits++)
         {
             Assert.InRange(hits, 0, 9);
             Hit(Other, Me, 600); // nobody is hurt in his first moments
         }
         GlobalVariables.MyWeaponController.SwitchSlot();
-        Live(() => false, 2);
+        AwaitWord("pistol seen");
         BattleController.QuitBattle();
         Assert.True(Live(() => Scenes.Active == "MainMenu", Patience), "there is no way back to the menu");
     }
@@ -124,12 +136,14 @@ public sealed class TwoPlayersTest
         );
         Assert.NotEqual(Other.team, Me.team);
         int[] bots = [.. Bots.Select(bot => bot.Id).Order()];
+        Say("counted");
 
         WeaponController his = Other.PlayerController!.WeaponController;
         Assert.True(
             Live(() => his is { TimeFromLastShot: 0, CurrentWeapon.ItemData.Slot: SlotType.WeaponPrimary }, Patience),
             "his shots aren't seen"
         );
+        Say("shots seen");
         Assert.True(Live(() => Me.deaths == 1, Patience), "he isn't hit");
         Assert.True(
             Live(() => Other.kills == 2 && PropManager.GetRoomProp<int>(PhotonKeys.KILL_COUNT) == 2, Patience),
@@ -139,6 +153,7 @@ public sealed class TwoPlayersTest
             Live(() => his.CurrentWeapon?.ItemData.Slot == SlotType.WeaponSecondary, Patience),
             "his pistol isn't seen"
         );
+        Say("pistol seen");
 
         Assert.True(Live(() => Network.Client.IsMaster && Bots.Count == 9, Patience), "nobody leads the room");
         Assert.Equal(bots, Bots.Select(bot => bot.Id).Intersect(bots).Order());

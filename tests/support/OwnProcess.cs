@@ -55,11 +55,13 @@ public static class OwnProcess
         {
             string output = await OutputOf(child);
             if (child.ExitCode != 0)
-                Assert.Fail(ReasonFirst(output) ?? $"The child process ended with code {child.ExitCode}\n{output}");
+                Assert.Fail($"{ReasonFirst(output)}\nThe child process ended with code {child.ExitCode}");
         }
     }
 
-    /// <summary>Moves a child's failure in front of its log. Null if it has reported none.</summary>
-    public static string? ReasonFirst(string output) =>
-        output.Split(FailureMark, 2) is [var log, var reason] ? $"{reason.Trim()}\nBefore that:\n{log}" : null;
+    /// <summary>Moves a child's failure in front of its log.</summary>
+    public static string ReasonFirst(string output) =>
+        output.Split(FailureMark, 2) is [var log, var reason]
+            ? $"{reason.Trim()}\nBefore that:\n{log}"
+            : $"It reported no failure; its last words: {output.Trim().Split('\n')[^1]}\n{output}";
 }

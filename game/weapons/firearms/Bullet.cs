@@ -13,6 +13,9 @@ public class Bullet : Component
     /// <summary>Metres; a shorter flight looks thinner, or it would fill the picture.</summary>
     private const float FULL_WIDTH_DISTANCE = 12;
 
+    /// <summary>The streak narrows point by point where it passes the eye, so two would not do.</summary>
+    private const int STREAK_POINTS = 9;
+
     private float _speed = 100;
 
     /// <summary>Metres of the streak.</summary>
@@ -85,11 +88,11 @@ public class Bullet : Component
         float size = Math.Min(_distance / FULL_WIDTH_DISTANCE, 1);
         foreach ((LineRenderer line, float width, float endWidth) in _lines)
         {
-            line.PointCount = 2;
+            line.PointCount = STREAK_POINTS;
             line.Width = width * size;
             line.EndWidth = endWidth * size;
-            line.SetPoint(0, Node.Position);
-            line.SetPoint(1, head);
+            for (int i = 0; i < STREAK_POINTS; i++)
+                line.SetPoint(i, Vector3.Lerp(Node.Position, head, i / (STREAK_POINTS - 1f)));
         }
     }
 
