@@ -11,6 +11,7 @@ internal static class ArsenalGallery
         StraightToBattle.Begin(BattleModeType.TeamClassic).Forget();
         await Tasks.Until(() => GlobalVariables.MyWeaponController is { Ready: true });
         await Tasks.Seconds(3);
+        Node.FindAll<DesktopKeys>().Single().Enabled = false; // the idle mouse would end the aiming
         foreach (string weapon in weapons)
         {
             short[] ids = [.. weapon.Split('+').Select(short.Parse)];
@@ -30,10 +31,10 @@ internal static class ArsenalGallery
             await Picture("b");
             hands.StopShooting();
             await Tasks.Seconds(1);
-            Keys.PressMouse(1);
+            hands.Hands.ToggleScope(true);
             await Tasks.Seconds(1);
             await Picture("c");
-            Keys.ReleaseMouse(1);
+            hands.Hands.ToggleScope(false);
             await Tasks.Seconds(1);
 
             async Task Picture(string name)
