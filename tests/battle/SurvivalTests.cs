@@ -66,6 +66,24 @@ public sealed class SurvivalTests
                 BattleController.QuitBattle();
                 Until(() => Scenes.Active == "MainMenu" && !LoadingMenu.IsActive);
                 Assert.Equal(1, Clock.Scale);
+
+                Begin();
+                Run.OpenPauseMenu();
+                Loop.Run(0.5f);
+                Network.Client.Disconnect();
+                Until(() => Scenes.Active == "MainMenu" && !LoadingMenu.IsActive);
+                Assert.Equal(1, Clock.Scale);
+
+                // paused in the frame of the last death, and asked for again when the run is over
+                Begin();
+                Die();
+                Node.FindFirst<InsanityRespawnPanel>()!.OnGiveUpClick();
+                Run.OpenPauseMenu();
+                Until(() => !Run.IsActive);
+                Run.OpenPauseMenu();
+                Loop.Run(0.5f);
+                Assert.Equal(1, Clock.Scale);
+                Leave();
             }
         );
 

@@ -112,6 +112,8 @@ public sealed class InsanityController : BaseBattleController
 
     public override void OpenPauseMenu()
     {
+        if (!IsActive)
+            return; // the key's press comes with a delay, and a stopped clock would freeze the result
         if (WindowsController.IsWindowOpened(WindowType.Pause) || WindowsController.IsWindowOpened(WindowType.Question))
             return;
         WindowsController.Show(WindowType.Pause, new PauseParameters(CollectedPoints, 0));
