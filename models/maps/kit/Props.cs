@@ -152,7 +152,7 @@ public static class Props
         for (int i = 0; i < steps; i++)
         {
             float top = rise * (i + 1), at = -run * (i + 0.5f);
-            m.CollisionBox(Metal, 0, top / 2, at, width, top, run).Box(Coats.Steel, 0, top - 0.03f, at, width, 0.06f, run + 0.04f, 0).Box(Coats.Warning, 0, top - 0.03f, at + run / 2 + 0.015f, width - 0.1f, 0.05f, 0.02f, 0);
+            m.CollisionBox(Surfaces.Bars, 0, top / 2, at, width, top, run).Box(Coats.Steel, 0, top - 0.03f, at, width, 0.06f, run + 0.04f, 0).Box(Coats.Warning, 0, top - 0.03f, at + run / 2 + 0.015f, width - 0.1f, 0.05f, 0.02f, 0);
         }
         float length = run * steps;
         for (int side = -1; side <= 1; side += 2)
@@ -168,7 +168,7 @@ public static class Props
     /// <summary>Rail of 1.05 m along x.</summary>
     public static void Rail(this MeshBuilder m, float x, float y, float z, float length, float yaw)
     {
-        m.Push(x, y, z, yaw).CollisionBox(Metal, 0, 0.55f, 0, length, 1.1f, 0.08f);
+        m.Push(x, y, z, yaw).CollisionBox(Surfaces.Bars, 0, 0.55f, 0, length, 1.1f, 0.08f);
         int posts = Math.Max((int)MathF.Round(length / 1.8f), 1);
         float thick = m.Coarse ? 0.11f : 0.07f;     // thinner shadows would break into dots
         for (int i = 0; i <= posts; i++) m.Box(Coats.Dark, -length / 2 + i * length / posts, 0.52f, 0, thick, 1.05f, thick, 0);
