@@ -1,7 +1,5 @@
-using System.Diagnostics;
-
 /// <summary>
-/// Saves screenshots of weapons in a real battle: idle, firing, aiming and reloading. An argument such as 3+1+11 mounts
+/// Saves screenshots of weapons in a real battle: idle, firing and aiming. An argument such as 3+1+11 mounts
 /// devices on the weapon.
 /// </summary>
 internal static class ArsenalGallery
@@ -13,6 +11,7 @@ internal static class ArsenalGallery
         StraightToBattle.Begin(BattleModeType.TeamClassic).Forget();
         await Tasks.Until(() => GlobalVariables.MyWeaponController is { Ready: true });
         await Tasks.Seconds(3);
+        Node.FindAll<DesktopKeys>().Single().Enabled = false; // the idle mouse would end the aiming
         foreach (string weapon in weapons)
         {
             short[] ids = [.. weapon.Split('+').Select(short.Parse)];
@@ -32,10 +31,10 @@ internal static class ArsenalGallery
             await Picture("b");
             hands.StopShooting();
             await Tasks.Seconds(1);
-            Process.Start("xdotool", "mousedown 3");
+            hands.Hands.ToggleScope(true);
             await Tasks.Seconds(1);
             await Picture("c");
-            Process.Start("xdotool", "mouseup 3");
+            hands.Hands.ToggleScope(false);
             await Tasks.Seconds(1);
 
             async Task Picture(string name)
@@ -44,6 +43,6 @@ internal static class ArsenalGallery
                 await Tasks.Frames(1);
             }
         }
-        Console.WriteLine("Done");
+        App.Quit();
     }
 }

@@ -88,6 +88,7 @@ public sealed class Sessions(Database database, IHostApplicationLifetime life)
                 else if (type == ClientEventType.Exit)
                     break;
             }
+            _sessions.TryRemove(new(session.User, session)); // before he hears that he has gone
             await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, CancellationToken.None);
         }
         catch (Exception e) when (e is OperationCanceledException or WebSocketException) { }

@@ -90,13 +90,17 @@ internal sealed class EffectBatch
     )
     {
         Vector3 side = Space.Normal(Vector3.Cross(b - a, Eye - (a + b) / 2)) / 2;
+        Vector4 part = EffectShapes.Part(shape);
+        // A square's clear margin would show as a gap between the pieces of a line, so only its middle is stretched.
+        if (shape == EffectShape.Square)
+            part = part with { X = part.X + part.Z / 2, Z = 0 };
         Quad(
             a - side * widthA,
             b - side * widthB,
             b + side * widthB,
             a + side * widthA,
             EffectShapes.Sheet,
-            EffectShapes.Part(shape),
+            part,
             colorA,
             colorB,
             adds

@@ -286,12 +286,14 @@ public sealed class ShoppingTest
         TextInput field = Shown("Code")!.Get<TextInput>()!;
         void Send()
         {
+            field.Focus();
             field.Text = "welcome";
             field.Submit!(field.Text);
             Settle();
         }
         Pays(-150, Send);
         Assert.Equal(WindowType.Reward, WindowsController.ActiveWindow!.Type);
+        Assert.False(UiSystem.IsTyping);
         Escape();
         Pays(0, Send);
         Assert.Equal((Texts.Get("promokode_error"), ""), (Toast, field.Text));

@@ -64,6 +64,12 @@ public sealed class OptionController : Component
 
     protected override void OnWake() => Instance = this;
 
+    protected override void OnDestroy()
+    {
+        if (ReferenceEquals(Instance, this))
+            Instance = null;
+    }
+
     protected override void OnStart()
     {
         GetPrefs();

@@ -35,6 +35,7 @@ public sealed class Promokodes
                     return;
                 }
                 ServerActions.UpdateProfile(changes);
+                UiSystem.Focus(null); // or the field, under the reward, would keep Enter for itself
                 WindowsController.Show(WindowType.Reward, new WindowRewardParameters(changes.GetGameItems()));
             })
             .Otherwise(() =>
