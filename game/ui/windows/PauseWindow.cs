@@ -141,7 +141,8 @@ public sealed class PauseWindow : WindowBaseWithParameters<PauseParameters>
 
     public void ExitBattle()
     {
-        bool losesReward = BattleController.CurrentMode != BattleModeType.Test;
+        bool losesReward =
+            BattleController.CurrentMode != BattleModeType.Test && BattleController.Controller is { IsFinished: false };
         WindowQuestion.ShowQuestion(losesReward ? Texts.Get("0841") : "", Texts.Get("0781"), LeaveBattle);
     }
 
