@@ -56,6 +56,8 @@ public static class StartBench
         {
             var watch = Stopwatch.StartNew();
             Node.FindFirst<IntroPlayer>()!.OnFinish(skipped: true);
+            await Tasks.Until(() => LoadingMenu.IsPlayerReading);
+            Node.FindFirst<LoadingScene>()!.EndReading();
             await Tasks.Until(() => GlobalVariables.myPlayerExists);
             await Tasks.NextFrame();
             Print("start.battle", watch.Elapsed.TotalSeconds);
