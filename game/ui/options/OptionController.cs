@@ -74,6 +74,14 @@ public sealed class OptionController : Component
     {
         GetPrefs();
         SetupResolution();
+        SetEffectsQualityOnStart();
+        string language = Preferences.Plain.GetText(LANGUAGE, GetSystemLanguage());
+        Preferences.Plain.Set(LANGUAGE, language);
+        Texts.Language = language;
+    }
+
+    private static void SetEffectsQualityOnStart()
+    {
         if (Store.Has(EFFECTS_QUALITY))
             ApplyQuality(Store.GetInt(EFFECTS_QUALITY));
         else
@@ -82,9 +90,6 @@ public sealed class OptionController : Component
             Store.Set(LIMITED_EFFECTS_QUALITY, level);
             ApplyQuality(level);
         }
-        string language = Preferences.Plain.GetText(LANGUAGE, GetSystemLanguage());
-        Preferences.Plain.Set(LANGUAGE, language);
-        Texts.Language = language;
     }
 
     public static int QualityFor(int megabytes) => Math.Clamp(megabytes / MEMORY_OF_A_LEVEL, 0, MAX_QUALITY);
