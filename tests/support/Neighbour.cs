@@ -3,17 +3,6 @@
 /// </summary>
 public sealed class Neighbour : INetworkObject
 {
-    private static readonly Dictionary<Type, byte> Travellers = new()
-    {
-        [typeof(DamageInfo)] = 73,
-        [typeof(HealInfo)] = 72,
-        [typeof(ObscuredFloat)] = 79,
-        [typeof(PlayerWeaponData)] = 68,
-        [typeof(MainWeaponData)] = 70,
-        [typeof(Grimwall.Scripts.BotData)] = 66,
-        [typeof(BonusInfo)] = 88,
-    };
-
     private readonly RoomClient _client = new(Records.RoomProperties.Room, Records.RoomProperties.Player);
     private readonly Dictionary<int, View> _seen = [];
     public readonly List<string> Heard = [];
@@ -23,8 +12,7 @@ public sealed class Neighbour : INetworkObject
 
     public Neighbour(Hub hub, int team = 2, short character = 1)
     {
-        foreach ((Type type, byte code) in Travellers)
-            _client.RegisterType(type, code, NetworkTypes.Serialize, bytes => NetworkTypes.Deserialize(type, bytes));
+        NetworkTypes.Register(_client);
         _client.SetName("Ben");
         _client.Create = view =>
         {

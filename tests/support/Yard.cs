@@ -35,7 +35,7 @@ public sealed class Yard : IDisposable
         ClearStock();
         DB.Grenades.UserItems.Add(new() { ConsumableId = grenade, Count = stock });
         DB.MedKits.UserItems.Add(new() { ConsumableId = medkit, Count = stock });
-        NetworkTypes.Register();
+        NetworkTypes.Register(Network.Client);
         if (shared)
         {
             Hub = new(Records.RoomProperties.Room, Records.RoomProperties.Player, () => Clock.RealTime);

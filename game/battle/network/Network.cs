@@ -13,7 +13,7 @@ public static class Network
             Listeners = PropManager.Listeners(),
             Log = line => Log.Warning($"Rooms: {line}"),
             OfflineClock = () => Clock.RealTime,
-            GoingOffline = () => NetworkTypes.Register(), // start-up without a server leaves it out
+            GoingOffline = () => NetworkTypes.Register(Client!), // start-up without a server leaves it out
         };
 
     /// <summary>Who sent the call that is running.</summary>

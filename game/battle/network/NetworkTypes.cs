@@ -278,12 +278,10 @@ public static class NetworkTypes
     private static readonly Dictionary<Type, Traveller> ByType = All.ToDictionary(type => type.Type);
 
     /// <summary>
-    /// Registers every record type with the room client; returns a message for each one that is refused.
+    /// Registers every record type with a room client; returns a message for each one that is refused.
     /// </summary>
-    public static IEnumerable<string> Register() =>
-        All.Where(type =>
-                !Network.Client.RegisterType(type.Type, type.Code, Serialize, bytes => Deserialize(type.Type, bytes))
-            )
+    public static IEnumerable<string> Register(RoomClient client) =>
+        All.Where(type => !client.RegisterType(type.Type, type.Code, Serialize, bytes => Deserialize(type.Type, bytes)))
             .Select(type => type.Refusal)
             .ToList();
 

@@ -9,7 +9,7 @@ public class StepPhotonTypesRegister(short id) : OfflineStep
 
     protected override Task ExecuteAsyncBase()
     {
-        foreach (string refusal in NetworkTypes.Register())
+        foreach (string refusal in NetworkTypes.Register(Network.Client))
             ZQDebug.LogWarning(refusal, LogContext.General);
         return Task.CompletedTask;
     }
