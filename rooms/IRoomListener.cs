@@ -15,8 +15,8 @@ public interface IRoomListener
     void OnPhotonPlayerConnected(RoomPlayer player) { }
     void OnPhotonPlayerDisconnected(RoomPlayer player) { }
 
-    /// <summary>&lt;param name="playerAndChanges">the room player, then the table of what changed&lt;/param></summary>
-    void OnPhotonPlayerPropertiesChanged(object[] playerAndChanges) { }
+    /// <summary>The array holds the room player, then the table of what changed.</summary>
+    void OnPlayerPropertiesChanged(object[] playerAndChanges) { }
 
     void OnRoomPropertiesChanged(IReadOnlyDictionary<string, object> changes) { }
     void OnMasterClientSwitched(RoomPlayer newMaster) { }

@@ -20,7 +20,7 @@ public sealed partial class RoomClient
             return;
         }
         WriteProperties(player.ActorNumber, player.Table, changes);
-        _ownNotices.Add(() => Notify(listener => listener.OnPhotonPlayerPropertiesChanged([player, changes])));
+        _ownNotices.Add(() => Notify(listener => listener.OnPlayerPropertiesChanged([player, changes])));
     }
 
     public void SetRoomProperties(Dictionary<string, object> changes)

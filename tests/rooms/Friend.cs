@@ -71,7 +71,7 @@ sealed class Friend : IRoomListener
     public void OnPhotonPlayerDisconnected(RoomPlayer player) =>
         Heard.Add($"left:{player.Name}{(player.IsMaster ? "(master)" : "")}");
 
-    public void OnPhotonPlayerPropertiesChanged(object[] change) =>
+    public void OnPlayerPropertiesChanged(object[] change) =>
         Heard.Add($"{((RoomPlayer)change[0]).Name}:{Text((IReadOnlyDictionary<string, object>)change[1])}");
 
     public void OnRoomPropertiesChanged(IReadOnlyDictionary<string, object> changes) =>

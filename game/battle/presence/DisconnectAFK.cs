@@ -45,7 +45,7 @@ public sealed class DisconnectAFK : Component, IRoomListener
         Enabled = false;
     }
 
-    public void OnPhotonPlayerPropertiesChanged(object[] playerAndChanges)
+    public void OnPlayerPropertiesChanged(object[] playerAndChanges)
     {
         if (playerAndChanges is [RoomPlayer { IsLocal: true } me, ..])
             _myProperties = new(me.Properties) { [PhotonKeys.PLAYER_IS_DEAD] = false };

@@ -13,8 +13,7 @@ public sealed class PhotonListener : Component, IRoomListener
         _master = Network.Client.Master?.ActorNumber ?? 0;
     }
 
-    public void OnPhotonPlayerPropertiesChanged(object[] playerAndChanges) =>
-        Events.PlayerPropertiesChange(playerAndChanges);
+    public void OnPlayerPropertiesChanged(object[] playerAndChanges) => Events.PlayerPropertiesChange(playerAndChanges);
 
     public void OnRoomPropertiesChanged(IReadOnlyDictionary<string, object> changes) =>
         Events.CustomRoomPropertiesChange();
