@@ -57,11 +57,12 @@ public static class BackendBench
             Print("backend.median", sorted[sorted.Length / 2], "ms");
             Print("backend.p99", sorted[sorted.Length * 99 / 100], "ms");
             services.Refresh();
+            // holds whatever else the machine does meanwhile
             Print(
                 "backend.processor",
                 (services.TotalProcessorTime - before).TotalMilliseconds / sorted.Length,
                 "ms/request"
-            ); // whatever else the machine does
+            );
             Print("backend.memory", services.WorkingSet64 / 1e6, "MB");
         }
         finally

@@ -251,7 +251,7 @@ internal static class MomentsBench
             case WindowLobby or null:
                 break;
             case WindowQuestion when Scenes.Active == "Startup":
-                break; // goes when the services are back
+                break; // this question closes itself when the services are back
             case { } window:
                 window.BackBehaviour();
                 break;

@@ -38,7 +38,8 @@ internal static class PictureBench
         double seconds = watch.Elapsed.TotalSeconds;
         (double allAfter, double ownAfter) = Processor(game);
         BattleBench.Print("battle.picture", (allAfter - all) / Frames, "ms");
-        BattleBench.Print("battle.picture.oneCore", (ownAfter - own) / Frames, "ms"); // a free machine can't be faster
+        // what a frame takes at least, however many cores are free
+        BattleBench.Print("battle.picture.oneCore", (ownAfter - own) / Frames, "ms");
         BattleBench.Print("battle.fps", Frames / seconds, "frames/s");
         BattleBench.Print("battle.memory", game.WorkingSet64 / 1e6, "MB");
         game.Refresh();
@@ -71,7 +72,7 @@ internal static class PictureBench
             if (thread.Id == game.Id)
                 own = thread.TotalProcessorTime.TotalMilliseconds;
             else if (!Draws(thread))
-                continue; // by the hour, not by the frame
+                continue; // a thread that works now and then costs a frame nothing
             all += thread.TotalProcessorTime.TotalMilliseconds;
         }
         return (all, own);
@@ -87,6 +88,6 @@ internal static class PictureBench
         catch (IOException)
         {
             return false;
-        } // it has just ended
+        } // the thread has just ended
     }
 }

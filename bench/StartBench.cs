@@ -51,7 +51,7 @@ public static class StartBench
         Print(
             key + ".oneCore",
             game.Threads.Cast<ProcessThread>().Max(thread => thread.TotalProcessorTime).TotalSeconds
-        ); // a free machine can't be faster
+        ); // what a start takes at least, however many cores are free
         if (key == "start.first")
         {
             var watch = Stopwatch.StartNew();

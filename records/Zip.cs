@@ -15,7 +15,7 @@ public static class Zip
         using (var stream = new ZLibStream(new MemoryStream(bytes), CompressionMode.Decompress))
             stream.CopyTo(inflated);
         ReadOnlySpan<byte> text = inflated.GetBuffer().AsSpan(0, (int)inflated.Length);
-        // the stream class takes a cut-off archive for a finished one
+        // ZLibStream reads a truncated archive without an error, so the checksum is compared here
         if (bytes.Length < 8 || BinaryPrimitives.ReadUInt32BigEndian(bytes.AsSpan(^4..)) != Adler32(text))
             throw new InvalidDataException("The archive is damaged.");
         return Encoding.UTF8.GetString(text);
@@ -24,7 +24,7 @@ public static class Zip
     public static byte[] Compress(string text)
     {
         if (text.Length == 0)
-            return [0x78, 0x9C, 3, 0, 0, 0, 0, 1]; // the stream class would write nothing
+            return [0x78, 0x9C, 3, 0, 0, 0, 0, 1]; // an empty archive, for which ZLibStream would write nothing
         using var deflated = new MemoryStream();
         using (var stream = new ZLibStream(deflated, CompressionLevel.Optimal))
             stream.Write(Encoding.UTF8.GetBytes(text));

@@ -417,7 +417,8 @@ public sealed class Hub(
             Relay(guest, room, message);
         }
         else
-            guest.Send(thing.Message, reliable: true); // no longer master: the object is still there
+            // a former master has removed it only on his side, so he gets it back
+            guest.Send(thing.Message, reliable: true);
     }
 
     private void Call(Guest guest, HubRoom room, ReadOnlySpan<byte> message)

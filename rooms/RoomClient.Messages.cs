@@ -81,7 +81,7 @@ public sealed partial class RoomClient
             TakePlayer();
         State = RoomState.InRoom;
 
-        // what was written while the answer was under way
+        // properties that were set here while the answer was under way
         if (LocalPlayer.Name != name)
             SetName(name);
         foreach ((string key, object value) in LocalPlayer.Properties)
@@ -165,7 +165,7 @@ public sealed partial class RoomClient
                 break;
             case Message.Refused when _views.TryGetValue(_in.ReadInt32(), out View? refused):
                 if (refused.CreatorNumber == LocalPlayer.ActorNumber)
-                    RemoveView(refused); // else the new master's has already taken its place
+                    RemoveView(refused); // an object of the new master may have taken its place already
                 break;
             case Message.Destroy when _views.TryGetValue(_in.ReadInt32(), out View? destroyed):
                 RemoveView(destroyed);
@@ -226,13 +226,13 @@ public sealed partial class RoomClient
             return;
         table.Confirm(changes, writer == LocalPlayer);
         if (writer == LocalPlayer)
-            return; // told when it was written
+            return; // listeners heard of it when it was written
         if (writer != null && !IsHeard(writer))
             return;
         if (player == null)
             Notify(listener => listener.OnRoomPropertiesChanged(changes));
         else
-            Notify(listener => listener.OnPhotonPlayerPropertiesChanged([player, changes]));
+            Notify(listener => listener.OnPlayerPropertiesChanged([player, changes]));
     }
 
     private void TakeStates()

@@ -9,7 +9,7 @@ public sealed partial class RoomClient
     public void Pump()
     {
         if (Connected && _probesLeft > 0 && Now() - _lastProbe > ProbePatience)
-            SendTimeProbe(); // lost on its way
+            SendTimeProbe(); // the last one must have been lost
         _mainThread = Environment.CurrentManagedThreadId;
         if (Dispatch)
         {

@@ -11,7 +11,7 @@ public sealed partial class RoomClient
         Send();
     }
 
-    /// <summary>&lt;param name="name">empty: the service finds one&lt;/param></summary>
+    /// <summary>Creates a room and enters it. For an empty name the service chooses one.</summary>
     public void CreateRoom(string name, RoomOptions options)
     {
         if (!StartEntering(Message.Create))

@@ -122,7 +122,7 @@ public sealed class RoomServer(
         while (_stalled.Count > 0)
         {
             NetPeer peer = _stalled.First();
-            peer.Disconnect(); // telling his room may stall the next
+            peer.Disconnect(); // this tells his room, which may add others to the stalled
             _stalled.Remove(peer);
         }
     }

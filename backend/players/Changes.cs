@@ -10,7 +10,7 @@ public sealed class Changes(Player player, Catalogs catalogs)
         get
         {
             _reply.User = player.Profile;
-            _reply.OffersChanged = player.Offers; // the game takes the list for all there are
+            _reply.OffersChanged = player.Offers; // all offers, because the game replaces its list with this one
             _reply.QuestRelations = player.Quests; // all rows, so that a reply which the game drops loses nothing
             return _reply;
         }
@@ -213,7 +213,7 @@ public sealed class Changes(Player player, Catalogs catalogs)
         held.Count += count;
         held.Source = why;
         if (!_reply.LootBoxes.Contains(held))
-            _reply.LootBoxes.Add(held); // the line says how many there are now
+            _reply.LootBoxes.Add(held); // the record holds the new total
     }
 
     public void Loadout(PropertySource why)

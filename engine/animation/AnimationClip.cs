@@ -38,7 +38,8 @@ public sealed class AnimationClip : Motion
         if (!Loops)
         {
             if (from < Length)
-                Between(from, to < Length ? to : float.MaxValue); // its end counts too
+                // the last step also raises events that lie at the very end
+                Between(from, to < Length ? to : float.MaxValue);
             return;
         }
         float begin = MathF.Floor(from / Length) * Length;

@@ -266,11 +266,11 @@ public sealed class Animator : Component
             way = place - _lastPlace + Treadmill * seconds;
         _lastPlace = place;
         if (seconds <= 0 || way.LengthSquared() > 4)
-            return; // put elsewhere, not gone there
+            return; // the figure was put elsewhere; it didn't walk there
         Vector3 velocity = Vector3.Transform(way / seconds, Quaternion.Inverse(Node.Rotation));
         Velocity = Vector3.Lerp(Velocity, velocity, Math.Min(seconds * 12, 1));
         Steps += new Vector2(Velocity.X, Velocity.Z).Length() * seconds / Stride;
-        // stairs are slower than a jump or a fall; who falls and stops has landed, and at the top of a jump nobody has
+        // Stairs are climbed more slowly than one jumps or falls. A fall that stops is a landing, a jump's top isn't.
         float climb = MathF.Abs(velocity.Y);
         bool jumpsOrFalls = climb > 2.6f && climb > new Vector2(velocity.X, velocity.Z).Length() * 0.9f;
         bool fallHasStopped = _climb < -1.5f && velocity.Y > -0.5f;
@@ -315,7 +315,7 @@ public sealed class Animator : Component
         player.Fade += seconds;
         state.Motion?.Raise(this, before, player.Time);
         if (player.State != state || _players.Length <= layer || _players[layer] != player)
-            return; // an event led elsewhere
+            return; // an event has already changed the state
         if ((Next(player.Layer.Any, player, duration) ?? Next(state.Transitions, player, duration)) is not { } way)
             return;
         way.When.Use(this, spend: true);

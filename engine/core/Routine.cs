@@ -66,7 +66,7 @@ public sealed class Routine
             _next._previous = _previous;
         _holes++;
         if (!_running)
-            CleanUp(); // one that stops itself is still in use
+            CleanUp(); // not while routines run: the one that stops itself is still being read
     }
 
     /// <summary>Disposes the iterators, which runs their <c>finally</c> blocks.</summary>

@@ -33,7 +33,7 @@ public static class Tasks
         {
             int count;
             lock (_waiting)
-                count = _waiting.Count; // what these calls post waits for the next frame
+                count = _waiting.Count; // calls that are posted meanwhile wait for the next frame
             for (; count > 0; count--)
             {
                 (SendOrPostCallback call, object? state) item;
@@ -181,6 +181,6 @@ public static class Tasks
     {
         Context.Rest();
         Context.Run();
-        Thread.Yield(); // a caller who polls has posted again already
+        Thread.Yield(); // a caller who polls posts again at once and would keep the core busy
     }
 }

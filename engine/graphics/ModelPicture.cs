@@ -29,8 +29,11 @@ public sealed class ModelPicture : Drawing
     /// <summary>An optional material that recolours the model.</summary>
     public Material? Coat;
 
+    /// <summary>Pixels for each unit of the picture.</summary>
     private const int Sharp = 3;
-    private const int Fine = 2; // pixels a unit, samples a pixel and side
+
+    /// <summary>Samples for each pixel, along each side.</summary>
+    private const int Fine = 2;
 
     protected override Sprite Draw(string name)
     {

@@ -246,7 +246,7 @@ public class Body : Component
             JVector size = box.Max - box.Min;
             _core = Math.Min(_core, Math.Min(size.X, Math.Min(size.Y, size.Z)) / 2);
         }
-        // limbs of one inertia in all directions don't shake
+        // a chain of limbs shakes unless each turns equally easily about every axis
         if (rigid.Shapes.Count == 0 || IsLimb)
             rigid.SetMassInertia(Round(0.03f * _mass), _mass);
         else

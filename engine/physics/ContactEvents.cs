@@ -109,7 +109,7 @@ internal sealed class ContactEvents
                 if (!Physics.Counts(proxy, touched, true, out Collider other) || other == trigger)
                     continue;
                 if (other.IsTrigger && other.Number < trigger.Number)
-                    continue; // it reports the pair
+                    continue; // the other trigger reports this pair
                 if (other.BodyNow is { } body && ReferenceEquals(body, trigger.BodyNow))
                     continue;
                 int known = Find(inside, other);

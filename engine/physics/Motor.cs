@@ -26,7 +26,7 @@ public sealed class Motor : Body
     private Vector3 _velocity;
     private Vector3 _next;
     private float _radius;
-    private float _straight; // of the capsule; half the straight part
+    private float _straight; // half the length of the capsule's straight part
     private float _lag;
     private int _mask;
 

@@ -54,7 +54,7 @@ public static class Physics
         world.DynamicTree.Filter = Collide;
         _ground = world.CreateRigidBody();
         _ground.MotionType = MotionType.Static;
-        _ground.Friction = 0; // of two bodies the larger counts
+        _ground.Friction = 0; // a contact has the larger friction of its two bodies
         return world;
     }
 
@@ -200,7 +200,7 @@ public static class Physics
     internal static void Blend(float share)
     {
         if (App.IsHeadless)
-            return; // frames are steps there
+            return; // without a window each frame is one step, so there is nothing between two of them
         for (int i = 0; i < Bodies.Count; i++)
             Bodies[i].Blend(share);
     }

@@ -10,7 +10,7 @@ internal sealed class Solid(Collider owner) : RigidBodyShape
     public readonly Collider Owner = owner;
     private JVector _half; // of the box
     private float _radius;
-    private float _straight; // the round ones; half the straight part of a capsule
+    private float _straight; // half the length of a capsule's straight part
     private JVector _offset;
     private JQuaternion _turn = JQuaternion.Identity;
 
@@ -142,7 +142,7 @@ internal sealed class Solid(Collider owner) : RigidBodyShape
             b = JVector.Dot(o, d);
         if (outside <= 0 || b >= 0)
             return false;
-        // measured from the point nearest to the centre: exact from afar too
+        // measured from the ray's point nearest to the centre, which stays exact when the ray begins far away
         JVector nearest = o - b / a * d;
         float inside = _radius * _radius - nearest.LengthSquared();
         if (inside < 0)

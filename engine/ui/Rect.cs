@@ -296,7 +296,7 @@ public class Rect : Widget
             Place();
             return;
         }
-        // at once, as far as it is known; the row or column has the last word
+        // a first size at once; the row or column around it may change it
         _size = new(HasWidth ? _wanted.X : _size.X, HasHeight ? _wanted.Y : _size.Y);
         ContentChanged();
     }

@@ -168,7 +168,7 @@ public static class Keys
         {
             _known = now != Vector2.Zero;
             _cursor = _reported = now;
-        } // zero until the window hears of the cursor
+        } // the library says zero until the cursor has been in the window
         if (now == _reported)
             return Vector2.Zero;
         if (now == _lockedAt && Clock.Frames < _freeSince + 5)
@@ -247,7 +247,7 @@ public static class Keys
             MoveTo(point);
         if (Raylib.GetMouseWheelMove() is not 0 and float wheel)
             Roll(wheel);
-        GrabCursor(); // after the movement is read: the jump into the centre is none
+        GrabCursor(); // after the movement is read, because grabbing jumps to the centre, which is no movement
         bool here = App.HasFocus && Raylib.IsCursorOnScreen();
         for (int button = 0; button < 3; button++)
         {

@@ -152,7 +152,7 @@ public static class Screen
     {
         if (App.IsHeadless)
             return;
-        Atlas.Clear(); // of the last scene's pictures
+        Atlas.Clear(); // it is full of the last scene's pictures
         UiSystem.Changed = true;
         Memory.Trim();
         WorldRenderer.WantsWarmUp = true;
@@ -206,7 +206,7 @@ public static class Screen
         else
             Swap();
         if (wantedWarmUp && !WorldRenderer.WantsWarmUp)
-            Memory.Trim(); // what the driver's compiler has left
+            Memory.Trim(); // the driver's compiler leaves much unused memory
     }
 
     private static void Swap()
@@ -241,7 +241,7 @@ public static class Screen
         {
             TakePicture(picture);
             await Tasks.Until(() => _picture is null);
-        } // not every frame is drawn
+        } // a frame that isn't drawn takes no picture
         App.Quit();
     }
 

@@ -19,7 +19,8 @@ public class BattlePoolBots : NetworkComponent
 
     public static void AddBot(int team)
     {
-        BotRule rule = PropManager.Clone(DB.BotRules.GetRuleByBattles(team)); // the catalog's own stays as it is
+        // a copy, so that the catalog's row stays as it is
+        BotRule rule = PropManager.Clone(DB.BotRules.GetRuleByBattles(team));
         rule.PlayerLevel = (byte)GameParams.Level.Value;
         AddBot(new BotCreationData(rule, BOT, team, null));
     }

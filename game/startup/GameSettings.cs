@@ -61,7 +61,7 @@ public sealed class GameSettings : Asset
     public static bool StreamingAssetsBundles =>
         Settings.bundlesSource is BundlesSourceType.StreamingAssets or BundlesSourceType.FromEditor;
 
-    // there is no editor, and no store that delivers them
+    // bundles come neither from an editor's disk nor from a store
     public static bool LoadAssetsFromDisk => false;
     public static bool GooglePlayDelivery => false;
 

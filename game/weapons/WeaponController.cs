@@ -125,7 +125,7 @@ public sealed class WeaponController : NetworkComponent
         RemoveScope();
         Slot slot = BattleController.IsInsanity ? ActiveSlot : Slot.Primary;
         if (slot is not (Slot.Primary or Slot.Secondary))
-            slot = Slot.Secondary; // died with something else in the hands
+            slot = Slot.Secondary; // he died with a grenade or a medkit in his hands
         ChangeWeapon(slot, slot == Slot.Primary ? _baseWeaponData.Primary : _baseWeaponData.Secondary, false, null);
         if (_player.IsMine)
             NetworkView.Call(nameof(Equip), To.Others, BattleController.Controller?.DefaultWeaponSlot ?? Slot.Primary);
@@ -147,7 +147,7 @@ public sealed class WeaponController : NetworkComponent
     {
         if (CurrentWeapon is not { } weapon)
             return;
-        // who presses the button has no time to wait for the rest of the clip
+        // firing breaks off a reload when there are rounds left
         if (weapon.Reloading && weapon.Ammo.InClip > 0 && _player.BodyMode == BodyModeType.Arms)
             weapon.ForceStopReloading();
         else if (_hands.IsLocked)

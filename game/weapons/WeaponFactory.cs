@@ -130,7 +130,7 @@ public class WeaponFactory(PlayerController player) : IWeaponFactory
             PropManager.SetLayerRecursively(model, _armsLayer);
         model.Name = medkit.Name;
         model.Active = false;
-        model.SetParent(WeaponContainer); // or one would be left behind with each new inventory
+        model.SetParent(WeaponContainer); // so that it goes with the container when the inventory is made anew
         var logic = model.Get<BaseMedkitLogic>();
         logic?.Init(PlayerController, medkit);
         return logic;

@@ -63,7 +63,7 @@ public static class BattleRewardHelper
     private static int SoftCurrency(float part)
     {
         float amount = part * 700 + 50;
-        return amount < 700 ? (int)amount : 700; // what is no number earns 700 too
+        return amount < 700 ? (int)amount : 700; // a share that is not a number fails the comparison and also earns 700
     }
 
     private static (int Upper, int Lower) MatchPoints(int current)

@@ -5,7 +5,7 @@ public static class DefaultParamsWeb
 {
     public const string CapToken = "token";
     public const string CapUserId = "userId";
-    public const string CapStoreId = "roleId"; // crossed with the next one; peers know them so
+    public const string CapStoreId = "roleId"; // this name and the next are swapped, and both sides rely on it
     public const string CapRoleId = "storeId";
     public const string CapItemId = "itemId";
     public const string CapData = "data";

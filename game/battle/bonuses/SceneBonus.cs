@@ -38,7 +38,7 @@ public class SceneBonus : Component
 
     private void OnEndLifetime()
     {
-        if (Network.Client.InRoom) // the map outlasts a lost connection
+        if (Network.Client.InRoom) // the map stays for a moment when the connection is lost
             SceneBonusController.DeleteBonus(BonusInfo.Id);
     }
 

@@ -343,7 +343,7 @@ public sealed class CapturePoint : NetworkComponent, INetworkState, IRoomListene
             known.totalCaptureProgress = received.totalCaptureProgress;
             known.currentProgress = received.currentProgress;
             if (!_wasSynced)
-                known.lastScoredProgress = received.lastScoredProgress; // the scores that a newcomer got hold it
+                known.lastScoredProgress = received.lastScoredProgress; // a newcomer's first scores include it already
         }
         _wasSynced = true;
     }

@@ -5,7 +5,9 @@ public class RespawnPointFinderBase(List<Node> points)
 {
     public readonly record struct RespawnPoint(Node Transform, int Id);
 
-    private const float NearPlayer = 2; // of the squared distance
+    /// <summary>Compared with the squared distance to a player.</summary>
+    private const float NearPlayer = 2;
+
     private const float NearObstacle = 5;
 
     private static readonly List<RespawnPoint> _shuffled = [];

@@ -544,7 +544,7 @@ public sealed class PhotonController : Component, IRoomListener
         _ready = false;
         StopRoutine(_pendingConnect);
         if (BattleController.Controller is { IsFinished: true })
-            return; // the result needs no room
+            return; // the match is over, and its result is sent without the room
         PropManager.SendGlobalMessage(message, 6);
         if (BattleController.Controller is not null)
             BattleController.QuitBattle();

@@ -19,7 +19,7 @@ public sealed class BattleStatistics : Component
     private float _battleActivityTime;
     private float _playTime;
 
-    // totals of the whole battle; the entries begin anew whenever they are sent
+    // totals of the whole battle; the entries are emptied whenever they are sent
     private int _myKills;
     private int _myDeaths;
     private short? _currentCharacter;

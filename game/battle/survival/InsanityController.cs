@@ -188,7 +188,7 @@ public sealed class InsanityController : BaseBattleController
     public void AddPoints(VirtualPlayer victim, DamageInfo damage)
     {
         if (victim.PlayerController is not InsanityBot body)
-            return; // the player himself
+            return; // only enemies give points
         bool isBoss = body is InsanityBotBoss;
         int points = GetBasePoints(damage) * (isBoss ? BOSS_POINTS_MULTIPLIER : 1);
         _collectedPoints.Value = CollectedPoints + points;

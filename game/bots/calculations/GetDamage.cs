@@ -41,7 +41,7 @@ public sealed class GetDamage : Calculation
                 ? Vector3.DistanceSquared(enemy.Node.Position, controller.Node.Position)
                 : float.MaxValue;
             if (distance > _forgetDistance * _forgetDistance)
-                _enemies.Remove(enemy); // the walk goes on
+                _enemies.Remove(enemy); // safe here: removing from a set doesn't end its enumeration
             else if (distance < least || nearest is null)
             {
                 least = distance;

@@ -37,7 +37,7 @@ public sealed class TriggerDetectEnemy : Calculation
                 ? Vector3.DistanceSquared(enemy.Node.Position, controller.Node.Position)
                 : float.MaxValue;
             if (distance > _maxDistanceToEnemy * _maxDistanceToEnemy)
-                _enemies.Remove(enemy); // the walk goes on
+                _enemies.Remove(enemy); // safe here: removing from a set doesn't end its enumeration
             else if (distance < least)
             {
                 least = distance;

@@ -18,7 +18,8 @@ public sealed class IsGetDamage : ConditionalTask
     protected override void OnStart()
     {
         _botManager = Owner.Get<BotController>()!;
-        _botManager.CharacterEvents.onGetDamage -= OnGetDamage; // the task starts many times, a hit counts once
+        // the task starts many times, and each hit must count once
+        _botManager.CharacterEvents.onGetDamage -= OnGetDamage;
         _botManager.CharacterEvents.onGetDamage += OnGetDamage;
     }
 

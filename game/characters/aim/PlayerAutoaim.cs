@@ -31,7 +31,7 @@ public sealed class PlayerAutoaim
         if (!CameraController.TryGetCamera(out Camera? camera) || !TryGetTarget(out RectPriority target))
             return Vector3.Zero;
         Vector2 way = AutoaimTools.CalculateDirection(AutoaimTools.GetNearestZone(target));
-        // who turns away isn't held back
+        // auto-aim doesn't hold back a player who turns away from the target
         if (playerInput.X * way.X + playerInput.Y * way.Y < 0)
         {
             _defaultCoef = 0;

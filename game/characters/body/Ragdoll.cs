@@ -60,7 +60,7 @@ public sealed class Ragdoll : Component
             first.AddImpulse(Space.Normal(place + new Vector3(0, 1.5f, 0) - killInfo.DamagePoint) * 400);
         else if (killInfo.DamageType == DamageType.Common)
         {
-            // off its middle it only starts to turn: further out it would whirl
+            // the push begins near the middle: further out it would make the body whirl
             Vector3 arm = killInfo.DamagePoint - first.Node.Position;
             first.AddImpulse(
                 Space.Normal(place - dealer.Position) * Math.Clamp(killInfo.damage * 3, 200, 500),

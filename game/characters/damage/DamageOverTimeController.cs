@@ -21,7 +21,8 @@ public sealed class DamageOverTimeController : NetworkComponent
     public void Init()
     {
         player.VirtualPlayer.IsDeadChanged += CheckDeath;
-        player.CharacterEvents.onDeath += RemoveEffectsOnResp; // his record may hear of it a moment later
+        // the player's record may hear of his death a moment later
+        player.CharacterEvents.onDeath += RemoveEffectsOnResp;
         Events.OnPhotonPlayerDisconnected += OnPlayerLeft;
     }
 

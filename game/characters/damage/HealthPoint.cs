@@ -47,7 +47,7 @@ public sealed class HealthPoint : BoundedParameter
     public void Heal(HealInfo info, Action? onOverheal, bool raiseEvent)
     {
         float healed = Value + info.InstantAmount;
-        // a heal takes nothing from who has more than enough
+        // healing never lowers health that is already above the maximum
         Value = info.Overheal ? healed : Math.Max(Value, Math.Min(healed, MaximumHP.Value));
         if (info.TicksCount > 0)
         {

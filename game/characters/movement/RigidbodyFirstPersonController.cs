@@ -104,7 +104,7 @@ public sealed class RigidbodyFirstPersonController : Component
                 );
         }
         else if (!m_IsGrounded)
-            return; // a leap goes on
+            return; // without input a jump keeps its direction
         if (!m_IsGrounded && !advancedSettings.airControl)
             return;
 

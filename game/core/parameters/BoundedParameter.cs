@@ -24,7 +24,7 @@ public class BoundedParameter : Parameter
         {
             float min = Min.Value,
                 max = Max.Value;
-            base.Value = value >= min ? Math.Min(value, max) : min; // no number counts as too small
+            base.Value = value >= min ? Math.Min(value, max) : min; // NaN fails the comparison and becomes the minimum
         }
     }
 

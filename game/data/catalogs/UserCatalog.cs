@@ -66,7 +66,7 @@ public class UserCatalog<TItem, TRelation> : BaseCatalog<TItem>
 public class Consumables<T> : UserCatalog<T, UserConsumable>
     where T : Consumable
 {
-    // both are rows of one kind, but two lists
+    // grenades and medkits share the type of their rows, but each has a list of its own
     public override string CacheKey => "User" + typeof(T).Name;
 
     public override bool IsUserHaveItem(short id) => GetAmount(id) > 0;

@@ -26,7 +26,7 @@ public sealed class ReticleKillGUI : ReticleGUI
         }
     }
 
-    // in milliseconds
+    /// <summary>In milliseconds.</summary>
     public float MoveDelay
     {
         get => _moveDelay * 1000;

@@ -58,7 +58,7 @@ public static class PurchaseController
     {
         if (Overlay.Top is not StoreSheet)
         {
-            LoadingMenu.Hide(); // the buyer's, which would wait for minutes with no way out
+            LoadingMenu.Hide(); // the second purchase put up its spinner, which would stay for minutes
             GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get("store_pending"), 4);
         }
         if (id == _currentItemId)

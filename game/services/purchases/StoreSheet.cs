@@ -88,7 +88,7 @@ public sealed class StoreSheet : Overlay
         Dismiss();
         if (_answer.TrySetResult(false))
             return;
-        LoadingMenu.Hide(); // the buyer's, which waits for the outcome
+        LoadingMenu.Hide(); // the spinner that was put up for this purchase
         GlobalMessage.instance.Alive()?.ShowMessage(Texts.Get("store_pending"), 4);
     }
 

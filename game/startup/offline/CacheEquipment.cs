@@ -36,7 +36,7 @@ public abstract class CacheEquipment<TType, TData> : ICacheChangeItem
             IResponseHandler<ErrorCode> reply = SendRequest(value);
             await Tasks.Until(() => reply.IsDone);
             if (reply.Exception is not null)
-                return; // it never arrived: it stays for the next time
+                return; // the request never arrived, so the change waits for the next time
             if (Store.GetText(PrefsKey) == sent)
                 Store.Delete(PrefsKey);
             OnEquip(reply.Error != ErrorCode.NotError ? reply.Error : reply.Result, value);

@@ -50,7 +50,7 @@ public abstract class OfflineStep : IStartupStep
             ZQDebug.LogError(failure.Message, LogContext.Startup);
         }
         await WaitForServer();
-        await OfflineConnection.ExecuteUncompletedSteps(); // this one too
+        await OfflineConnection.ExecuteUncompletedSteps(); // this step is among them
     }
 
     /// <summary>Steps that wait at the same time show one window.</summary>

@@ -28,7 +28,8 @@ internal static class Replies
         if (request.Result.Error is not { } error)
             return request.Result.Text;
         ZQDebug.LogError(error, LogContext.Startup);
-        throw new IOException(error); // it may have gone this very moment, and come back
+        // counts as a lost connection: the services may come back, and the step is repeated
+        throw new IOException(error);
     }
 
     /// <summary>Returns the request's result, or throws when the request failed.</summary>

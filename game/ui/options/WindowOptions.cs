@@ -10,7 +10,7 @@ public sealed class WindowOptions : WindowBaseWithParameters<ParametersOptions>
 
     public override void SetVisible(bool visible)
     {
-        base.SetVisible(visible); // the sections hand over what was chosen
+        base.SetVisible(visible); // first, because each section now hands over what was chosen in it
         OptionController.Instance.Alive()?.SetPrefs();
         _textID.Text = $"ID: {UserData.UserId}";
         Events.ChangeControl();

@@ -40,7 +40,7 @@ public sealed class WindowsFader : Component
             catch (Exception failure)
             {
                 Log.Failure(failure, this);
-            } // the screen must get light again
+            } // a window that fails must not leave the screen dark
             finish += next.OnFinish;
         }
         IsDarkening = false;

@@ -85,7 +85,8 @@ public sealed class AutoFire
         (var from, var direction) = _mainCamera!.ScreenRay(AutoaimTools.AimPoint);
         if (!Physics.Ray(from, direction, out RayHit hit, mask: _fireMask) || !DamageColliders.IsEnemy(hit.Collider))
             return false;
-        if (DamageColliders.All[hit.Collider] is SceneObject) // anybody may break it, but it is nobody to shoot at
+        // crates and barrels can be shot, but never draw fire by themselves
+        if (DamageColliders.All[hit.Collider] is SceneObject)
             return false;
         EnemyTransform = hit.Node.Root;
         return true;

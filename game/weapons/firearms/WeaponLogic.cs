@@ -215,7 +215,8 @@ public class WeaponLogic : WeaponSimple
         }
         if (Reloading || !Node.ActiveInScene || !HasRoundsToLoad)
             return;
-        Player.WeaponController.RemoveScope(); // not sooner: who holds the key to aim would see it go down and up
+        // not sooner, or the sight of a player who holds the aim key would go down and up
+        Player.WeaponController.RemoveScope();
         _reloadingCoroutine = StartRoutine(
             ReloadAnimation(() =>
             {

@@ -114,7 +114,7 @@ public sealed class HandsController : Component, IHandsController
             Events.ScopeChanged(false);
         _isScopingProgress = _isScoping = false;
         if (_playerAnimator is not null)
-            _playerAnimator.IsScope = _playerAnimator.StopWalking = false; // the next life begins from the hip
+            _playerAnimator.IsScope = _playerAnimator.StopWalking = false; // nobody aims when his next life begins
         _scopeAction.Reset();
         _hideAction.Stop();
     }

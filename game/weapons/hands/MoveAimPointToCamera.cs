@@ -35,7 +35,8 @@ public sealed class MoveAimPointToCamera
     {
         if (_toEnable && _aimPoint.IsAlive())
         {
-            Quaternion back = Quaternion.Inverse(_aimPoint.Rotation); // whatever the size of the sight
+            // the rotation alone, because a sight's size must not count
+            Quaternion back = Quaternion.Inverse(_aimPoint.Rotation);
             _to = new(
                 Vector3.Transform(_transformToMoving.Position - _aimPoint.Position, back),
                 back * _transformToMoving.Rotation

@@ -72,7 +72,7 @@ public class Player : WeaponOwner
     public override void OnFixedStep()
     {
         _autoFire.OnFixedStep();
-        // between two shots of a burst one still fires
+        // he still counts as shooting between two shots of a burst
         if (!weaponLogic.IsShotPossible() && Clock.FixedTime - _lastShot > weaponLogic.LevelData.FireRate * 1.5)
             CameraController.IsShooting = false;
     }
@@ -96,7 +96,7 @@ public class Player : WeaponOwner
     {
         weaponLogic.Player.photonSync.Shooting = CameraController.IsShooting = true;
         _lastShot = Clock.FixedTime;
-        // seen from close by it would fill the picture, and before the eye hide who is aimed at
+        // the muzzle flash is so close to the eye that it would fill the picture, and hide the target while aiming
         if (weaponLogic.VisualData.Flare.IsAlive())
             weaponLogic.VisualData.Flare.LocalScale = new(Controller.ScopeEnabled ? 0.2f : 0.5f);
         RecoilAnimationEffect.StartEffect(weaponLogic);

@@ -46,7 +46,7 @@ public abstract class DestructibleDevice : ExplosionBase, IDamageGetter
 
     public override void AwakeIsClone(object?[] instantiationData)
     {
-        Node.Persistent = true; // who joins hears of it while his map still loads
+        Node.Persistent = true; // a joiner gets it while his map still loads, and the map must not take it away
         Get<Body>()?.Destroy();
     }
 

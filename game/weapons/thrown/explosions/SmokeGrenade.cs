@@ -85,7 +85,7 @@ public sealed class SmokeGrenade : ExplosionBase
 
     public override void AwakeIsClone(object?[] instantiationData)
     {
-        Node.Persistent = true; // who joins hears of it while his map still loads
+        Node.Persistent = true; // a joiner gets it while his map still loads, and the map must not take it away
         _rigidbody?.Destroy();
     }
 
