@@ -128,6 +128,7 @@ public static class BattleRoutes
             && weapons.DistinctBy(row => row.WeaponId).Count() == weapons.Count
             && grenades.Count >= 0
             && Fits(grenades.Kills, grenades.Damage)
+            && Fits(result.Kills, 0)
             && Fits(result.Medals?.Count(medal => medal == MedalType.MeleeTag) ?? 0, 0);
 
         static bool Fits(int kills, int damage) =>

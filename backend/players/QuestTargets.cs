@@ -32,8 +32,7 @@ public static class QuestTargets
         [QuestTargetType.RifleDamage] = battle => battle.Damage(WeaponType.SniperRifle),
         [QuestTargetType.EliminateWithGrenade] = battle => battle.GrenadeKills,
         [QuestTargetType.EliminateWithKnife] = battle => battle.KnifeKills,
-        [QuestTargetType.SimpleEliminate] = battle =>
-            battle.Weapons.Sum(row => row.Kills) + battle.GrenadeKills + battle.KnifeKills,
+        [QuestTargetType.SimpleEliminate] = battle => battle.Result.Kills,
     };
 
     /// <summary>

@@ -49,7 +49,7 @@ namespace Halcyon.Battles
     /// <summary>The local player's battle result, as the game reports it to the server.</summary>
     public struct ComplexBattleResult
     {
-        /// <summary>The server refuses a result in which one weapon has more kills or damage than this.</summary>
+        /// <summary>The server refuses a result with more kills than this, or with more damage by one weapon.</summary>
         public const int MostKills = 500;
         public const int MostDamage = 5_000_000;
 
@@ -59,6 +59,9 @@ namespace Halcyon.Battles
         public List<WeaponBattleStatistic> WeaponStatistics { get; set; }
         public GrenadeBattleStatistic GrenadeStatistics { get; set; }
         public int PickUpWeaponCount { get; set; }
+
+        /// <summary>The player's kills on the scoreboard, also those that no weapon or grenade has made.</summary>
+        public int Kills { get; set; }
 
         /// <summary>By score, 1 is the first; 0 when the mode sets none.</summary>
         public byte Place { get; set; }

@@ -55,6 +55,7 @@ public sealed class QuestTests : IAsyncLifetime
             ],
             GrenadeStatistics = new() { Kills = 1 },
             Medals = [MedalType.MeleeTag, MedalType.MeleeTag],
+            Kills = Math.Min(kills + 4, ComplexBattleResult.MostKills), // the last one by poison
         };
 
     private async Task<ChangesProfileResponse> Fight(int kills = 4) =>
@@ -92,13 +93,25 @@ public sealed class QuestTests : IAsyncLifetime
                 Result(kills: -5),
                 Result(kills: 501),
                 Result(damage: 2_000_000_000),
+                Result() with
+                {
+                    Kills = 501,
+                },
             }
         )
             Assert.Equal("4113", await _ann.Fight(fake));
-        await _ann.Fight(Result() with { WeaponStatistics = null!, Medals = null!, GrenadeStatistics = default });
+        await _ann.Fight(
+            Result() with
+            {
+                WeaponStatistics = null!,
+                Medals = null!,
+                GrenadeStatistics = default,
+                Kills = 0,
+            }
+        );
 
         ChangesProfileResponse reply = await Fight();
-        Assert.Equal([7, 2, 1, 3000], reply.QuestRelations.Skip(2).Select(row => row.Progress));
+        Assert.Equal([8, 2, 1, 3000], reply.QuestRelations.Skip(2).Select(row => row.Progress));
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public sealed class StatisticsTests
                     (DamageType.Common, 1, 20.9f),
                     (DamageType.Common, 1, 30),
                     (DamageType.Explosion, 1, 55.5f),
-                    (DamageType.Melee, 99, 70),
+                    (DamageType.Melee, 1, 70),
                     (DamageType.Common, 999, 10),
                     (DamageType.Common, 18, 5),
                 ]
@@ -32,6 +32,51 @@ public sealed class StatisticsTests
         Assert.Equal((55, 1), (MyBattleStatistics.Grenade.Damage, MyBattleStatistics.Grenade.Kills));
         MyBattleStatistics.Clear();
         Assert.Empty(MyBattleStatistics.Weapon);
+    }
+
+    [Fact]
+    public void AKillCountsForTheThingThatMadeIt()
+    {
+        using var yard = new Yard(shared: true);
+        BotController bot = yard.Bot;
+        Network.InstantiateRoomObject("BattleEvents", default, Quaternion.Identity);
+        yard.Stand(bot.Node.Position.X, bot.Node.Position.Z - 1.2f);
+        int kills = 0;
+        void Count(VirtualPlayer victim, DamageInfo hit)
+        {
+            kills++;
+            MyBattleStatistics.UpdateOnKill(hit);
+        }
+        MyBattleStatistics.Clear();
+        MyBattleStatistics.AddListeners();
+        Events.OnMyKill += Count;
+        Vector3 feet = bot.Node.Position + new Vector3(0, 0.1f, 0);
+        Action[] weapons =
+        [
+            () => Fight.Hit(bot.VirtualPlayer, yard.Me.VirtualPlayer, 50),
+            () => yard.Me.Inventory!.GetItem(Slot.Melee)!.GetLogic<MeleeLogic>()!.Hit(),
+            () =>
+                PrefabLoader.CreateGrenadeObject(
+                    DB.Grenades.GetItemByName("Grenade_EMP")!,
+                    feet,
+                    Quaternion.Identity,
+                    1
+                ),
+            () => PrefabLoader.CreateGrenadeObject(SmokeGrenade.GetGrenadeModel(), feet, Quaternion.Identity, 1),
+        ];
+        foreach (Action use in weapons)
+        {
+            Wait.Until(() => !bot.CanNotChangeHealth, 10);
+            bot.DamageResister.Armor.Set(0);
+            bot.Health.Set(1);
+            use();
+            Wait.Until(() => bot.IsDead, 5);
+        }
+        Events.OnMyKill -= Count;
+        MyBattleStatistics.RemoveListeners();
+        WeaponBattleStatistic rifle = Assert.Single(MyBattleStatistics.Weapon);
+        Assert.Equal((4, 1, 1), (kills, rifle.Kills, MyBattleStatistics.Grenade.Kills));
+        MyBattleStatistics.Clear();
     }
 
     [Fact]

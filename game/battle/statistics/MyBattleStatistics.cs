@@ -44,7 +44,7 @@ public static class MyBattleStatistics
     public static void UpdateOnDamageDeal(DamageInfo info)
     {
         int damage = (int)(float)info.damage;
-        if (info.DamageType == DamageType.Explosion)
+        if (IsByGrenade(info))
             _grenade.Damage += damage;
         else
             GetWeaponStatistics(info).Damage += damage;
@@ -55,19 +55,22 @@ public static class MyBattleStatistics
         // others report the kills, and a cheat among them must not make the server refuse the result
         if (++_kills > ComplexBattleResult.MostKills)
             return;
-        if (info.DamageType == DamageType.Explosion)
+        if (IsByGrenade(info))
             _grenade.Kills++;
         else
             GetWeaponStatistics(info).Kills++;
     }
 
+    private static bool IsByGrenade(DamageInfo info) => info.DamageType is DamageType.Explosion or DamageType.EMP;
+
     /// <summary>The statistics of the hit's weapon. Those of the knife and of unknown weapons are not stored.</summary>
     public static WeaponBattleStatistic GetWeaponStatistics(DamageInfo info)
     {
-        if (_weapon.TryGetValue(info.WeaponId, out WeaponBattleStatistic? row))
-            return row;
+        // the knife's number is also a rifle's
         if (info.DamageType == DamageType.Melee)
             return new() { WeaponType = WeaponType.Melee };
+        if (_weapon.TryGetValue(info.WeaponId, out WeaponBattleStatistic? row))
+            return row;
         if (DB.Weapons.GetItem(info.WeaponId) is not { } weapon)
             return new();
         return _weapon[info.WeaponId] = new() { WeaponId = info.WeaponId, WeaponType = weapon.Type };

@@ -11,7 +11,8 @@ public sealed class Logger
 
     public void OnSendDamage(DamageInfo hit, VirtualPlayer victim)
     {
-        if (DB.Weapons.GetItem(hit.WeaponId) is { } weapon)
+        // the knife and the grenades have numbers of their own, which are also those of firearms
+        if (hit.DamageType == DamageType.Common && DB.Weapons.GetItem(hit.WeaponId) is { } weapon)
             LogNewShot(weapon.Prefab, hit.damage, hit.Distance);
     }
 
