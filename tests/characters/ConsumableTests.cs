@@ -50,6 +50,38 @@ public sealed class ConsumableTests : IDisposable
         Assert.False(HasVeil());
     }
 
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(3, false)]
+    [InlineData(4, true)]
+    public void AMedkitIsAskedForAndSpentOnlyForWhatItMends(short medkit, bool mendsArmour)
+    {
+        PlayerController me = _yard.Me;
+        Graphic icon = _yard.ShowHud().Node.Root.Find("MedkitIcon")!.Get<Graphic>()!;
+        var stock = new UserConsumable { ConsumableId = medkit, Count = 5 };
+        DB.MedKits.UserItems.RemoveAll(row => row.ConsumableId == medkit);
+        DB.MedKits.UserItems.Add(stock);
+        me.WeaponController.Init(new(new(1), new(18), 0, 10, medkit, Slot.Primary));
+        foreach (bool isArmourBroken in (bool[])[!mendsArmour, mendsArmour])
+        {
+            Events.Replay();
+            Loop.Run(3);
+            float damage = isArmourBroken ? me.DamageResister.Armor : me.Health - 100;
+            me.GetDamage(
+                new(damage, DamageType.Common, default, GetterType.Common, _yard.Bot.VirtualPlayer.Id, 1, 0)
+                {
+                    isClear = !isArmourBroken,
+                }
+            );
+            Loop.Run(0.2f);
+            bool isAskedFor = icon.Color != Color.White;
+            Yard.Press(Key.H);
+            Loop.Run(2);
+            bool helps = isArmourBroken == mendsArmour;
+            Assert.Equal((helps, helps ? 4 : 5), (isAskedFor, stock.Count));
+        }
+    }
+
     [Fact]
     public void EachLifeBringsTheGrenadesOfCatalogAndArmour()
     {

@@ -30,7 +30,7 @@ public sealed class FumbleTest : IDisposable
         foreach (int seed in Enumerable.Range(0, 40))
         {
             _yard.Charge();
-            TrainingYard.HurtPlayer(50); // a medkit needs damaged armour
+            TrainingYard.HurtPlayer(Me.DamageResister.Armor + 100); // so that any medkit has something to mend
             string story = Fumble(new(seed));
             Keys.Release(Key.Q);
             Keys.ReleaseMouse(0);

@@ -36,7 +36,7 @@ public sealed class InsanityMedkitConsumptionManager : ConsumptionManager
         maxAvailableAmount = MAX_ALLOWED_AMOUNT;
     }
 
-    public override bool CanUse => currentAvailableAmount > 0 && !reloading && player.Health.CanHeal;
+    public override bool CanUse => currentAvailableAmount > 0 && !reloading;
 
     public override void SetAvailableAmount() =>
         player.CharacterEvents.OnMedkitAmountChange(currentAvailableAmount, false);

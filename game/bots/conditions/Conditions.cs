@@ -88,7 +88,7 @@ public sealed class HasPrimaryAmmo : Condition
         Answer(controller.Inventory?.PrimaryLogic is { } weapon && weapon.Ammo.Total >= 1);
 }
 
-/// <summary>True when the bot's armour is destroyed and it has a medkit to repair it.</summary>
+/// <summary>True when the bot's armour is destroyed and it has a medkit with something to mend.</summary>
 public sealed class LowArmor : Condition
 {
     private DamageResister _resister;
@@ -107,8 +107,7 @@ public sealed class LowArmor : Condition
     public override float GetProbability() => Record(IsArmorDestroyed && HasMedkit);
 
     private bool IsArmorDestroyed => _resister.Armor.Max > 0 && _resister.Destroyed;
-    private bool HasMedkit =>
-        controller.Inventory?.GetItem(Slot.Medkit) is Equipment.Items.Medkit { EnoughToUse: true };
+    private bool HasMedkit => controller.Inventory?.GetItem(Slot.Medkit) is Equipment.Items.Medkit { IsNeeded: true };
 }
 
 /// <summary>True when the target is visible and within range.</summary>

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// <summary>Tracks medkit uses. A medkit can be used only while armour is damaged.</summary>
+/// <summary>Tracks medkit uses.</summary>
 public sealed class MedkitConsumptionManager : ConsumptionManager
 {
     private const int MAX_ALLOWED_AMOUNT = 5;
@@ -20,7 +20,7 @@ public sealed class MedkitConsumptionManager : ConsumptionManager
 
     private bool IsMine => player.VirtualPlayer is { IsMyPlayer: true };
     public override bool EnoughToUse => currentAvailableAmount > 0;
-    public override bool CanUse => EnoughToUse && !reloading && player.DamageResister.CanFix;
+    public override bool CanUse => EnoughToUse && !reloading;
 
     public override void SetAvailableAmount()
     {

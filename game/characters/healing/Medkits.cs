@@ -26,6 +26,12 @@ public abstract class BaseMedkitLogic : Component
             player.animator.AnimationController = _runtimeAnimatorController;
     }
 
+    /// <summary>True while there is something for it to mend.</summary>
+    public abstract bool IsNeeded { get; }
+
+    /// <summary>True while the character should use it soon.</summary>
+    public abstract bool IsUrgent { get; }
+
     public abstract void Heal();
 
     public virtual void PlayActionSound() { }
@@ -38,6 +44,9 @@ public sealed class ArmorMedkitLogic : BaseMedkitLogic
 
     [FromTemplate]
     private AudioClip? _soundAction;
+
+    public override bool IsNeeded => player.DamageResister.CanFix;
+    public override bool IsUrgent => IsNeeded && player.DamageResister.Destroyed;
 
     public override void Heal() => player.DamageResister.FixPoints(POINTS);
 

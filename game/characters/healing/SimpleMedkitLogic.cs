@@ -19,6 +19,9 @@ public class SimpleMedkitLogic : BaseMedkitLogic
         _healInfo = new(_amountForTick, 0, 0, 0, false);
     }
 
+    public override bool IsNeeded => player.Health.CanHeal;
+    public override bool IsUrgent => player.Health.IsLow;
+
     public override void Heal() => CoroutineContainer.Start(Healing());
 
     private IEnumerator Healing()

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Grimwall;
 
 /// <summary>
-/// The medkit button: shows the count and the healing time, and blinks while the player has no armour.
+/// The medkit button: shows the count and the healing time, and blinks while the player should use his medkit.
 /// </summary>
 public sealed class MedkitGUIManager : Component
 {
@@ -40,6 +40,7 @@ public sealed class MedkitGUIManager : Component
         }
         _myPlayer.CharacterEvents.onMedkitAmountChange += UpdateButtonState;
         _myPlayer.CharacterEvents.onArmorChange += OnArmorChange;
+        Events.OnHealthChanged += OnHealthChange;
         _myPlayer.CharacterEvents.onDeath += OnDeath;
         if (_myPlayer.Inventory?.GetItem(Slot.Medkit) is Equipment.Items.HandsItem item)
             UpdateButtonState(item.Amount, false);
@@ -58,6 +59,7 @@ public sealed class MedkitGUIManager : Component
             return;
         _myPlayer.CharacterEvents.onMedkitAmountChange -= UpdateButtonState;
         _myPlayer.CharacterEvents.onArmorChange -= OnArmorChange;
+        Events.OnHealthChanged -= OnHealthChange;
         _myPlayer.CharacterEvents.onDeath -= OnDeath;
     }
 
@@ -65,6 +67,7 @@ public sealed class MedkitGUIManager : Component
     {
         button.Interactable = count > 0;
         amount.Text = count.ToString(CultureInfo.InvariantCulture);
+        ShowNeed();
         if (count <= 0)
         {
             amount.Color = Red;
@@ -89,11 +92,15 @@ public sealed class MedkitGUIManager : Component
         image.Fill = 1;
     }
 
-    public void OnArmorChange(float armour)
+    public void OnArmorChange(float armour) => ShowNeed();
+
+    private void OnHealthChange(float health) => ShowNeed();
+
+    private void ShowNeed()
     {
-        if (MathF.Abs(armour) < 0.1f)
+        if (_myPlayer?.Inventory?.GetItem(Slot.Medkit) is Equipment.Items.Medkit { IsUrgent: true })
             _blinker.StartBlinking();
-        else if (armour > 1)
+        else
             _blinker.StopBlinking();
     }
 

@@ -21,11 +21,13 @@ public abstract class Medkit : HandsItem
 
     public override bool InstantUse => true;
 
-    public override bool CanEquip() => consumption is { CanUse: true } && logic is not null && AreHandsFree;
+    public override bool CanEquip() => consumption is { CanUse: true } && logic is { IsNeeded: true } && AreHandsFree;
 
     private bool AreHandsFree =>
         !WeaponController.Hands.IsLocked && WeaponController.CurrentWeapon is { Reloading: false };
-    public bool EnoughToUse => consumption is { EnoughToUse: true };
+    private bool EnoughToUse => consumption is { EnoughToUse: true };
+    public bool IsNeeded => EnoughToUse && logic is { IsNeeded: true };
+    public bool IsUrgent => EnoughToUse && logic is { IsUrgent: true };
     public override float ShowTimeFirstly => 0;
     public override float ShowTime => 0.1f;
     public override float HideTime => 0.1f;
