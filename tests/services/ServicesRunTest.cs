@@ -586,7 +586,9 @@ public sealed class ServicesRunTest : IDisposable
         Say("Lost");
         Assert.Equal("Lost", ChatInput.Text);
         ChatInput.Text = "";
+        ServerDateTime.UTCTime -= TimeSpan.FromHours(1); // it has stood still for so long
         App.Pause(false);
+        Await(() => Math.Abs((ServerDateTime.UTCTime - ServerClock.Now).TotalMinutes) < 1);
         Texts.Language = "Russian";
         Await(() => ChatRows() is []);
         Texts.Language = "English";

@@ -57,7 +57,20 @@ public sealed class ServerDateTime : Component
 
     protected override void OnFocus(bool focused)
     {
-        if (!focused || Config.Instance is null)
+        if (focused)
+            AskAgain();
+    }
+
+    /// <summary>A minimised game stands still, and some window managers leave it the focus.</summary>
+    protected override void OnPause(bool paused)
+    {
+        if (!paused)
+            AskAgain();
+    }
+
+    private static void AskAgain()
+    {
+        if (Config.Instance is null)
             return;
         GetServerTime();
         Connection.TryCheckConnection().Forget();
