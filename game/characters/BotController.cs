@@ -14,7 +14,7 @@ public class BotController : PlayerController, IRoomListener
     private CharacterBot? _characterBot;
 
     public override BodyModeType BodyMode => BodyModeType.FullBody;
-    protected virtual ArmorLevel WornArmor => DB.Armors.GetItemLevel(VirtualPlayer.ArmorLevel);
+    protected override ArmorLevel WornArmor => DB.Armors.GetItemLevel(VirtualPlayer.ArmorLevel);
 
     protected override void Init()
     {

@@ -92,6 +92,21 @@ public class PlayerController : NetworkComponent, INetworkState
     public DamageOverTimeController DOTController => _dotController;
     public NetworkTransform PhotonTransformView => _photonTransformView;
     public virtual BodyModeType BodyMode => IsMine ? BodyModeType.Arms : BodyModeType.FullBody;
+
+    // a remote player names his ranks, and the catalogs say what they are worth
+    private ProgressLevel Level =>
+        IsMine
+            ? DB.ProgressLevels.GetCurrentLevelModel()
+            : DB.ProgressLevels.GetLevelModel(
+                PropManager.GetPlayerProp<int>(NetworkView.Owner, PhotonKeys.PLAYER_LEVEL)
+            );
+    protected virtual ArmorLevel WornArmor =>
+        IsMine
+            ? DB.Armors.GetCurrentArmorLevel()
+            : DB.Armors.GetItemLevel(
+                PropManager.GetPlayerProp<short>(NetworkView.Owner, PhotonKeys.PLAYER_ARMOR_LEVEL)
+            );
+
     public bool CanNotChangeHealth => _godMode || _isDead || isDisable || Health.Ended;
 
     // ---- life
@@ -105,7 +120,7 @@ public class PlayerController : NetworkComponent, INetworkState
     protected virtual void Init()
     {
         CharacterEvents = new(this);
-        DamageResister = new DamageResisterPlayer(this, DB.Armors.GetCurrentArmorLevel());
+        DamageResister = new DamageResisterPlayer(this, WornArmor);
         Ragdoll.Init();
         CreateCharacter();
         PropManager.AddToPhotonMessageList(Node);
@@ -113,9 +128,7 @@ public class PlayerController : NetworkComponent, INetworkState
         int owner = NetworkView.Owner?.ActorNumber ?? 0;
         Node.Name = $"Player{owner}";
         damageGetterPlayer.Init(this, null);
-        Health = new(
-            (DB.Armors.GetCurrentArmorLevel().ImproveHp / 100 + 1) * DB.ProgressLevels.GetCurrentLevelModel().Hp
-        );
+        Health = new((WornArmor.ImproveHp / 100 + 1) * Level.Hp);
         Team = PropManager.GetPlayerProp<int>(NetworkView.Owner, PhotonKeys.PLAYER_TEAM);
         VirtualPlayer = Players.GetPlayer(owner)!;
         VirtualPlayer.UpdateOnInit(NetworkView.Owner!);

@@ -28,6 +28,7 @@ public static class RoomProperties
         ["Defeated"] = typeof(bool),
         ["Character"] = typeof(short),
         ["Armor_Level"] = typeof(short),
+        ["Level"] = typeof(int),
         ["Character_Head"] = typeof(short),
         ["Character_Body"] = typeof(short),
         ["LastVictimId"] = typeof(int),

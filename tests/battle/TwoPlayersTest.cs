@@ -17,6 +17,9 @@ public sealed class TwoPlayersTest
     [Fact]
     public Task AHealerMendsHisFriendAndHisAbilitiesOutlastTheMaster() => Play(Wounded, Healer);
 
+    [Fact]
+    public Task PoisonTakesItsShareOfTheVictimsOwnHealth() => Play(Veteran, Beginner);
+
     /// <summary>Runs each part in a process of its own. The second one begins when the first says that he may.</summary>
     private static async Task Play(Action<string> opener, Action<string> joiner, [CallerMemberName] string test = "")
     {
@@ -48,14 +51,23 @@ public sealed class TwoPlayersTest
         Players.CurrentPlayers.Find(player => player is { PlayerType: PlayerType.Player, IsMyPlayer: false })!;
 
     /// <summary>Only who has a battle behind him meets others.</summary>
-    private static void Join(string address, string character = "Recruit", int? team = null)
+    private static void Join(
+        string address,
+        string character = "Recruit",
+        int? team = null,
+        int level = 1,
+        short armour = 1
+    )
     {
         SignIn(address);
+        GameParams.Level.Value = level;
+        if (!DB.Armors.TryGetUserItem(armour, out _))
+            DB.Armors.UserItems.Add(DB.Armors.GetNewRelation(DB.Armors.GetItem(armour)!));
         Equipments.UpdateEquipment(
             new()
             {
                 CharacterId = DB.Characters.GetItemByName(character)!.Id,
-                ArmorId = 1,
+                ArmorId = armour,
                 PrimaryWeaponId = 1,
                 SecondaryWeaponId = 18,
                 GrenadeId = 10,
@@ -241,5 +253,33 @@ public sealed class TwoPlayersTest
         Assert.True(
             Live(() => !IsShown(EffectMaterialType.EmmaVisor) && !IsShown(EffectMaterialType.ViperDamage), Patience)
         );
+    }
+
+    private static string MyHealth => $"{(int)GlobalVariables.MyPlayerController!.Health.MaximumHP} health";
+
+    private static void Veteran(string address)
+    {
+        Join(address, "Viper", team: 1, level: 40, armour: 6);
+        Say(MyHealth);
+        Console.WriteLine("The room is open");
+        AwaitWord("ready");
+        Vector3 feet = Other.PlayerController!.Node.Position + new Vector3(0, 0.1f, 0);
+        PrefabLoader.CreateGrenadeObject(SmokeGrenade.GetGrenadeModel(), feet, Quaternion.Identity, 1);
+        Live(() => false, Patience);
+    }
+
+    private static void Beginner(string address)
+    {
+        Join(address, team: 2);
+        PlayerController me = GlobalVariables.MyPlayerController!;
+        var hits = new List<int>();
+        me.CharacterEvents.onGetDamage += hit => hits.Add((int)hit.damage);
+        Assert.True(Live(() => Other is { IsObjectTaken: true } && !me.CanNotChangeHealth, Patience));
+        Assert.Equal(Other.nickname, $"{(int)Other.PlayerController!.Health.MaximumHP} health");
+        Assert.NotEqual(Other.nickname, MyHealth);
+        Say("ready");
+        Assert.True(Live(() => hits.Count > 2, Patience), "the poison doesn't reach him");
+        int tick = (int)(me.Health.MaximumHP / DB.Characters.GetParameter("Viper", "SmokeDamageInFog"));
+        Assert.Equal([tick], hits.Distinct());
     }
 }

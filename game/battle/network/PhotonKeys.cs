@@ -11,6 +11,7 @@ public static class PhotonKeys
     public const string PLAYER_IS_DEAD = "Defeated";
     public const string PLAYER_CHARACTER = "Character";
     public const string PLAYER_ARMOR_LEVEL = "Armor_Level";
+    public const string PLAYER_LEVEL = "Level";
     public const string PLAYER_HEAD = "Character_Head";
     public const string PLAYER_BODY = "Character_Body";
     public const string LAST_VICTIM_ID = "LastVictimId";

@@ -505,7 +505,8 @@ public sealed class PhotonController : Component, IRoomListener
                 [PhotonKeys.PLAYER_SCORE] = 0,
                 [PhotonKeys.PLAYER_DEATHS] = 0,
                 [PhotonKeys.PLAYER_CHARACTER] = character,
-                [PhotonKeys.PLAYER_ARMOR_LEVEL] = (short)0,
+                [PhotonKeys.PLAYER_ARMOR_LEVEL] = DB.Armors.GetCurrentArmorLevel().Id,
+                [PhotonKeys.PLAYER_LEVEL] = GameParams.Level.Value,
                 [PhotonKeys.PLAYER_HEAD] = Skin(SkinSlot.Head),
                 [PhotonKeys.PLAYER_BODY] = Skin(SkinSlot.Body),
             }
