@@ -431,6 +431,11 @@ public sealed class Hub(
             return;
         if (target == RoomClient.ToOthers)
             Relay(guest, room, message);
+        else if (target == RoomClient.ToAllInOrder)
+        {
+            Stamp(guest, message);
+            SendToAll(room);
+        }
         else
         {
             if (target == RoomClient.ToOwner)

@@ -105,7 +105,13 @@ public sealed partial class RoomClient
     {
         bool toOwner = target == To.Owner,
             here = target == To.All || toOwner && view.IsMine;
-        object? copy = WriteCall(view, name, toOwner ? ToOwner : ToOthers, arguments, here);
+        int receivers = target switch
+        {
+            To.Owner => ToOwner,
+            To.AllInOrder => ToAllInOrder,
+            _ => ToOthers,
+        };
+        object? copy = WriteCall(view, name, receivers, arguments, here);
         if (!(toOwner && here))
             Send();
         if (here)

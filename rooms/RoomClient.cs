@@ -8,6 +8,7 @@ public sealed partial class RoomClient
 {
     internal const int ToOthers = 0;
     internal const int ToOwner = ushort.MaxValue;
+    internal const int ToAllInOrder = ushort.MaxValue - 1;
     private const double StateInterval = 1 / 20.0;
     private const double ProbePatience = 0.5;
     private const int TimeProbes = 5;

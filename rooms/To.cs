@@ -6,4 +6,7 @@ public enum To : byte
     All,
     Others,
     Owner,
+
+    /// <summary>All, this one too only by way of the server: every client gets such calls in the same order.</summary>
+    AllInOrder,
 }

@@ -31,7 +31,7 @@ public sealed class View
 
     /// <summary>
     /// Calls a method of this object on other machines; where the target includes this one, it runs before the call
-    /// returns.
+    /// returns, unless it is to come in order.
     /// </summary>
     public void Call(string name, To target, params object?[] arguments) => _client.Call(this, name, target, arguments);
 

@@ -192,6 +192,7 @@ public class PlayerController : NetworkComponent, INetworkState
             character?.RPC_GetDamage(damageInfo);
     }
 
+    /// <summary>A record that names its victim says that he has died of it.</summary>
     [RemoteCall]
     public void GetDamageOnPause(DamageInfo damageInfo)
     {
@@ -201,9 +202,6 @@ public class PlayerController : NetworkComponent, INetworkState
 
     /// <summary>The running call's hit has killed this minimised player: its sender may place him, once.</summary>
     internal void NoteKillOnPause() => _killOnPause = (Network.Caller.ActorNumber, Clock.RealTime);
-
-    public void GetDamageOnPauseOnCurrentDevice(DamageInfo damageInfo) =>
-        (character as CharacterPlayerClone)?.GetDamageOnPauseOnCurrentDevice(damageInfo);
 
     [RemoteCall]
     public void Heal(HealInfo healInfo)

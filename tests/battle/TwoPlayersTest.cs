@@ -20,6 +20,9 @@ public sealed class TwoPlayersTest
     [Fact]
     public Task PoisonTakesItsShareOfTheVictimsOwnHealth() => Play(Veteran, Beginner);
 
+    [Fact]
+    public Task WhoIsKilledWhileHisGameIsSilentDiesOnceForEverybody() => Play(Sleeper, Killer);
+
     /// <summary>Runs each part in a process of its own. The second one begins when the first says that he may.</summary>
     private static async Task Play(Action<string> opener, Action<string> joiner, [CallerMemberName] string test = "")
     {
@@ -281,5 +284,51 @@ public sealed class TwoPlayersTest
         Assert.True(Live(() => hits.Count > 2, Patience), "the poison doesn't reach him");
         int tick = (int)(me.Health.MaximumHP / DB.Characters.GetParameter("Viper", "SmokeDamageInFog"));
         Assert.Equal([tick], hits.Distinct());
+    }
+
+    /// <summary>The master, who doesn't run a frame until he has been killed and stands at a respawn point.</summary>
+    private static void Sleeper(string address)
+    {
+        Join(address, team: 1);
+        PlayerController me = GlobalVariables.MyPlayerController!;
+        Console.WriteLine("The room is open");
+        AwaitWord("ready");
+        Say("asleep");
+        while (!File.Exists(AlarmClock(address)))
+            Thread.Sleep(20);
+        Live(() => false, 1);
+        Say(
+            $"{Me.deaths} death by {Players.GetPlayer(Me.lastKillerId)?.nickname}, now {(me.IsDead ? "dead" : "alive")}"
+        );
+        Live(() => false, Patience);
+    }
+
+    private static string AlarmClock(string address) =>
+        Path.Combine(Path.GetTempPath(), $"alarm-{new Uri(address).Port}");
+
+    private static void Killer(string address)
+    {
+        Join(address, team: 2);
+        Assert.True(Live(() => Other is { IsObjectTaken: true }, Patience));
+        PlayerController copy = Other.PlayerController!;
+        Assert.True(Live(() => !copy.CanNotChangeHealth, Patience));
+        Live(() => false, 2); // until he can be hurt at home too
+        Say("ready");
+        AwaitWord("asleep");
+        Hit(Other, Me, 10_000); // he hears of it when he has been dead for long
+        Assert.True(Live(() => copy.IsAppMinimized.Value, Patience));
+        Hit(Other, Me, 100);
+        Assert.False(Live(() => copy.IsDead, 0.5));
+        Hit(Other, Me, 10_000);
+        Hit(Other, Me, 10_000);
+        Assert.True(Live(() => copy.IsDead && Me.kills == 1 && Other.deaths == 1, Patience), "he doesn't die");
+        Assert.True(Live(() => !copy.IsDead, Patience), "he doesn't come back");
+        Vector3 place = copy.Node.Position;
+        File.WriteAllText(AlarmClock(address), "");
+        Assert.True(Live(() => !copy.IsAppMinimized.Value, Patience), "he doesn't wake");
+        File.Delete(AlarmClock(address));
+        AwaitWord("1 death by ready, now alive");
+        Assert.Equal((1, 1, false), ((int)Me.kills, (int)Other.deaths, copy.IsDead));
+        Assert.InRange(Vector3.Distance(place, copy.Node.Position), 0, 1);
     }
 }

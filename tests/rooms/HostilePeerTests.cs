@@ -99,7 +99,7 @@ public sealed class HostilePeerTests : IDisposable
 
         _ben.Call(MyView, "GetDamageOnPause", HitOnPause(0));
         Assert.False(Places(there));
-        _ben.Call(MyView, "GetDamageOnPause", HitOnPause(100_000));
+        _ben.Call(MyView, "GetDamageOnPause", HitOnPause(1) with { VictimPlayerId = _yard.Me.VirtualPlayer.Id });
         Assert.False(Places(new(0, 900, 0)));
         Assert.True(Places(there));
         Assert.False(Places(there + Vector3.UnitX * 2));

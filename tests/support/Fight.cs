@@ -32,10 +32,7 @@ internal static class Fight
             dealer.Id,
             1,
             dealer.Id
-        )
-        {
-            VictimPlayerId = victim.Id,
-        };
+        );
         victim.PlayerController.damageGetterPlayer.TakeDamage(hit, default);
     }
 

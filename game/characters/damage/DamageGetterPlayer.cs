@@ -101,8 +101,7 @@ public sealed class DamageGetterPlayer : Component, IDamageGetter
         if (_player.IsAppMinimized.Value)
         {
             damageInfo.onPause = true;
-            _player.GetDamageOnPauseOnCurrentDevice(damageInfo);
-            _photonView.Call(nameof(PlayerController.GetDamageOnPause), To.Others, damageInfo);
+            _photonView.Call(nameof(PlayerController.GetDamageOnPause), To.AllInOrder, damageInfo);
         }
         else
             _photonView.Call(nameof(PlayerController.GetDamage), To.Owner, damageInfo);

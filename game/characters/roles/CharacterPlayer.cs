@@ -9,6 +9,9 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
     protected Routine? deathCoroutine;
     private Routine? _corpseFall;
 
+    /// <summary>Another player's hit that was lethal in this frame.</summary>
+    private DamageInfo? _lastHit;
+
     public override void Init()
     {
         Events.OnReplay += OnReplay;
@@ -113,6 +116,9 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
     public override void Update()
     {
         MinimizeDetector?.Update();
+        if (_lastHit is { } lastHit && !Player.IsDead)
+            Death(lastHit);
+        _lastHit = null;
         RescueFallen();
         if (Player.IsDead)
             return;
@@ -178,17 +184,30 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
 
         if (!Player.Health.Ended)
             assists.UpdateAssistTimers(damageInfo.DamageDealerId);
-        // the attacker has counted this death already
-        else if (damageInfo.onPause)
-        {
-            Player.NoteKillOnPause();
-            RPC_Rebirth(Vector3.Zero);
-        }
-        else
+        else if (Network.Caller.IsLocal)
             Death(damageInfo);
+        else
+            _lastHit = damageInfo; // if his game was silent, he may hear next that he has died long ago
     }
 
-    public override void RPC_GetDamageOnPause(DamageInfo damageInfo) => RPC_GetDamage(damageInfo);
+    /// <summary>
+    /// Comes late, from the time when his game was silent. If he has died of it, the others have seen and counted that,
+    /// and he goes on at a respawn point.
+    /// </summary>
+    public override void RPC_GetDamageOnPause(DamageInfo damageInfo)
+    {
+        if (damageInfo.VictimPlayerId == 0)
+        {
+            RPC_GetDamage(damageInfo);
+            return;
+        }
+        if (Player.IsDead)
+            return;
+        Player.VirtualPlayer.lastKillerId = damageInfo.DamageDealerId;
+        StatisticEvents.Death();
+        Player.NoteKillOnPause();
+        RPC_Rebirth(Vector3.Zero);
+    }
 
     protected virtual void Death(DamageInfo damageInfo)
     {
@@ -242,6 +261,7 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
     /// <summary>Ignores the position: the local player always picks his own spawn point.</summary>
     public override void RPC_Rebirth(Vector3 position)
     {
+        _lastHit = null;
         Player.StopRoutine(_corpseFall);
         Player.characterLoader.SwitchMyBody(false);
         Player.Ragdoll.DeactivateRagdoll();

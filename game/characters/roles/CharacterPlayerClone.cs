@@ -6,6 +6,12 @@ public sealed class CharacterPlayerClone(PlayerController player) : CharacterBas
     private const float WALK = 1.2f;
     private const float RESPAWN_DELAY = 5;
 
+    /// <summary>Wakes a silent player who has been killed.</summary>
+    private Routine? _respawn;
+
+    /// <summary>The local player's hit of which a silent player lies dead.</summary>
+    private DamageInfo? _myKill;
+
     public override void Init()
     {
         UpdateCharacter();
@@ -20,6 +26,12 @@ public sealed class CharacterPlayerClone(PlayerController player) : CharacterBas
         Player.capsuleCollider.Enabled = false;
         Events.PlayerEnteredToBattle(Player.VirtualPlayer);
         MinimizeDetector = new MinimizeDetectorClone(Player);
+        TellHealth();
+        Player.IsAppMinimized.OnValueChange += (_, minimized) =>
+        {
+            if (minimized)
+                TakeOverHealth();
+        };
         Events.OnMatchCompleted += OnFinish;
         Inventory = new CloneInventory(Player);
     }
@@ -70,6 +82,7 @@ public sealed class CharacterPlayerClone(PlayerController player) : CharacterBas
 
     public override void RPC_DeathClone(DamageInfo damageInfo, RoomPlayer sender, Vector3 direction)
     {
+        ForgetKillOnPause();
         Player.PhotonTransformView.Enabled = false;
         Player.Ragdoll.ActivateRagdoll(damageInfo);
         Player.IsDead = true;
@@ -81,8 +94,16 @@ public sealed class CharacterPlayerClone(PlayerController player) : CharacterBas
         Events.RealPlayerDied(Player, damageInfo);
     }
 
+    private void ForgetKillOnPause()
+    {
+        Player.StopRoutine(_respawn);
+        _respawn = null;
+        _myKill = null;
+    }
+
     public override void RPC_Rebirth(Vector3 position)
     {
+        ForgetKillOnPause();
         Player.Ragdoll.DeactivateRagdoll();
         Player.animator.IsDead = false;
         Player.Node.Position = position;
@@ -100,6 +121,8 @@ public sealed class CharacterPlayerClone(PlayerController player) : CharacterBas
 
     public override void RPC_CorrectPosition(Vector3 position, Vector3 rotation)
     {
+        if (_respawn is not null)
+            RPC_Rebirth(position); // his killer's five seconds were over first
         Player.Node.Position = position;
         Player.Node.Euler = rotation;
     }
@@ -124,54 +147,69 @@ public sealed class CharacterPlayerClone(PlayerController player) : CharacterBas
 
     // ---- his machine doesn't answer: everybody's copy of him takes the hits
 
-    /// <summary>
-    /// Applies a hit on a minimised player on the attacker's client, which also handles death and respawn.
-    /// </summary>
-    public void GetDamageOnPauseOnCurrentDevice(DamageInfo damageInfo)
+    /// <summary>The copy's health counts only while he is silent. It begins where he has left it.</summary>
+    private void TakeOverHealth()
     {
-        if (!Hurt(damageInfo))
-            return;
-        RoomPlayer owner = Player.NetworkView.Owner!;
-        PropManager.SetPlayerProp(
-            owner,
-            PhotonKeys.PLAYER_DEATHS,
-            PropManager.GetPlayerProp<int>(owner, PhotonKeys.PLAYER_DEATHS) + 1
-        );
-        CoroutineContainer.DelayAction(
-            RESPAWN_DELAY,
-            () =>
-            {
-                Vector3 place = RespawnPlace();
-                RPC_Rebirth(place);
-                Player.NetworkView.Call(nameof(PlayerController.CorrectPosition), To.All, place, Vector3.Zero);
-            },
-            Player
-        );
+        int percent = Math.Max((int)Player.photonSync.HealthPercent.Value, 1);
+        Player.Health.Set(Player.Health.MaximumHP * percent / 100);
     }
 
+    /// <summary>
+    /// Hits on a silent player reach all copies in the same order. Only who deals one says that it was lethal, and the
+    /// first to say so has killed him.
+    /// </summary>
     public override void RPC_GetDamageOnPause(DamageInfo damageInfo)
     {
-        if (!Hurt(damageInfo))
-            return;
-        Vector3 place = RespawnPlace();
-        CoroutineContainer.DelayAction(RESPAWN_DELAY, () => RPC_Rebirth(place), Player);
+        if (damageInfo.VictimPlayerId != 0)
+            DieOnPause(damageInfo);
+        else if (!Player.CanNotChangeHealth)
+            Hurt(damageInfo);
     }
 
-    /// <summary>Returns true if the hit was lethal.</summary>
-    private bool Hurt(DamageInfo damageInfo)
+    private void Hurt(DamageInfo damageInfo)
     {
-        if (Player.CanNotChangeHealth)
-            return false;
-        Player.Health.Minus(damageInfo.damage);
+        float least = Network.Caller.IsLocal ? 0 : 1;
+        Player.Health.Set(Math.Max(Player.Health - damageInfo.damage, least));
         TellHealth();
         if (!Player.Health.Ended)
-            return false;
+            return;
+        damageInfo.VictimPlayerId = Player.VirtualPlayer.Id;
+        Player.NetworkView.Call(nameof(PlayerController.GetDamageOnPause), To.AllInOrder, damageInfo);
+    }
+
+    private void DieOnPause(DamageInfo damageInfo)
+    {
+        if (Player.IsDead)
+            return;
+        RoomPlayer owner = Player.NetworkView.Owner!;
         Player.NoteKillOnPause();
-        RPC_DeathClone(damageInfo, Player.NetworkView.Owner!, Vector3.Zero);
-        return true;
+        RPC_DeathClone(damageInfo, owner, Vector3.Zero);
+        BattleEvents.CountKill(Player.VirtualPlayer, damageInfo);
+        bool isKiller = Network.Caller.IsLocal;
+        if (isKiller)
+        {
+            int deaths = PropManager.GetPlayerProp<int>(owner, PhotonKeys.PLAYER_DEATHS);
+            PropManager.SetPlayerProp(owner, PhotonKeys.PLAYER_DEATHS, deaths + 1);
+            _myKill = damageInfo;
+        }
+        _respawn = CoroutineContainer.DelayAction(RESPAWN_DELAY, () => RespawnOnPause(isKiller), Player);
+    }
+
+    /// <summary>Everybody wakes him somewhere, and who has killed him says where he stands.</summary>
+    private void RespawnOnPause(bool isKiller)
+    {
+        Vector3 place = RespawnFacade.GetRespawn(Player.VirtualPlayer.team).Position;
+        RPC_Rebirth(place);
+        if (isKiller)
+            Player.NetworkView.Call(nameof(PlayerController.CorrectPosition), To.All, place, Vector3.Zero);
+    }
+
+    /// <summary>A silent player can't tell a newcomer that he lies dead: who has killed him does.</summary>
+    public override void PhotonPlayerConnected(RoomPlayer player)
+    {
+        if (_myKill is { } kill)
+            Player.NetworkView.Call(nameof(PlayerController.GetDamageOnPause), player, kill);
     }
 
     private void TellHealth() => Player.photonSync.HealthPercent.Value = (short)Player.Health.HealthPointPercent;
-
-    private Vector3 RespawnPlace() => RespawnFacade.GetRespawn(Player.VirtualPlayer.team).Position;
 }

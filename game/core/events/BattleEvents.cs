@@ -14,10 +14,18 @@ public sealed class BattleEvents : NetworkComponent
     [RemoteCall]
     private void OnKill(DamageInfo dInfo)
     {
-        if (dInfo.DamageDealer is not { } dealer || Players.GetPlayer(dInfo.VictimPlayerId) is not { } victim)
+        if (Players.GetPlayer(dInfo.VictimPlayerId) is not { } victim)
             return;
         // anyone in the room can send this call; only who runs the victim may mean it
         if (victim.PlayerType == PlayerType.Bot ? !Network.Caller.IsMaster : Network.Caller.ActorNumber != victim.Id)
+            return;
+        CountKill(victim, dInfo);
+    }
+
+    /// <summary>Whoever has killed somebody counts it himself, and the master does for his bots.</summary>
+    public static void CountKill(VirtualPlayer victim, DamageInfo dInfo)
+    {
+        if (dInfo.DamageDealer is not { } dealer)
             return;
         if (dealer.Id == Network.Client.LocalPlayer.ActorNumber)
             Events.MyKill(victim, dInfo);
