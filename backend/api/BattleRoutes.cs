@@ -15,9 +15,7 @@ public static class BattleRoutes
     /// <summary>After that nobody can still be on his way into the room.</summary>
     private static readonly TimeSpan _open = TimeSpan.FromHours(2);
 
-    /// <summary>
-    /// The game can't deal with a refusal, so everything that it can ask for is there: the test range has no row.
-    /// </summary>
+    /// <summary>The catalog says which maps a mode is played on. The test range isn't in it and takes any.</summary>
     public static object Create(Call call)
     {
         short mode = call.Short("battleModeId"),
@@ -45,7 +43,7 @@ public static class BattleRoutes
         BattleInfo battle = call.Database.Battle(id) ?? throw new Refusal(ErrorCode.BattleNotFound);
         if (call.Player.Battle(id) != null)
             return ErrorCode.NotError;
-        if (call.Now - battle.DateCreate > _open)
+        if (call.Player.HasForgotten(id) || call.Now - battle.DateCreate > _open)
             throw new Refusal(ErrorCode.BattleFinished);
         Enter(call, id);
         return ErrorCode.NotError;
@@ -56,7 +54,7 @@ public static class BattleRoutes
         List<UserBattleInfo> battles = call.Player.Battles;
         battles.Add(new() { BattleId = id, State = PlayerBattleState.Pending });
         if (battles.Count > Player.BattlesKept)
-            battles.RemoveAt(0);
+            battles.Remove(battles.MinBy(part => part.BattleId)!);
         List<UserBattleInfo> open = battles.FindAll(part => part.State == PlayerBattleState.Pending);
         foreach (UserBattleInfo abandoned in open.SkipLast(MostOpenBattles))
             abandoned.State = PlayerBattleState.Canceled;

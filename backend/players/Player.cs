@@ -50,7 +50,7 @@ public sealed class Player
     public Dictionary<AdsEvent, UserAds> Adverts { get; set; } = [];
     public List<OfferwallGoal> OfferwallPaid { get; set; } = [];
 
-    /// <summary>The last battles, the newest at the end.</summary>
+    /// <summary>The newest battles that he has entered, in the order in which he did.</summary>
     public List<UserBattleInfo> Battles { get; set; } = [];
     public List<BattleResult> LastResults { get; set; } = [];
 
@@ -72,6 +72,13 @@ public sealed class Player
     public UserConsumable? Consumable(short id) => Consumables.Find(row => row.ConsumableId == id);
 
     public UserBattleInfo? Battle(long id) => Battles.Find(row => row.BattleId == id);
+
+    /// <summary>
+    /// Whether he may have been in that battle and been paid for it. Only battles older than all in the list are dropped
+    /// from it.
+    /// </summary>
+    public bool HasForgotten(long battleId) =>
+        Battles.Count == BattlesKept && battleId < Battles.Min(row => row.BattleId);
 
     public UserCharacterStatistic Statistic(short characterId)
     {

@@ -79,6 +79,21 @@ public class ApiTests
         Assert.Equal(1 + 3, (await ann.Ask<User>(RoutePath.Users.GetUserProfile)).TotalBattlesCount);
     }
 
+    [Fact]
+    public async Task APaidBattleStaysPaidHoweverManyFollowIt()
+    {
+        await using Served served = await Served.Start();
+        Caller player = await new Caller(served).SignIn("one");
+        long paid = await Begin(player);
+        await Win(player, paid);
+        int experience = (await player.Ask<User>(RoutePath.Users.GetUserProfile)).Exp;
+        for (int i = 0; i < Backend.Player.BattlesKept; i++)
+            await Begin(player);
+        await player.Post(RoutePath.Battle.JoinBattle, ("battleId", paid));
+        await Win(player, paid);
+        Assert.Equal(experience, (await player.Ask<User>(RoutePath.Users.GetUserProfile)).Exp);
+    }
+
     [Theory]
     [InlineData("application/x-www-form-urlencoded; charset=UTF-8", "nick=J%C3%BCrgen", "0")]
     [InlineData("application/x-www-form-urlencoded", "nick=J%FCrgen", "4")]
