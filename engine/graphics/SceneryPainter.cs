@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Security.Cryptography;
 using SkiaSharp;
 
 namespace Engine;
@@ -34,13 +35,13 @@ public sealed class SceneryPainter(Action<MeshBuilder> recipe, Light sun, Atmosp
         );
         try
         {
-            if (File.Exists(file) && File.ReadAllBytes(file) is var kept && kept.AsSpan().StartsWith(key))
-                if (SKBitmap.Decode(kept.AsSpan(key.Length)) is { } known)
-                    return known;
+            if (File.Exists(file) && Read(File.ReadAllBytes(file), key) is { } known)
+                return known;
             SKBitmap picture = PaintAnew(name);
             using SKData packed = picture.Encode(SKEncodedImageFormat.Jpeg, 92);
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            File.WriteAllBytes(file + ".new", [.. key, .. packed.AsSpan()]);
+            byte[] entry = [.. key, .. packed.AsSpan()];
+            File.WriteAllBytes(file + ".new", [.. entry, .. SHA256.HashData(entry)]);
             File.Move(file + ".new", file, overwrite: true);
             return picture;
         }
@@ -49,6 +50,14 @@ public sealed class SceneryPainter(Action<MeshBuilder> recipe, Light sun, Atmosp
             Log.Warning($"The picture \"{name}\" can't be kept: {failure.Message}");
             return PaintAnew(name);
         }
+    }
+
+    /// <summary>Null if the entry has another key or the checksum at its end is wrong.</summary>
+    private static SKBitmap? Read(ReadOnlySpan<byte> kept, ReadOnlySpan<byte> key)
+    {
+        int end = kept.Length - SHA256.HashSizeInBytes;
+        bool isWhole = end > key.Length && kept[end..].SequenceEqual(SHA256.HashData(kept[..end]));
+        return isWhole && kept.StartsWith(key) ? SKBitmap.Decode(kept[key.Length..end]) : null;
     }
 
     private static Matrix4x4 View(Vector3 from, Quaternion look) =>
