@@ -7,7 +7,7 @@ if (CommandLine.Read(args) is not { } options)
     return 2;
 if (options.Data is { } folder)
     App.DataFolder = folder;
-using FolderLock? folderLock = FolderLock.Take(App.DataFolder);
+using FolderLock? folderLock = FolderLock.Take(App.DataFolder, "lock");
 if (folderLock is null)
 {
     StartFailure.Show(

@@ -8,4 +8,7 @@ public enum ServicesExit
     PortTaken = 3,
     DiskFull = 4,
     FolderReadOnly = 5,
+
+    /// <summary>Other services have the same profiles open. If these don't answer the game either, they hang.</summary>
+    StoreInUse = 6,
 }

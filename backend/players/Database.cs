@@ -8,9 +8,11 @@ namespace Backend;
 public sealed class Database : IDisposable
 {
     private const int TokensKept = 8;
+    private const int MostVersions = 1000;
     private static readonly TimeSpan _repliesKept = TimeSpan.FromHours(1);
     private static readonly TimeSpan _battlesKept = TimeSpan.FromDays(2);
     private static readonly TimeSpan _timeBetweenCopies = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan _timeToEnd = TimeSpan.FromSeconds(3);
 
     private readonly SqliteConnection _file;
     private readonly Lock _lock = new();
@@ -18,7 +20,9 @@ public sealed class Database : IDisposable
     private readonly Dictionary<string, SqliteCommand> _commands = [];
     private readonly StoreFile _guard;
     private readonly Timer? _copying;
+    private readonly FolderLock _inUse;
     private long _lastBattle;
+    private long _changes;
     private bool _isCopyStale;
     private bool _hasWriteFailed;
 
@@ -27,6 +31,7 @@ public sealed class Database : IDisposable
 
     public Database(string path, ILogger log)
     {
+        _inUse = Lock(Path.GetDirectoryName(path)!);
         _guard = new(path, log);
         _guard.Recover();
         _file = StoreFile.Connection(path);
@@ -43,10 +48,20 @@ public sealed class Database : IDisposable
         // the game takes small numbers for error codes
         _lastBattle = Math.Max(1_000_000, (long?)Value("SELECT max(id) FROM battles") ?? 0);
         Id = (string)Value("SELECT id FROM store")!;
+        _changes = (long?)Value("SELECT count FROM changes") ?? 0;
         _isCopyStale = true;
         if (!_guard.HasCopy)
             KeepCopy();
         _copying = new Timer(_ => KeepCopy(), null, _timeBetweenCopies, _timeBetweenCopies);
+    }
+
+    /// <summary>Waits a moment for services that are just ending.</summary>
+    private static FolderLock Lock(string folder)
+    {
+        FolderLock? free = null;
+        return SpinWait.SpinUntil(() => (free = FolderLock.Take(folder, "services.lock")) != null, _timeToEnd)
+            ? free!
+            : throw new StoreInUseException(folder);
     }
 
     private void KeepCopy()
@@ -75,13 +90,12 @@ public sealed class Database : IDisposable
             CREATE TABLE IF NOT EXISTS versions (id INTEGER PRIMARY KEY, name TEXT NOT NULL UNIQUE);
             CREATE INDEX IF NOT EXISTS tokens_of_player ON tokens (player);
             CREATE TABLE IF NOT EXISTS store (id TEXT NOT NULL);
-            INSERT INTO store SELECT hex(randomblob(16)) WHERE NOT EXISTS (SELECT * FROM store);
-            CREATE TABLE IF NOT EXISTS checksums (player INTEGER PRIMARY KEY, sum BLOB NOT NULL);
-            -- a record that the host edits by hand is not damaged
-            CREATE TRIGGER IF NOT EXISTS edited AFTER UPDATE ON players BEGIN DELETE FROM checksums WHERE player = new.id; END;
-            COMMIT;
+            INSERT INTO store (id) SELECT hex(randomblob(16)) WHERE NOT EXISTS (SELECT * FROM store);
+            CREATE TABLE IF NOT EXISTS changes (id INTEGER PRIMARY KEY, count INTEGER NOT NULL);
             """
         );
+        StoreFile.Seal(_file);
+        Run("COMMIT");
         Tidy();
     }
 
@@ -127,6 +141,7 @@ public sealed class Database : IDisposable
             {
                 Run("BEGIN IMMEDIATE");
                 changes();
+                Put("changes", 0, ++_changes);
                 Run("COMMIT");
                 _isCopyStale = true;
                 _hasWriteFailed = false;
@@ -148,7 +163,7 @@ public sealed class Database : IDisposable
         try
         {
             if (_hasWriteFailed)
-                Write(() => Run("INSERT OR REPLACE INTO replies VALUES (0, '', hex(randomblob(32768)), 0)"));
+                Write(() => SaveReply(0, "", RandomNumberGenerator.GetHexString(65536)));
             return true;
         }
         catch (SqliteException)
@@ -159,36 +174,28 @@ public sealed class Database : IDisposable
 
     public void Add(Player player)
     {
-        Run("INSERT INTO players (state) VALUES ('')");
-        player.Id = (long)Value("SELECT last_insert_rowid()")!;
+        player.Id = Next("players", "id");
+        Save(player);
     }
 
-    public void Save(Player player)
-    {
-        string state = Json.Write(player);
-        Run("UPDATE players SET state = $2 WHERE id = $1", player.Id, state);
-        Run("INSERT OR REPLACE INTO checksums VALUES ($1, $2)", player.Id, StoreFile.Checksum(state));
-    }
+    public void Save(Player player) => Put("players", player.Id, Json.Write(player));
 
     /// <summary>Keeps a state that is about to be replaced, for the host to put back by hand.</summary>
-    public void SetAside(Player player) =>
-        Run("INSERT INTO former_players VALUES ($1, $2, $3)", player.Id, Json.Write(player), Now);
+    public void SetAside(Player player) => Put("former_players", player.Id, Json.Write(player), Now);
 
-    public void Save(BattleInfo battle) =>
-        Run("INSERT OR REPLACE INTO battles VALUES ($1, $2, $3)", battle.Id, Json.Write(battle), Now);
+    public void Save(BattleInfo battle) => Put("battles", battle.Id, Json.Write(battle), Now);
 
-    public void SaveReply(long player, string request, string reply) =>
-        Run("INSERT OR REPLACE INTO replies VALUES ($1, $2, $3, $4)", player, request, reply, Now);
+    public void SaveReply(long player, string request, string reply) => Put("replies", player, request, reply, Now);
 
     public void Bind(Credential kind, string secret, long player) =>
-        Run("INSERT OR REPLACE INTO credentials VALUES ($1, $2, $3)", Hash(kind, secret), (long)kind, player);
+        Put("credentials", Hash(kind, secret), (long)kind, player);
 
     /// <summary>A new token. The ones before it stay valid for a while: requests may be under way.</summary>
     public string NewToken(long player)
     {
         string token = Convert.ToBase64String(RandomNumberGenerator.GetBytes(32)).TrimEnd('=');
         Bind(Credential.Token, token, player);
-        Run("INSERT INTO tokens (hash, player) VALUES ($1, $2)", Hash(Credential.Token, token), player);
+        Put("tokens", Next("tokens", "number"), Hash(Credential.Token, token), player);
         const string old = "SELECT number FROM tokens WHERE player = $1 ORDER BY number DESC LIMIT -1 OFFSET $2";
         Run(
             $"DELETE FROM credentials WHERE hash IN (SELECT hash FROM tokens WHERE number IN ({old}))",
@@ -202,9 +209,13 @@ public sealed class Database : IDisposable
     /// <summary>The number by which the game refers to its version from now on.</summary>
     public short Version(string name)
     {
-        if ((long?)Value("SELECT count(*) FROM versions") < 1000)
-            Run("INSERT OR IGNORE INTO versions (name) VALUES ($1)", name);
-        return (short)((long?)Value("SELECT id FROM versions WHERE name = $1", name) ?? 1);
+        if (Value("SELECT id FROM versions WHERE name = $1", name) is long known)
+            return (short)known;
+        long id = Next("versions", "id");
+        if (id > MostVersions)
+            return 1;
+        Put("versions", id, name);
+        return (short)id;
     }
 
     public void Dispose()
@@ -217,10 +228,20 @@ public sealed class Database : IDisposable
                 command.Dispose();
             _file.Dispose();
         }
+        _inUse.Dispose();
     }
 
     private static byte[] Hash(Credential kind, string secret) =>
         SHA256.HashData(Encoding.UTF8.GetBytes($"{kind}:{secret}"));
+
+    private long Next(string table, string key) => (long)Value($"SELECT ifnull(max({key}), 0) + 1 FROM {table}")!;
+
+    /// <summary>Writes a record with its checksum, in place of the one with the same key.</summary>
+    private void Put(string table, params object[] values)
+    {
+        string numbers = string.Join(", ", values.Select((_, i) => $"${i + 1}"));
+        Run($"INSERT OR REPLACE INTO {table} VALUES ({numbers}, checksum_of({numbers}))", values);
+    }
 
     private void Run(string sql, params object[] values)
     {

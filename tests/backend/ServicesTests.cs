@@ -1,6 +1,8 @@
 using System.IO.Compression;
 using System.Net;
+using System.Security.Cryptography;
 using System.Text.Json.Nodes;
+using Microsoft.Data.Sqlite;
 using Xunit;
 
 namespace Tests.Services;
@@ -74,6 +76,7 @@ public class ServicesTests
     [InlineData("header")]
     [InlineData("inner page")]
     [InlineData("letter in a record")]
+    [InlineData("bit in a device's hash")]
     [InlineData("emptied")]
     [InlineData("deleted")]
     public async Task ADamagedStoreGoesOnFromItsCopy(string damage)
@@ -97,9 +100,44 @@ public class ServicesTests
             bytes.AsSpan(2 * 4096, 4096).Fill(7);
         if (damage == "letter in a record")
             bytes[bytes.AsSpan().LastIndexOf("Annabel"u8)] = (byte)'E';
+        if (damage == "bit in a device's hash")
+            bytes[bytes.AsSpan().LastIndexOf(SHA256.HashData("Device:device"u8))] ^= 1;
         File.WriteAllBytes(file, damage == "emptied" ? [] : bytes);
         if (damage == "deleted")
             File.Delete(file);
+    }
+
+    /// <summary>So it is left when its write-ahead log is lost.</summary>
+    [Fact]
+    public async Task AStoreOlderThanItsCopyGivesWayToIt()
+    {
+        await using Served served = await Served.Start();
+        string store = Path.Combine(served.Data, "players.db");
+        Caller player = await new Caller(served).SignIn("device");
+        byte[] older = [];
+        await served.Restart(beforeStart: () => older = File.ReadAllBytes(store));
+        await player.Post(RoutePath.Core.ChangeNick, ("nick", "Annabel"));
+        await served.Restart(beforeStart: () => File.WriteAllBytes(store, older));
+        Assert.Equal("Annabel", (await player.Ask<User>(RoutePath.Users.GetUserProfile)).Name);
+    }
+
+    [Fact]
+    public async Task WhatTheHostEditsInTheStoreIsNoDamage()
+    {
+        await using Served served = await Served.Start();
+        Caller first = await new Caller(served).SignIn("first");
+        await new Caller(served).SignIn("second");
+        await served.Restart(beforeStart: () =>
+        {
+            using SqliteConnection store = new($"Data Source={served.Data}/players.db;Pooling=False");
+            store.Open();
+            using var edit = new SqliteCommand(
+                "UPDATE credentials SET player = 1 WHERE kind = 0 AND player = 2",
+                store
+            );
+            edit.ExecuteNonQuery();
+        });
+        Assert.Equal(first.UserId, (await new Caller(served).SignIn("second")).UserId);
     }
 
     [Fact]

@@ -175,7 +175,7 @@ public sealed class StoreTests : IAsyncLifetime
 
         Assert.NotEqual(_player.UserId, await UserOf("a thief", AccountIds.New()));
         Assert.Equal("4", await SignIn("a thief", "buyer"));
-        foreach (string file in Directory.GetFiles(_served.Data))
+        foreach (string file in Directory.GetFiles(_served.Data, "players.db*"))
             Assert.DoesNotContain(account, File.ReadAllText(file));
     }
 }

@@ -29,9 +29,9 @@ public sealed class DataFolderTests : IDisposable
     [Fact]
     public void OneGameHasTheFolderAtATime()
     {
-        using (FolderLock.Take(_folder))
-            Assert.Null(FolderLock.Take(_folder));
-        using FolderLock? next = FolderLock.Take(_folder);
+        using (FolderLock.Take(_folder, "lock"))
+            Assert.Null(FolderLock.Take(_folder, "lock"));
+        using FolderLock? next = FolderLock.Take(_folder, "lock");
         Assert.NotNull(next);
     }
 

@@ -1,20 +1,20 @@
-namespace Engine;
+namespace Records;
 
-/// <summary>Keeps a second game out of a data folder. The system lifts the lock however the program ends.</summary>
+/// <summary>
+/// Keeps a second program of its kind out of a data folder. The system lifts the lock however the program ends.
+/// </summary>
 public sealed class FolderLock(FileStream? file) : IDisposable
 {
     /// <summary>"Another process holds it", as Linux, macOS and Windows say it.</summary>
     private static readonly int[] HeldElsewhere = [11, 35, unchecked((int)0x80070020)];
 
-    /// <summary>Null when another game has the folder. One that can't be written needs no lock.</summary>
-    public static FolderLock? Take(string folder)
+    /// <summary>Null when another program has the lock. A folder that can't be written needs none.</summary>
+    public static FolderLock? Take(string folder, string name)
     {
         try
         {
             Directory.CreateDirectory(folder);
-            return new(
-                File.Open(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None)
-            );
+            return new(File.Open(Path.Combine(folder, name), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None));
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
