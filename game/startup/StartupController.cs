@@ -77,8 +77,8 @@ public sealed class StartupController : Component
             await StartupHelper.Execute(step);
         if (!isFirstStart)
             await models;
-        if (Offline.Settings.IsOffline && NoServer.Cause is { } cause)
-            PropManager.SendGlobalMessage($"{Texts.Get("wipe_title")}. {cause.Title}.", SecondsOfCause);
+        if (Offline.Settings.IsOffline && NoServer.Notice is { } notice)
+            PropManager.SendGlobalMessage(notice, SecondsOfCause);
         MainMenuLoader.SelectAndLoadFirstScene();
     }
 

@@ -79,7 +79,7 @@ public static class Authorization
     /// <summary>Tells the services that began with the device's profile which one plays now.</summary>
     private static void FollowProfile()
     {
-        CacheData.SaveDataToPrefs("UserId", UserData.UserId.ToString());
+        KnownStore.RememberPlayer(UserData.UserId);
         AnalyticsLog.UserId = UserData.UserId.ToString();
         AdvertisingViewer.Instance.Init();
         SessionController.RestartService();

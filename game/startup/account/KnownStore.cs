@@ -1,10 +1,13 @@
+using Halcyon.Auth;
+
 namespace Grimwall;
 
-/// <summary>Remembers the stores that hold a profile of the player, so that he never gets a new one without a word.</summary>
+/// <summary>Remembers the stores and the player's profile in each, so that he never gets another one without a word.</summary>
 public static class KnownStore
 {
     private const string CurrentKey = "KnownStore";
     private const string AllKey = "KnownStores";
+    private const string PlayerKey = "KnownPlayer@";
     private const int LongestId = 64;
 
     private static string Current => Preferences.Plain.GetText(CurrentKey);
@@ -31,10 +34,29 @@ public static class KnownStore
         return false;
     }
 
-    public static void Remember(string store)
+    /// <summary>Whether another profile than his last one at this store has signed in.</summary>
+    public static bool IsOther(string store, AuthResponse answer)
+    {
+        bool wasLastStore = All.Length == 0 || Name(store) == Current;
+        string last = Preferences.Plain.GetText(
+            PlayerKey + Name(store),
+            wasLastStore ? CacheData.LoadDataFromPrefs("UserId") : ""
+        );
+        return answer.IsNewUser || (last != "" && last != answer.UserId.ToString());
+    }
+
+    public static void Remember(string store, long player)
     {
         Preferences.Plain.Set(AllKey, string.Join(' ', All.Union([Name(store)])));
         Preferences.Plain.Set(CurrentKey, Name(store));
+        RememberPlayer(player);
+    }
+
+    /// <summary>Follows him into another profile of the current store.</summary>
+    public static void RememberPlayer(long player)
+    {
+        Preferences.Plain.Set(PlayerKey + Current, player.ToString());
+        CacheData.SaveDataToPrefs("UserId", player.ToString());
     }
 
     /// <summary>The id comes from the server, and goes into a list and into keys.</summary>

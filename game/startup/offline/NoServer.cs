@@ -15,11 +15,16 @@ public static class NoServer
                 return Say("disk_full", "");
             if (LocalServices.LastExit == ServicesExit.FolderReadOnly)
                 return Say("folder_read_only", LocalServices.StoreFolder(address));
+            if (LocalServices.LastExit == ServicesExit.StoreInUse)
+                return Say("services_hang", "");
             if (Connection.IsStoreStuck)
                 return Say("store_stuck", "");
             return LocalServices.LastExit == ServicesExit.Normal ? null : Say("services_failed", LogFile.Path);
         }
     }
+
+    /// <summary>The cause in a line, for a player who goes on without; null if it isn't known.</summary>
+    public static string? Notice => Cause is { } cause ? $"{Texts.Get("wipe_title")}. {cause.Title}." : null;
 
     private static (string, string) Say(string key, string detail) =>
         (Texts.Get(key + "_title"), string.Format(Texts.Get(key), Texts.Plain(detail)));

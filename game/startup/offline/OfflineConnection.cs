@@ -69,6 +69,8 @@ public static class OfflineConnection
         if (Connection.IsExist)
             TryConnection();
         else
-            GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get("offline_no_answer"), MESSAGE_TIME);
+            GlobalMessage
+                .instance.Alive()
+                ?.ShowRefusal(NoServer.Notice ?? Texts.Get("offline_no_answer"), MESSAGE_TIME);
     }
 }

@@ -23,14 +23,14 @@ public sealed class StepAuthorization(short id) : OfflineStep
                 {
                     Log.Info($"<color=orange>User {answer.UserId} is authorized</color>");
                     StartUpGUI.OnAuthorization(answer.UserId.ToString());
-                    CacheData.SaveDataToPrefs("UserId", answer.UserId.ToString());
                 });
             await Replies.Until(() => isDone || request.IsDone);
             if (!isDone)
                 await request.Answer();
-            KnownStore.Remember(store);
-            if (expectsProfile && request.Result is { IsNewUser: true })
+            // who quits at the question is asked again at the next start
+            if (expectsProfile && request.Result is { } answer && KnownStore.IsOther(store, answer))
                 await KnownStore.TellOfLostProfile();
+            KnownStore.Remember(store, UserData.UserId);
         }
         finally
         {
