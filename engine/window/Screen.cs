@@ -169,7 +169,9 @@ public static class Screen
         // the other systems give a window the screen's own pixels anyway
         if (OperatingSystem.IsMacOS())
             Raylib.SetConfigFlags(ConfigFlags.HighDpiWindow);
+        DriverCheck.Begin(title);
         WindowPlacement.Open(title, size);
+        DriverCheck.End();
         Raylib.SetExitKey(KeyboardKey.Null);
         ApplyVsync();
         App.IsHeadless = false;
@@ -253,6 +255,8 @@ public static class Screen
     /// </summary>
     private static string? WhatIsMissing()
     {
+        if (!NativeLibrary.TryLoad(Raylib.NativeLibName, typeof(Raylib).Assembly, null, out _))
+            return $"The graphics library for {RuntimeInformation.RuntimeIdentifier} is missing.";
         if (!OperatingSystem.IsLinux())
             return null;
         (string Library, string Package)[] needed =
@@ -266,7 +270,7 @@ public static class Screen
         ];
         string[] missing = [.. needed.Where(n => !NativeLibrary.TryLoad(n.Library, out _)).Select(n => n.Package)];
         if (missing.Length > 0)
-            return $"The window needs: apt-get install {string.Join(' ', missing)} libgl1-mesa-dri";
+            return $"The window needs: sudo apt-get install {string.Join(' ', missing)} libgl1-mesa-dri";
         return Clicks.Connect()
             ? null
             : $"No display answers at \"{Environment.GetEnvironmentVariable("DISPLAY")}\". Without a screen, use xvfb-run.";

@@ -7,10 +7,12 @@ public static class StartFailure
 {
     private const uint WarningIcon = 0x30;
 
-    /// <summary>Writes to the terminal. On Windows, a game started by a click has none and shows a message box.</summary>
+    /// <summary>
+    /// Writes to the log and the terminal. On Windows, a game started by a click has none and shows a message box.
+    /// </summary>
     public static void Show(string title, string message)
     {
-        Console.Error.WriteLine(message);
+        Log.Error(message);
         if (OperatingSystem.IsWindows() && Console.OpenStandardError() == Stream.Null)
             _ = MessageBoxW(0, message, title, WarningIcon);
     }
