@@ -10,6 +10,7 @@ public static unsafe class Sound
 {
     public const int Rate = 48000;
     private const int MostVoices = 64;
+    private const float MostSecondsWithoutMix = 3;
 
     /// <summary>One playing clip.</summary>
     private sealed class Voice
@@ -45,6 +46,7 @@ public static unsafe class Sound
     private static Vector3 _ears;
     private static Quaternion _head = Quaternion.Identity;
     private static bool _hasEars;
+    private static float _secondsSinceMix;
 
     /// <summary>
     /// The share of treble that is kept: little while no listener is enabled, as after the player's death.
@@ -147,6 +149,7 @@ public static unsafe class Sound
     {
         if (!_on)
             return;
+        NoticeLostDevice();
         FindEars();
         lock (Mixing)
             foreach (Voice voice in Voices)
@@ -216,6 +219,7 @@ public static unsafe class Sound
     /// <summary>Mixes all voices into <c>output</c> as interleaved left and right samples.</summary>
     internal static void Mix(Span<float> output)
     {
+        _secondsSinceMix = 0;
         output.Clear();
         if (App.IsPaused)
             return;
@@ -339,15 +343,25 @@ public static unsafe class Sound
         });
     }
 
+    /// <summary>A device that has stopped is never closed; the game ends without waiting for it.</summary>
     internal static void Close()
     {
         if (_on && Raylib.IsAudioDeviceReady())
-            Raylib.CloseAudioDevice();
+            Task.Run(Raylib.CloseAudioDevice).Wait(TimeSpan.FromSeconds(0.3));
         _on = false;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(void* output, uint frames) => Mix(new(output, (int)frames * 2));
+
+    /// <summary>Logs it once when the device asks for no more sound, as after its server has ended.</summary>
+    private static void NoticeLostDevice()
+    {
+        bool wasLost = _secondsSinceMix > MostSecondsWithoutMix;
+        _secondsSinceMix += Clock.RealDelta;
+        if (!wasLost && _secondsSinceMix > MostSecondsWithoutMix)
+            Log.Warning("The sound device doesn't answer.");
+    }
 
     /// <summary>
     /// On Linux the library takes a silent stand-in when there is no device, which would only cost time.
