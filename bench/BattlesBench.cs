@@ -2,7 +2,8 @@ using System.Diagnostics;
 using System.Globalization;
 
 /// <summary>
-/// Plays whole battles in several games at once on the same services and checks that all counters add up.
+/// Plays whole battles in several games at once on the same services and checks that all counters add up. Forty battles
+/// take each mode to each map that has it.
 ///   battles [COUNT] [GAMES] [SECONDS OF A BATTLE]
 /// </summary>
 internal static class BattlesBench
@@ -30,9 +31,10 @@ internal static class BattlesBench
             new() { MaxDegreeOfParallelism = games },
             game =>
             {
-                int share = battles / games + (game < battles % games ? 1 : 0),
+                int first = battles * game / games,
+                    share = battles * (game + 1) / games - first,
                     ended = 0;
-                ProcessStartInfo start = Own.Order("battles", "game", services, $"{share}", seconds, $"{game}");
+                ProcessStartInfo start = Own.Order("battles", "game", services, $"{share}", seconds, $"{first}");
                 start.RedirectStandardOutput = true;
                 using Process process = Process.Start(start)!;
                 while (process.StandardOutput.ReadLine() is { } line)
@@ -74,7 +76,7 @@ internal static class BattlesBench
     private static int _battles;
     private static readonly List<BattleResult> Results = [];
 
-    private static int Evening(string address, int battles, int seconds, int firstMode)
+    private static int Evening(string address, int battles, int seconds, int first)
     {
         Log.Written += (level, line) =>
         {
@@ -96,18 +98,26 @@ internal static class BattlesBench
         List<BattleMode> modes = DB.BattleModes.AllItems;
         while (_battles < battles)
         {
-            BattleModeType mode = modes[(firstMode + _battles) % modes.Count].Type;
+            (int round, int number) = Math.DivRem(first + _battles, modes.Count);
+            BattleModeType mode = modes[number].Type;
             if (mode == BattleModeType.Insanity)
                 Survive(seconds);
             else
-                Play(mode);
+                Play(mode, MapOf(mode, round));
         }
         return 0;
     }
 
-    private static void Play(BattleModeType mode)
+    /// <summary>Each round of the modes goes to the next map.</summary>
+    private static string MapOf(BattleModeType mode, int round)
     {
-        StraightToBattle.Play(mode);
+        List<BattleModeMap> maps = DB.BattleModeMaps.AllItems.FindAll(row => row.ModeId == (short)mode);
+        return DB.Maps.GetItem(maps[round % maps.Count].MapId)!.Name;
+    }
+
+    private static void Play(BattleModeType mode, string map)
+    {
+        StraightToBattle.Play(mode, map);
         BattleBench.Stand();
         int killed = 0,
             fallen = 0,
@@ -138,7 +148,7 @@ internal static class BattlesBench
         int mine = BattleController.TeamMode ? PointsOf(me.team) : me.kills;
         int theirs = BattleController.TeamMode ? PointsOf(3 - me.team) : all.Max(one => one == me ? 0 : one.kills);
         string end =
-            $"{mode} {mine}:{theirs} after {Clock.Time - begin:0} s, {(int)me.kills} kills, {(int)me.deaths} deaths";
+            $"{mode} on {map} {mine}:{theirs} after {Clock.Time - begin:0} s, {(int)me.kills} kills, {(int)me.deaths} deaths";
 
         int level = GameParams.Level.Value;
         int exp = GameParams.Exp.Value;
