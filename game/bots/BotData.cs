@@ -11,6 +11,11 @@ public class BotData(BotRule rule, short character, PlayerWeaponData weaponData,
     public int Team { get; } = team;
     public short Character { get; } = character;
 
+    /// <summary>False if a peer has made up the character or a weapon.</summary>
+    public bool IsInCatalog =>
+        DB.Characters.TryGetItem(Character, out _)
+        && WeaponData is { Primary.IsInCatalog: true, Secondary.IsInCatalog: true };
+
     public static BotData Create(BotCreationData data, bool insanity)
     {
         Character character = data.CharacterId is { } id

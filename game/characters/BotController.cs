@@ -18,6 +18,11 @@ public class BotController : PlayerController, IRoomListener
 
     protected override void Init()
     {
+        if (NetworkView.InstantiationData is not [_, BotData { IsInCatalog: true } data, ..])
+        {
+            Node.Destroy();
+            return;
+        }
         CharacterEvents = new(this);
         Node.Persistent = true;
         Ragdoll.Init();
@@ -25,7 +30,7 @@ public class BotController : PlayerController, IRoomListener
             OnMasterClientSwitched(master);
         else
             CreateCharacter();
-        Data = (BotData)NetworkView.InstantiationData[1]!;
+        Data = data;
         VirtualPlayer = VirtualPlayer.GetBotPlayer(Data, BattlePoolBots.GetBotId(NetworkView));
         DamageResister = new(this, WornArmor);
         Players.AddPlayer(VirtualPlayer);

@@ -59,6 +59,37 @@ public sealed class HostilePeerTests : IDisposable
         Assert.Equal(bodies, Node.FindAll<PlayerController>().Count);
     }
 
+    /// <summary>A master's bots are made only from what the catalogs know.</summary>
+    [Fact]
+    public void ABotWithoutSoundDataIsNotMade()
+    {
+        BotData sound = _yard.Bot.Data!;
+        PlayerWeaponData armed = sound.WeaponData;
+        Network.Client.SetMaster(Network.Client.FindPlayer(_ben.Number)!);
+        _ben.Pump();
+        int bodies = Node.FindAll<PlayerController>().Count;
+        foreach (
+            object?[] data in (object?[][])
+                [
+                    [],
+                    [_ben.Number],
+                    [_ben.Number, null],
+                    [_ben.Number, "bot"],
+                    [_ben.Number, new BotData(sound.Rule, 999, armed, "Ann", 1)],
+                    [
+                        _ben.Number,
+                        new BotData(sound.Rule, 1, new(new(999), new(18), 0, null, 2, Slot.Primary), "Ann", 1),
+                    ],
+                ]
+        )
+        {
+            _ben.Client.InstantiateRoomObject("Bot", default, Quaternion.Identity, data);
+            _ben.Pump();
+            Loop.Run(0.5f);
+        }
+        Assert.Equal((0, bodies), (_yard.Errors, Node.FindAll<PlayerController>().Count));
+    }
+
     /// <summary>The game answers the first itself, and passes the second on to the body's owner.</summary>
     [Theory]
     [InlineData("CheckAppActivity")]
