@@ -2,7 +2,7 @@ using System.Globalization;
 
 /// <summary>
 /// Measures how a beginner fares in the first battles, and watches the bots for faulty behaviour.
-///   bots [BATTLES [LEVEL [MODE]]]
+///   bots [BATTLES [LEVEL [MODE [MAP]]]]
 /// </summary>
 internal static class BotsBench
 {
@@ -15,6 +15,11 @@ internal static class BotsBench
         public Vector3 LongestAt;
         public string LongestDoing = "";
         public readonly Dictionary<string, float> Does = [];
+
+        /// <summary>Seconds without a round in any firearm, and without a strike of the knife.</summary>
+        public float Harmless;
+        public float LongestHarmless;
+        public string LongestHarmlessDoing = "";
     }
 
     public static void Run(string[] more)
@@ -31,7 +36,7 @@ internal static class BotsBench
         Events.OnMatchFinished += results.Add;
         for (int battle = 0; battle < battles; battle++)
         {
-            StraightToBattle.Play(BattleBench.ModeIn(more, 2));
+            StraightToBattle.Play(BattleBench.ModeIn(more, 2), more.ElementAtOrDefault(3) ?? Storage.Scene.ASSAULT);
             BattleBench.Stand();
             Play(battle);
             Loop.RunUntil(() => results.Count > battle, 30);
@@ -79,13 +84,14 @@ internal static class BotsBench
                 );
             Console.WriteLine(
                 FormattableString.Invariant(
-                    $"  {(one.IsAlly ? "ally " : "enemy")} {one.nickname, -22} {(int)one.kills, 3} kills {(int)one.deaths, 3} deaths; stood {track?.Longest:0.0} s at {track?.LongestAt:0.0} ({track?.LongestDoing}); {does}"
+                    $"  {(one.IsAlly ? "ally " : "enemy")} {one.nickname, -22} {(int)one.kills, 3} kills {(int)one.deaths, 3} deaths; stood {track?.Longest:0.0} s at {track?.LongestAt:0.0} ({track?.LongestDoing}); harmless {track?.LongestHarmless:0.0} s ({track?.LongestHarmlessDoing}); {does}"
                 )
             );
         }
         VirtualPlayer? me = all.Find(one => one.IsMyPlayer);
         BattleBench.Print($"beginner.{battle}.kills", (int)(me?.kills ?? 0), "");
         BattleBench.Print($"beginner.{battle}.deaths", (int)(me?.deaths ?? 0), "");
+        BattleBench.Print($"bots.{battle}.harmless", tracks.Values.Max(track => track.LongestHarmless), "s at most");
     }
 
     private static void Watch(BotController bot, Track track)
@@ -93,6 +99,7 @@ internal static class BotsBench
         if (bot.IsDead)
         {
             track.Since = 0;
+            track.Harmless = 0;
             return;
         }
         string doing =
@@ -110,7 +117,19 @@ internal static class BotsBench
             track.LongestAt = at;
             track.LongestDoing = doing;
         }
+        WatchRounds(bot.WeaponController, track, doing);
         if (at.Y < -1)
             Console.WriteLine($"  {bot.Node.Name} has fallen to {at}");
+    }
+
+    private static void WatchRounds(WeaponController hands, Track track, string doing)
+    {
+        if (hands.IsPrimaryHaveAmmo() || hands.IsSecondaryHaveAmmo() || hands.ActiveSlot == Slot.Melee)
+            track.Harmless = 0;
+        else if ((track.Harmless += Clock.Delta) > track.LongestHarmless)
+        {
+            track.LongestHarmless = track.Harmless;
+            track.LongestHarmlessDoing = doing;
+        }
     }
 }

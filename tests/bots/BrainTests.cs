@@ -52,6 +52,15 @@ public sealed class BrainTests : IDisposable
         return Brain.LogicSetup.Actions;
     }
 
+    /// <summary>Gives it the brain and the eyes of those in ordinary battles.</summary>
+    private void BuildFighter()
+    {
+        _bot.Data!.Rule.RangeMod = 60;
+        _bot.Data.Rule.FovMod = 80;
+        _bot.botAim.SetField("_rotationSpeed", 40f);
+        Build(Content.Load<BotLogicSetup>("Bots/Simple")!);
+    }
+
     private string Working => string.Concat(Brain.LogicSetup.Actions.Select(action => action.IsWorking ? '1' : '0'));
 
     [Fact]
@@ -228,6 +237,57 @@ public sealed class BrainTests : IDisposable
         );
         Loop.Run(0.5f);
         Assert.Equal(("0", 0), (Working, _yard.Errors));
+
+        SceneBonusController.Instance.CallBonusCreating(new(new(7), _bot.Node.Position, BonusType.Weapon, 20, 78));
+        Loop.Run(0.5f);
+        Assert.Equal(2, _bot.Inventory.PrimaryLogic!.ItemData.Id);
+        _bot.Inventory.PrimaryLogic.Ammo.SetTotal(0);
+        Assert.True(Loop.RunUntil(() => _bot.Inventory.PrimaryLogic is { ItemData.Id: 7 }, 2), "it stands beside it");
+    }
+
+    [Fact]
+    public void WithoutARoundItDrawsTheKnifeUnlessAWeaponLiesAbout()
+    {
+        BuildFighter();
+        Network.InstantiateRoomObject("SceneBonusController", default, Quaternion.Identity);
+        Loop.Run(2.2f); // until he can be hurt
+        _bot.Inventory!.PrimaryLogic!.Ammo.SetTotal(0);
+        _bot.Inventory.SecondaryLogic!.Ammo.SetTotal(0);
+        _yard.Stand(_bot.Node.Position.X, _bot.Node.Position.Z - 9);
+        Brain.LogicVariables.Target.Set(_yard.Me.targetableObject);
+        float before = _yard.Me.Health.Value;
+        Assert.True(
+            Loop.RunUntil(() => _yard.Me.Health.Value < before, 10),
+            $"it stands at {_bot.Node.Position} and does {Working}, he at {_yard.Me.Node.Position}"
+        );
+
+        Vector3 place = _bot.Node.Position + new Vector3(0, 0, 6);
+        SceneBonusController.Instance!.CallBonusCreating(new(new(2), place, BonusType.Weapon, 20, 77));
+        _yard.Stand(_bot.Node.Position.X, _bot.Node.Position.Z - 6);
+        Assert.True(
+            Loop.RunUntil(() => _bot.WeaponController.IsPrimaryHaveAmmo(), 8),
+            $"it stands at {_bot.Node.Position} and does {Working}"
+        );
+        Assert.Equal(0, _yard.Errors);
+    }
+
+    [Fact]
+    public void ItFightsOnUnderANewMaster()
+    {
+        BuildFighter();
+        _yard.Stand(_bot.Node.Position.X, _bot.Node.Position.Z - 9);
+        Brain.LogicVariables.Target.Set(_yard.Me.targetableObject);
+        for (int frames = 40; frames < 60; frames++)
+        {
+            _yard.Me.Health.RestoreToFull();
+            int shots = _bot.photonSync.ShotCount;
+            Assert.True(Loop.RunUntil(() => _bot.photonSync.ShotCount != shots, 10), $"{frames}: it does {Working}");
+            for (int frame = 0; frame < frames; frame++)
+                Loop.Frame(Clock.FixedStep);
+            Brain.Disable();
+            _bot.OnMasterClientSwitched(Network.Client.LocalPlayer);
+        }
+        Assert.Equal(0, _yard.Errors);
     }
 
     [Fact]

@@ -11,6 +11,7 @@ public class WeaponBonus : SceneBonus
     {
         base.OnWake();
         trigger.OnEnter += OnEnterTrigger;
+        trigger.OnStay += OnStayTrigger;
         trigger.OnExit += OnExitTrigger;
     }
 
@@ -18,6 +19,7 @@ public class WeaponBonus : SceneBonus
     {
         base.OnDestroy();
         trigger.OnEnter -= OnEnterTrigger;
+        trigger.OnStay -= OnStayTrigger;
         trigger.OnExit -= OnExitTrigger;
     }
 
@@ -56,11 +58,20 @@ public class WeaponBonus : SceneBonus
     {
         if (OwnCharacter(collider) is not { } player)
             return;
-        collector = player;
         if (player.VirtualPlayer.PlayerType == PlayerType.Bot)
+        {
             PickUpByBot(player);
-        else
-            SceneBonusUI.ShowPanel(this);
+            return;
+        }
+        collector = player;
+        SceneBonusUI.ShowPanel(this);
+    }
+
+    /// <summary>A bot may fire its last spare rounds while it stands at the weapon.</summary>
+    private void OnStayTrigger(Collider collider)
+    {
+        if (OwnCharacter(collider) is { VirtualPlayer.PlayerType: PlayerType.Bot } bot)
+            PickUpByBot(bot);
     }
 
     private void OnExitTrigger(Collider collider)
@@ -78,6 +89,7 @@ public class WeaponBonus : SceneBonus
             return;
         if (bot.Inventory?.PrimaryLogic is { } primary && primary.Ammo.Total > primary.LevelData.AmmoMag)
             return;
+        collector = bot;
         bot.WeaponController.ChangeWeapon(Slot.Primary, BonusInfo.WeaponData!, true, null);
         bot.AudioManager.PlayLimitedSound(pickupSound, 1, 1);
         SceneBonusController.DeleteBonus(BonusInfo.Id);

@@ -17,6 +17,8 @@ public sealed class FirearmAttack : AimingAction
     private float _aimedWithin = 180;
     private Routine? _coroutine;
 
+    public override float GetConditionsProbability() => CanFire ? base.GetConditionsProbability() : LastProbability = 0;
+
     public override void Start()
     {
         base.Start();
@@ -44,6 +46,10 @@ public sealed class FirearmAttack : AimingAction
         : weapon.Ammo is null ? "wc.CurrentWeapon.Ammo"
         : null;
 
+    /// <summary>False without a round in either firearm, and while the hands hold none.</summary>
+    private bool CanFire =>
+        Controller.WeaponController.Alive() is { CurrentWeapon: not null } hands
+        && (hands.IsPrimaryHaveAmmo() || hands.IsSecondaryHaveAmmo());
     private bool IsWeaponEmpty => Controller.WeaponController.CurrentWeapon is { Ammo.Empty: true };
     private bool IsOtherWeaponLoaded =>
         Controller.WeaponController.ActiveSlot == Slot.Primary

@@ -140,11 +140,12 @@ public sealed class VisualDetectEnemy : Condition
         );
 }
 
-/// <summary>True while the bot's weapon is empty or reloading.</summary>
+/// <summary>True while the bot's weapon needs loading and there are rounds for it.</summary>
 public sealed class HasEmptyClip : Condition
 {
     public override float GetProbability() =>
         Record(
-            controller.WeaponController.CurrentWeapon is { } weapon && (weapon.Reloading || weapon.Ammo.InClip <= 0)
+            controller.WeaponController.CurrentWeapon is { } weapon
+                && (weapon.Reloading || weapon.Ammo.InClip <= 0 && weapon.Ammo.Total > 0)
         );
 }
