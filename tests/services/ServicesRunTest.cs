@@ -234,7 +234,13 @@ public sealed class ServicesRunTest : IDisposable
         AssertNothingCovers();
 
         heard = "";
-        new EngineAdAdapter().ShowSkipped(() => heard += "success ", () => heard += "close ", default);
+        var onDemand = new EngineAdAdapter();
+        onDemand.ShowRewarded(() => heard += "success ", () => heard += "close ", default);
+        Press(Key.Back);
+        Assert.Equal("close ", heard);
+
+        heard = "";
+        onDemand.ShowSkipped(() => heard += "success ", () => heard += "close ", default);
         Press(Key.Back);
         Assert.IsType<AdvertPlayer>(Overlay.Top);
         Loop.Run(AdvertPlayer.LOCKED);

@@ -98,6 +98,34 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal("Friends", OpenPanel());
     }
 
+    /// <summary>A window that is still fading in is not active yet, and the lobby seems free.</summary>
+    [Fact]
+    public void NothingPopsUpOverAWindowThatIsJustOpening()
+    {
+        UserData.PlayerProfile.TotalBattlesCount = 1;
+        int frames = 0;
+        EnterMenu();
+        for (; !WindowsController.IsWindowOpened(WindowType.Contracts); frames++)
+            Loop.Frame(0.02f);
+
+        EnterMenu();
+        for (int i = 1; i < frames; i++)
+            Loop.Frame(0.02f);
+        WindowsController.Show(WindowType.Customize);
+        Loop.Run(1);
+        Assert.Equal(WindowType.Customize, WindowsController.ActiveWindow!.Type);
+        WindowsController.CloseAll();
+        Loop.Run(1);
+        Assert.Equal(WindowType.Contracts, WindowsController.ActiveWindow!.Type);
+
+        static void EnterMenu()
+        {
+            Scenes.Load("MainMenu");
+            Loop.Frame(0.02f);
+            Assert.True(Loop.RunUntil(() => WindowsController.IsActiveLobbyWindow, 20));
+        }
+    }
+
     [Fact]
     public void TheFigureTurnsWithTheMouseAndStaysSo()
     {

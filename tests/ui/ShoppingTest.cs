@@ -10,6 +10,7 @@ public sealed class ShoppingTest
     private const short Starling = 18;
     private const short Laser = 11;
     private const short Puffin = 10;
+    private const short AutoInjector = 3;
     private Served _served = null!;
 
     [Fact]
@@ -43,6 +44,7 @@ public sealed class ShoppingTest
         AReplyFindsItsItem();
         PacksAreCounted();
         ALostConnectionDelaysAPurchaseAndNoMore();
+        ANewMedkitTakesTheMedkitsPlace();
         ACharacterUnlocksTheNext();
         ShardsPay();
         WhatIsEquippedOfflineArrivesLater();
@@ -206,6 +208,18 @@ public sealed class ShoppingTest
         Dal.Settings.WebHost = host;
         Pays(40, () => Wait.Until(() => !Checkout.IsBusy, 10));
         Assert.True(CanPress("Buy"));
+    }
+
+    private void ANewMedkitTakesTheMedkitsPlace()
+    {
+        Become(level: 7, GameParams.SoftCurrency.Value);
+        Open(WindowType.Customize);
+        Press("Medkit", "Medkit_Auto");
+        Pays(70, () => Press("Buy"));
+        Press("Equip");
+        Assert.Equal((AutoInjector, Puffin), (Saved.Loadout.MedKitId, Saved.Loadout.GrenadeId));
+        Assert.Equal((AutoInjector, Puffin), (Equipments.MedKit.ID, Equipments.Grenade.ID));
+        Become(level: 4, GameParams.SoftCurrency.Value);
     }
 
     private void ACharacterUnlocksTheNext()

@@ -25,21 +25,23 @@ public sealed class TrapTests : IDisposable
     private static Node Place(string device, Vector3 at) =>
         Network.Instantiate(PrefabLoader.EXPLOSIVE_PROJECTILE + device, at, Quaternion.Identity, (short)0, 50f);
 
-    private Target Enemy(Vector3 at)
+    private Target Someone(Vector3 at, bool isEnemy)
     {
-        Target target = Armoury.Stand(at);
+        Target target = Armoury.Stand(at, isEnemy: isEnemy);
         target.Node.Layer = GameLayers.Bot;
         _things.Add(target.Node);
         return target;
     }
 
     [Fact]
-    public void AMineBeepsBeforeItGoesOff()
+    public void AMineBeepsBeforeItGoesOffUnderAnEnemy()
     {
         Node mine = Place("ClaymoreMine", default);
         Loop.Run(1.5f);
+        Someone(new(-1.5f, 0.5f, 0), isEnemy: false);
+        Loop.Run(1.5f);
         Assert.True(mine.IsAlive());
-        Target enemy = Enemy(new(1.5f, 0.5f, 0));
+        Target enemy = Someone(new(1.5f, 0.5f, 0), isEnemy: true);
         Node lamp = mine.Find("Lamp")!;
         int blinks = 0;
         for (int frame = 0; frame < 55; frame++)
