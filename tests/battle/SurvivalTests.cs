@@ -37,6 +37,8 @@ public sealed class SurvivalTests
                 Assert.Equal(2, Run.WaveNumber);
                 Until(() => !last.IsDead);
                 Assert.InRange(Vector3.Distance(grave, last.Node.Position), 0, 0.5f);
+                Assert.False(last.logicController.Enabled);
+                Until(() => last.logicController.Enabled);
 
                 while (Run.WaveNumber <= 21)
                     ClearWave();

@@ -108,8 +108,9 @@ public sealed class LobbyTests : IDisposable
         for (; !WindowsController.IsWindowOpened(WindowType.Contracts); frames++)
             Loop.Frame(0.02f);
 
+        // The pop-up fades in for three frames after it has found the lobby free. Another window begins just before that.
         EnterMenu();
-        for (int i = 1; i < frames; i++)
+        for (int i = 5; i < frames; i++)
             Loop.Frame(0.02f);
         WindowsController.Show(WindowType.Customize);
         Loop.Run(1);
