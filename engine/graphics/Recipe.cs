@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Engine;
@@ -11,16 +12,16 @@ public abstract class Recipe
     /// <summary>The ambient occlusion radius in metres: 0.22 for figures, 0.07 for weapons.</summary>
     public virtual float Reach => 0.22f;
 
-    private static readonly Dictionary<string, Mesh> Made = [];
+    private static readonly ConcurrentDictionary<string, Lazy<Mesh>> Made = [];
 
     /// <summary>
-    /// Gets or builds the mesh named "Class.Method". Throws a FormatException if there is no such recipe.
+    /// Gets or builds the mesh named "Class.Method". Throws a FormatException if there is no such recipe. Another thread
+    /// that asks for it meanwhile waits for the same mesh.
     /// </summary>
-    public static Mesh Mesh(string name)
+    public static Mesh Mesh(string name) => Made.GetOrAdd(name, static name => new(() => Build(name))).Value;
+
+    private static Mesh Build(string name)
     {
-        lock (Made)
-            if (Made.TryGetValue(name, out Mesh? known))
-                return known;
         int dot = name.IndexOf('.');
         string group = dot < 0 ? name : name[..dot],
             part = dot < 0 ? "" : name[(dot + 1)..];
@@ -53,7 +54,6 @@ public abstract class Recipe
         }
         for (Mesh? form = mesh.Coarse; form is not null; form = form.Coarse)
             form.IsOnlyDrawn = true;
-        lock (Made)
-            return Made.TryAdd(name, mesh) ? mesh : Made[name];
+        return mesh;
     }
 }

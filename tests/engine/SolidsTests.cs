@@ -24,6 +24,30 @@ public sealed class SolidsTests
         Assert.True(mesh.Min.X < 0 && mesh.Indices.Length > 0);
     }
 
+    public sealed class Peg : Recipe
+    {
+        public static int Bakings;
+
+        public Peg() => Interlocked.Increment(ref Bakings);
+
+        public void Solid(MeshBuilder m)
+        {
+            Thread.Sleep(10);
+            m.Box("#FFFFFF", 0, 0, 0, 1, 1, 1);
+        }
+    }
+
+    [Fact]
+    public async Task AMeshThatSeveralWantAtOnceIsBakedOnce()
+    {
+        TypeRegistry.Add(typeof(Peg).Assembly);
+        Mesh[] meshes = await Task.WhenAll(
+            Enumerable.Repeat(0, 4).Select(_ => Task.Run(() => Recipe.Mesh("Peg.Solid")))
+        );
+        Assert.Single(meshes.Distinct());
+        Assert.Equal(1, Peg.Bakings);
+    }
+
     /// <summary>
     /// Seen from 1.6 m above the ground, with a container turned by 90 degrees at z 5: who can be seen must never be
     /// left away.
