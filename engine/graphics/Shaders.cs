@@ -81,8 +81,10 @@ internal static class Shaders
             uniform vec2 size;
             uniform float vignette;
             out vec2 pixel, offCentre;
+            flat out ivec2 last;
             void main() {
               pixel = (position * .5 + .5) * size;
+              last = ivec2(size) - 1;
               offCentre = position * vec2(.8, .75) * sqrt(sqrt(vignette));
               gl_Position = vec4(position, 0, 1);
             }
@@ -92,6 +94,7 @@ internal static class Shaders
                 + ToneMap
                 + """
                 in vec2 pixel, offCentre;
+                flat in ivec2 last;
                 uniform sampler2D picture;
                 out vec4 result;
                 void main() {
@@ -100,8 +103,10 @@ internal static class Shaders
                   vec3 c = middle.rgb;
                 #ifdef SMOOTH
                   // an edge is blurred along its own direction, which rounds its steps and keeps it sharp
-                  vec4 left = texelFetch(picture, p + ivec2(-1, 0), 0), right = texelFetch(picture, p + ivec2(1, 0), 0);
-                  vec4 below = texelFetch(picture, p + ivec2(0, -1), 0), above = texelFetch(picture, p + ivec2(0, 1), 0);
+                  // at the border a texel is its own neighbour
+                  ivec2 low = max(p - 1, 0), high = min(p + 1, last);
+                  vec4 left = texelFetch(picture, ivec2(low.x, p.y), 0), right = texelFetch(picture, ivec2(high.x, p.y), 0);
+                  vec4 below = texelFetch(picture, ivec2(p.x, low.y), 0), above = texelFetch(picture, ivec2(p.x, high.y), 0);
                   vec2 slope = abs(vec2(left.a - middle.a, below.a - middle.a));
                   slope += abs(vec2(right.a - middle.a, above.a - middle.a));
                   float contrast = slope.x + slope.y;
