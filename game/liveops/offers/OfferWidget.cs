@@ -45,7 +45,7 @@ public abstract class OfferWidget : Component, IPointerClick
             _countdown = StartRoutine(OfferController.CountDown(data, timer, onEnd));
     }
 
-    protected void PlayClick() => Sound.PlayAt(clickSound, audioListenerPosition);
+    protected void PlayClick() => Sound.PlayAt(clickSound, audioListenerPosition, GlobalVariables.SoundsF);
 }
 
 public sealed class OfferWidgetCommon : OfferWidget
