@@ -157,19 +157,24 @@ public class TextInput : Control, IBeginDrag, IDrag
             Move(Text.Length, select: false);
     }
 
+    /// <summary>On macOS, the command key does what Ctrl does elsewhere.</summary>
+    private static bool IsCommandHeld =>
+        OperatingSystem.IsMacOS() && (Keys.Held(Key.LeftSuper) || Keys.Held(Key.RightSuper));
+
     internal override void OnKeys()
     {
-        bool control = Keys.Held(Key.LeftControl) || Keys.Held(Key.RightControl),
+        bool control = Keys.Held(Key.LeftControl) || Keys.Held(Key.RightControl) || IsCommandHeld,
             shift = Keys.Held(Key.LeftShift) || Keys.Held(Key.RightShift);
         if (control)
         {
-            if (Keys.Pressed(Key.A))
+            Key cut = KeyLayout.KeyOf('X');
+            if (Keys.Pressed(KeyLayout.KeyOf('A')))
                 SelectAll();
-            if ((Keys.Pressed(Key.C) || Keys.Pressed(Key.X)) && From < To)
+            if ((Keys.Pressed(KeyLayout.KeyOf('C')) || Keys.Pressed(cut)) && From < To)
                 Machine.Clipboard = Selected;
-            if (Keys.Pressed(Key.X) && From < To)
+            if (Keys.Pressed(cut) && From < To)
                 ReplaceSelection("");
-            if (Keys.Repeated(Key.V))
+            if (Keys.Repeated(KeyLayout.KeyOf('V')))
                 ReplaceSelection(Allowed(Machine.Clipboard ?? ""));
         }
         else if (Keys.Typed != "")

@@ -34,9 +34,10 @@ public sealed class KeyCap : Template<Command>
             _name.Text = NameOf(key);
     }
 
-    private static string NameOf(Key key) =>
+    public static string NameOf(Key key) =>
         key switch
         {
+            >= Key.A and <= Key.Z => $"{KeyLayout.LetterOn(key)}",
             >= Key.Zero and <= Key.Nine => $"{key - Key.Zero}",
             Key.LeftShift => "Shift",
             Key.Escape => "Esc",

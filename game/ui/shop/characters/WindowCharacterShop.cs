@@ -19,6 +19,9 @@ public sealed class WindowCharacterShop : WindowBase
     private Node _infoFrame;
 
     [FromTemplate]
+    private Label _infoText;
+
+    [FromTemplate]
     private EquipButton _equip;
 
     [FromTemplate]
@@ -82,7 +85,11 @@ public sealed class WindowCharacterShop : WindowBase
             base.BackBehaviour();
     }
 
-    public void OnInfoClick() => _infoFrame.Active = !_infoFrame.Active;
+    public void OnInfoClick()
+    {
+        _infoText.Text = Texts.Format("shop_operatives_info", KeyCap.NameOf(KeyMap.Of(Command.Ability)));
+        _infoFrame.Active = !_infoFrame.Active;
+    }
 
     public void OnCharacterSelect(CharacterItem item)
     {
