@@ -8,6 +8,7 @@ namespace Engine;
 /// </summary>
 internal static class Gl
 {
+    public const int None = 0;
     public const int Texture2D = 0xDE1;
     public const int Triangles = 4;
 
@@ -34,6 +35,7 @@ internal static class Gl
 
     public const int DepthComponent = 0x1902;
     public const int DepthComponent16 = 0x81A5;
+    public const int DepthComponent24 = 0x81A6;
     public const int ColorBufferBit = 0x4000;
     public const int DepthBufferBit = 0x100;
     public const uint ReadFramebuffer = 0x8CA8;
@@ -87,6 +89,12 @@ internal static class Gl
 
     [DllImport(Library, EntryPoint = "glBlendFunc")]
     public static extern void BlendFunc(int source, int target);
+
+    [DllImport(Library, EntryPoint = "glDrawBuffer")]
+    public static extern void DrawBuffer(int buffer);
+
+    [DllImport(Library, EntryPoint = "glReadBuffer")]
+    public static extern void ReadBuffer(int buffer);
 
     [DllImport(Library, EntryPoint = "glClear")]
     public static extern void Clear(int buffers);

@@ -394,6 +394,22 @@ internal static unsafe class GraphicsDevice
         return handle;
     }
 
+    /// <summary>Makes a depth texture. Without a stated size a driver may choose 16 bits, too coarse for a world.</summary>
+    private static uint DepthTexture(int width, int height, int storedAs, int type)
+    {
+        Gl.GenTextures(1, out uint texture);
+        Gl.BindTexture(Gl.Texture2D, texture);
+        Gl.TexImage2D(Gl.Texture2D, 0, storedAs, width, height, 0, Gl.DepthComponent, type, 0);
+        return texture;
+    }
+
+    /// <summary>Logs an error if the driver won't draw into the framebuffer.</summary>
+    private static void RequireComplete(uint buffer)
+    {
+        if (!Rlgl.FramebufferComplete(buffer))
+            Log.Error("The graphics driver refuses a framebuffer, so a part of the picture is missing");
+    }
+
     /// <summary>A render target with a colour texture and a depth buffer.</summary>
     public sealed class Surface
     {
@@ -409,7 +425,7 @@ internal static unsafe class GraphicsDevice
             Height = height;
             Buffer = Rlgl.LoadFramebuffer();
             Texture = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
-            Depth = Rlgl.LoadTextureDepth(width, height, true);
+            Depth = DepthTexture(width, height, Gl.DepthComponent24, Gl.UnsignedInt);
             Rlgl.FramebufferAttach(
                 Buffer,
                 Texture,
@@ -421,10 +437,12 @@ internal static unsafe class GraphicsDevice
                 Buffer,
                 Depth,
                 FramebufferAttachType.Depth,
-                FramebufferAttachTextureType.Renderbuffer,
+                FramebufferAttachTextureType.Texture2D,
                 0
             );
             Filter(Texture, true);
+            Filter(Depth, false);
+            RequireComplete(Buffer);
         }
 
         public void Release()
@@ -447,19 +465,8 @@ internal static unsafe class GraphicsDevice
             Width = width;
             Height = height;
             Buffer = Rlgl.LoadFramebuffer();
-            Gl.GenTextures(1, out Texture);
+            Texture = DepthTexture(width, height, Gl.DepthComponent16, Gl.UnsignedShort);
             Gl.BindTexture(Gl.Texture2D, Texture);
-            Gl.TexImage2D(
-                Gl.Texture2D,
-                0,
-                Gl.DepthComponent16,
-                width,
-                height,
-                0,
-                Gl.DepthComponent,
-                Gl.UnsignedShort,
-                0
-            );
             // a look-up compares, and mixes four of the answers
             Gl.TexParameter(Gl.Texture2D, Gl.CompareMode, Gl.CompareToTexture);
             Gl.TexParameter(Gl.Texture2D, Gl.CompareFunction, Gl.LessOrEqual);
@@ -471,6 +478,11 @@ internal static unsafe class GraphicsDevice
                 0
             );
             Filter(Texture, true);
+            // without colours to draw and read, a framebuffer must say so, or strict drivers refuse it
+            Rlgl.EnableFramebuffer(Buffer);
+            Gl.DrawBuffer(Gl.None);
+            Gl.ReadBuffer(Gl.None);
+            RequireComplete(Buffer);
         }
 
         /// <summary>Copies a rectangle of texels, given by its lower left corner, to another map.</summary>
