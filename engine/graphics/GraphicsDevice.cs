@@ -19,13 +19,14 @@ internal static unsafe class GraphicsDevice
     /// <summary>Whether the processor draws, for want of a graphics card.</summary>
     public static bool IsSoftware { get; private set; }
 
-    private const int FirstFlush = 1500;
+    /// <summary>A software renderer's threads start only at a flush, and each flush costs time too.</summary>
+    private const int TrianglesToFlush = 1500;
+
     private static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "Software", "Basic Render"];
     private static readonly List<(uint Array, uint Vertices, uint Indices, uint Moves)> Meshes = [default];
     private static readonly ConcurrentQueue<Action> Released = new();
     private static Vector2 _targetSize;
     private static int _unflushed;
-    private static int _flushAfter;
 
     /// <summary>Initialises the device. Call it once, after the window has opened.</summary>
     public static void Start()
@@ -118,18 +119,13 @@ internal static unsafe class GraphicsDevice
         return indices.Length;
     }
 
-    /// <summary>
-    /// A software renderer's threads start only at a flush. Near things come first and cover most pixels, so they get
-    /// those early, and then ever larger portions: each flush costs time too.
-    /// </summary>
     private static void KeepRasteriserBusy(int triangles)
     {
         _unflushed += triangles;
-        if (_unflushed < _flushAfter)
+        if (_unflushed < TrianglesToFlush)
             return;
         Gl.Flush();
         _unflushed = 0;
-        _flushAfter *= 4;
     }
 
     /// <summary>Makes a mesh ready to draw, unless it is.</summary>
@@ -519,7 +515,6 @@ internal static unsafe class GraphicsDevice
         Rlgl.Viewport(0, 0, width, height);
         _targetSize = new(width, height);
         _unflushed = 0;
-        _flushAfter = FirstFlush;
     }
 
     public static void ClearDepth() => Gl.Clear(Gl.DepthBufferBit);
