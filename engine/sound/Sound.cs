@@ -329,6 +329,9 @@ public static unsafe class Sound
         if (!HasDevice())
             return;
         _on = true;
+        // a garbage collection stops the mixer for longer than the 25 ms that the sound server would keep
+        if (OperatingSystem.IsLinux())
+            _ = setenv("PULSE_LATENCY_MSEC", "40", 0);
         Task.Run(static () =>
         {
             Raylib.InitAudioDevice();
@@ -374,4 +377,8 @@ public static unsafe class Sound
 
     private static bool HasAlsaDevice() =>
         Directory.Exists("/dev/snd") && Directory.EnumerateFileSystemEntries("/dev/snd", "pcm*p").Any();
+
+    /// <summary>Sets a variable for native libraries, which don't see those that .NET sets.</summary>
+    [DllImport("libc.so.6")]
+    private static extern int setenv(string name, string value, int overwrites);
 }
