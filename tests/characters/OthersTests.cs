@@ -116,6 +116,32 @@ public sealed class OthersTests
     }
 
     [Fact]
+    public void OfTwoWhoKillASilentPlayerOnlyTheFirstCountsIt()
+    {
+        using var yard = new Yard(shared: true);
+        var ben = new Neighbour(yard.Hub!);
+        var rival = new Neighbour(yard.Hub!, team: 1);
+        PlayerController copy = Players.GetPlayer(ben.Number)!.PlayerController!;
+        Loop.Run(2.2f);
+        int kills = 0;
+        void Count(VirtualPlayer victim, DamageInfo hit) => kills++;
+        Events.OnMyKill += Count;
+        copy.IsAppMinimized.Value = true;
+        Part(copy, "ChestHit").TakeDamage(Hit(copy.Health, yard.Me.VirtualPlayer.Id), default);
+        // on its way before this machine has said that its hit was lethal
+        DamageInfo lethal = Hit(1, rival.Number) with
+        {
+            VictimPlayerId = ben.Number,
+        };
+        rival.Call(copy.NetworkView.ViewId, "GetDamageOnPause", lethal);
+        Events.OnMyKill -= Count;
+        Assert.True(copy.IsDead);
+        Assert.Equal((0, 0), (kills, PropManager.GetPlayerProp<int>(copy.NetworkView.Owner, PhotonKeys.PLAYER_DEATHS)));
+        rival.Leave();
+        ben.Leave();
+    }
+
+    [Fact]
     public void NobodySpeaksForAnother()
     {
         using var yard = new Yard(shared: true);
