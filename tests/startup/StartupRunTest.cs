@@ -80,6 +80,7 @@ public sealed class StartupRunTest : IDisposable
         await OwnProcess.Succeeds(Start("home"));
         File.Delete(Path.Combine(_folder, "device"));
         File.Delete(Path.Combine(_folder, "device.copy"));
+        await OwnProcess.Succeeds(Start("leaves")); // who quits at the question is asked again
         await OwnProcess.Succeeds(Start("profile_lost"));
 
         // a new player can't begin without them
@@ -124,7 +125,14 @@ public sealed class StartupRunTest : IDisposable
         if (what == "other_store")
             CacheChanges.CacheInsanity.Save(UnsentPoints); // still a run of the first store's profile
         if (what is "other_store" or "profile_lost")
-            IsTold(what);
+            IsTold(what).OnYesClick();
+        if (what == "leaves")
+        {
+            IsTold("profile_lost").OnNoClick();
+            Assert.True(App.IsQuitting);
+            Preferences.Save();
+            return;
+        }
         Until(() => what != "killed" && Scenes.Active is not ("" or "Startup"), "a first scene");
         switch (what)
         {
@@ -244,12 +252,12 @@ public sealed class StartupRunTest : IDisposable
         Assert.True(Offline.Settings.IsOffline);
     }
 
-    private static void IsTold(string message)
+    private static WindowQuestion IsTold(string message)
     {
         Until(() => WindowsController.ActiveWindow is WindowQuestion, message);
         var question = (WindowQuestion)WindowsController.ActiveWindow!;
         Assert.Equal(Texts.Get(message), question.Node.Find("Message")!.Get<Label>()!.Text);
-        question.OnYesClick();
+        return question;
     }
 
     private static void Waits()
