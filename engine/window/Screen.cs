@@ -44,6 +44,8 @@ public static class Screen
         {
             FramePacer.Wait(FrameRate);
             Listen();
+            if (App.IsQuitting)
+                break; // whoever heard of it has already let go of what a frame needs
             float passed = (float)watch.Elapsed.TotalSeconds;
             watch.Restart();
             if (App.IsPaused)
