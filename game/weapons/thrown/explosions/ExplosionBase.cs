@@ -12,6 +12,7 @@ public abstract class ExplosionBase : NetworkComponent
     public Grenade? Data { get; protected set; }
     protected readonly List<int> alreadyAffectedPlayers = [];
     protected readonly Collider[] colliders = new Collider[DamageColliders.FULL_ROOM];
+    private bool _isSeenExploding;
 
     public abstract void AwakeIsMine(object?[] instantiationData);
     public abstract void AwakeIsClone(object?[] instantiationData);
@@ -81,7 +82,16 @@ public abstract class ExplosionBase : NetworkComponent
             ShowExplosion(explosionPosition);
     }
 
-    protected virtual void ShowExplosion(Vector3 explosionPosition)
+    /// <summary>A thing is seen exploding once, however often peers say that it does.</summary>
+    protected void ShowExplosion(Vector3 explosionPosition)
+    {
+        if (_isSeenExploding)
+            return;
+        _isSeenExploding = true;
+        ShowEffects(explosionPosition);
+    }
+
+    protected virtual void ShowEffects(Vector3 explosionPosition)
     {
         SetOwner();
         foreach (Asset action in _actions)

@@ -159,15 +159,17 @@ public sealed class SmokeGrenade : ExplosionBase
 
     // ---- who sees it
 
-    protected override void ShowExplosion(Vector3 explosionPosition)
+    protected override void ShowEffects(Vector3 explosionPosition)
     {
+        if (_openedAt is not null)
+            return;
         if (!GlobalVariables.myPlayerExists)
         {
             CloudStands(explosionPosition, Network.Client.Time);
             return;
         }
         _openedAt = Network.Client.Time;
-        base.ShowExplosion(explosionPosition);
+        base.ShowEffects(explosionPosition);
     }
 
     private void TellNewcomer(RoomPlayer newcomer)
