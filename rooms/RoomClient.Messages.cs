@@ -156,7 +156,8 @@ public sealed partial class RoomClient
                     && (made - _lastRoomView + Limits.RoomViews) % Limits.RoomViews < Limits.RoomViews / 2
                 )
                     _lastRoomView = made;
-                if (sender != null && !MayBuild(sender, view))
+                // the master answers for what those before him have left in the room
+                if ((sender ?? Master)?.Objects.TrySpend(1, OfflineClock()) == false)
                     break;
                 if (Wake(view).Object != null)
                     break;
@@ -170,7 +171,7 @@ public sealed partial class RoomClient
             case Message.Destroy when _views.TryGetValue(_in.ReadInt32(), out View? destroyed):
                 RemoveView(destroyed);
                 break;
-            case Message.Call when sender != null && IsHeard(sender):
+            case Message.Call when sender != null && MayAct(sender):
                 int id = _in.ReadInt32();
                 _in.ReadUInt16();
                 string name = _in.ReadString();
@@ -179,7 +180,7 @@ public sealed partial class RoomClient
                 else
                     Complain($"call \"{name}\" for an object that isn't there ({id})");
                 break;
-            case Message.Event when sender != null && IsHeard(sender):
+            case Message.Event when sender != null && MayAct(sender):
                 byte code = _in.ReadByte();
                 object? content = _values.Read(_in);
                 Notify(listener => listener.OnRoomEvent(code, content, sender));
@@ -190,12 +191,12 @@ public sealed partial class RoomClient
         }
     }
 
-    /// <summary>False while the player has caused more answers than he may: then he is passed over.</summary>
-    private bool IsHeard(RoomPlayer player, int cost = 0) => player.Answers.TrySpend(cost, OfflineClock());
-
-    /// <summary>Building takes time: objects that come and go without end would freeze the game.</summary>
-    private bool MayBuild(RoomPlayer creator, View view) =>
-        view.IsRoomObject ? creator.RoomObjects.TrySpend(1, OfflineClock()) : IsHeard(creator, ObjectCost);
+    /// <summary>
+    /// Charges a player for what his message makes the game do. False when he has sent or caused too much: then he is
+    /// passed over.
+    /// </summary>
+    private bool MayAct(RoomPlayer player) =>
+        player.IsLocal || player.Calls.TrySpend(1, OfflineClock()) && player.Answers.TrySpend(0, OfflineClock());
 
     /// <summary>Whoever hears that somebody leaves still finds his objects and his rank; they go right after.</summary>
     private void TakeLeaving(RoomPlayer leaver, int master, RoomInfo room)
@@ -227,7 +228,7 @@ public sealed partial class RoomClient
         table.Confirm(changes, writer == LocalPlayer);
         if (writer == LocalPlayer)
             return; // listeners heard of it when it was written
-        if (writer != null && !IsHeard(writer))
+        if (writer != null && !MayAct(writer))
             return;
         if (player == null)
             Notify(listener => listener.OnRoomPropertiesChanged(changes));

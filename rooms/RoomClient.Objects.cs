@@ -149,7 +149,7 @@ public sealed partial class RoomClient
     {
         if (_out.Length > Limits.MessageBytes)
             throw new ArgumentException($"{_out.Length} bytes are too much for one message");
-        _answering?.Answers.Spend(1);
+        _answering?.Answers.Spend(_out.Length);
         if (State != RoomState.Disconnected)
             _link?.Send(_out.Written, reliable: true);
     }

@@ -13,9 +13,6 @@ public sealed partial class RoomClient
     private const double ProbePatience = 0.5;
     private const int TimeProbes = 5;
 
-    /// <summary>What a player's object or model costs him, in answers: building it is work for everybody.</summary>
-    private const int ObjectCost = 4;
-
     private readonly IReadOnlyDictionary<string, Type> _roomProperties;
     private readonly IReadOnlyDictionary<string, Type> _playerProperties;
     private int _mainThread = Environment.CurrentManagedThreadId;
@@ -125,9 +122,6 @@ public sealed partial class RoomClient
         if (_logLines.TrySpend(1, Now()))
             Log(line);
     }
-
-    /// <summary>The call that is being handled builds a model: whoever asks for that too often is passed over.</summary>
-    public void ChargeForBuilding() => _answering?.Answers.Spend(ObjectCost);
 
     public View? FindView(int id) => _views.GetValueOrDefault(id);
 

@@ -9,15 +9,19 @@ public sealed class RoomPlayer
     internal readonly SharedTable Table = new();
 
     /// <summary>
-    /// How many messages this player may make the local one send. Without it he could ask until the server puts the
-    /// one who answers out.
+    /// How many calls, events and changes of this player the game handles. A master with nine bots sends 10 a second;
+    /// 200 come at once to who has just loaded the map.
     /// </summary>
-    internal readonly Allowance Answers = new(burst: 400, perSecond: 50);
+    internal readonly Allowance Calls = new(burst: 1000, perSecond: 100);
+
+    /// <summary>How many objects this player may have the game build: a full room at once, then a few a second.</summary>
+    internal readonly Allowance Objects = new(burst: 128, perSecond: 4);
 
     /// <summary>
-    /// How many room objects this player may have the local one build: a full room at once, then a few a second.
+    /// How many bytes this player may make the local one send. Without it he could ask until the server puts the one who
+    /// answers out.
     /// </summary>
-    internal readonly Allowance RoomObjects = new(burst: 128, perSecond: 4);
+    internal readonly Allowance Answers = new(burst: 10_000, perSecond: 1500);
 
     internal RoomPlayer(RoomClient client) => _client = client;
 

@@ -276,7 +276,6 @@ public class PlayerController : NetworkComponent, INetworkState
     {
         if (!NetworkView.IsCallFromOwner || data is not { Primary.IsInCatalog: true, Secondary.IsInCatalog: true })
             return;
-        Network.Client.ChargeForBuilding();
         character?.RPC_SetClonePlayerData(data);
     }
 

@@ -206,8 +206,6 @@ public sealed class WeaponController : NetworkComponent
         bool isFirearm = slot is Slot.Primary or Slot.Secondary && weaponData is { IsInCatalog: true };
         if (!NetworkView.IsCallFromOwner || !isFirearm)
             return;
-        if (!IsBot)
-            Network.Client.ChargeForBuilding();
         ChangeWeapon(slot, weaponData, pickedUp, onComplete: null);
     }
 

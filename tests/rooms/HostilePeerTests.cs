@@ -90,6 +90,37 @@ public sealed class HostilePeerTests : IDisposable
         Assert.Equal((0, bodies), (_yard.Errors, Node.FindAll<PlayerController>().Count));
     }
 
+    private static int Clouds => Node.Roots.Count(root => root.Child("Cloud") is not null);
+
+    /// <summary>One canister had made 900 clouds, and one grenade had exploded until the game stood still.</summary>
+    [Fact]
+    public void AThingExplodesOnce()
+    {
+        string path = PrefabLoader.EXPLOSIVE_PROJECTILE;
+        View canister = _ben.Client.Instantiate(path + "Grenade_Smoke", new(0, 0, 4), Quaternion.Identity);
+        for (int i = 0; i < 100; i++)
+        {
+            canister.Call("CloudStands", To.Others, Vector3.Zero, Network.Client.Time);
+            canister.Call("ExecuteAllPhotonActions", To.Others, Vector3.Zero);
+        }
+        _ben.Pump();
+        Assert.Equal(1, Clouds);
+    }
+
+    [Fact]
+    public void AThrowerMakesNoMoreCloudsThanHeMayHaveCanisters()
+    {
+        string path = PrefabLoader.EXPLOSIVE_PROJECTILE + "Grenade_Smoke";
+        for (int i = 0; i < 100; i++)
+        {
+            View canister = _ben.Client.Instantiate(path, new(0, 0, 4), Quaternion.Identity);
+            canister.Call("ExecuteAllPhotonActions", To.Others, Vector3.Zero);
+            _ben.Client.Destroy(canister);
+        }
+        _ben.Pump();
+        Assert.InRange(Clouds, 1, 4);
+    }
+
     /// <summary>The game answers the first itself, and passes the second on to the body's owner.</summary>
     [Theory]
     [InlineData("CheckAppActivity")]

@@ -8,6 +8,9 @@ public static class NetworkTemplates
 {
     private readonly record struct Right(bool IsRoomObject, int Most);
 
+    /// <summary>Seconds for which the longest effect outlasts the thing that has exploded.</summary>
+    private const float AFTERMATH = 10;
+
     private static readonly Dictionary<string, Right> Rights = new()
     {
         ["BattleEvents"] = Master(most: 1),
@@ -24,12 +27,14 @@ public static class NetworkTemplates
         ["HeadHuntToken"] = AnyMember(most: 128),
 
         [PrefabLoader.EXPLOSIVE_PROJECTILE + "ClaymoreMine"] = AnyMember(most: 16),
-        [PrefabLoader.EXPLOSIVE_PROJECTILE + "ForceShield"] = AnyMember(most: 2),
+        [PrefabLoader.EXPLOSIVE_PROJECTILE + "ForceShield"] = AnyMember(most: 4),
         [PrefabLoader.EXPLOSIVE_PROJECTILE + "Grenade_EMP"] = AnyMember(most: 16),
         [PrefabLoader.EXPLOSIVE_PROJECTILE + "Grenade_Frag"] = AnyMember(most: 16),
-        [PrefabLoader.EXPLOSIVE_PROJECTILE + "Grenade_Smoke"] = AnyMember(most: 16),
-        [PrefabLoader.EXPLOSIVE_PROJECTILE + "HealerSphere"] = AnyMember(most: 2),
+        [PrefabLoader.EXPLOSIVE_PROJECTILE + "Grenade_Smoke"] = AnyMember(most: 4),
+        [PrefabLoader.EXPLOSIVE_PROJECTILE + "HealerSphere"] = AnyMember(most: 4),
     };
+
+    private static readonly Queue<(View View, double Until)> LatelyThrown = [];
 
     /// <summary>Only as a room object, which the server takes from nobody but the master.</summary>
     private static Right Master(int most) => new(IsRoomObject: true, most);
@@ -39,14 +44,21 @@ public static class NetworkTemplates
 
     public static bool IsListed(string template) => Rights.ContainsKey(template);
 
-    /// <summary>True if the view's creator may have it, beside those of its template that he has already.</summary>
+    /// <summary>
+    /// True if the view's creator may have it, beside those of its template that he has already. What he has just thrown
+    /// counts for a while even if it is gone, because its cloud or fire is still there.
+    /// </summary>
     public static bool Allows(View view)
     {
         if (!Rights.TryGetValue(view.Template, out Right right) || right.IsRoomObject != view.IsRoomObject)
             return false;
-        int count = Network.Client.Views.Count(other =>
-            other.Template == view.Template && other.CreatorNumber == view.CreatorNumber
-        );
+        while (LatelyThrown.TryPeek(out var oldest) && oldest.Until < Clock.RealTime)
+            LatelyThrown.Dequeue();
+        if (view.Template.StartsWith(PrefabLoader.EXPLOSIVE_PROJECTILE, StringComparison.Ordinal))
+            LatelyThrown.Enqueue((view, Clock.RealTime + AFTERMATH));
+        int count = Network
+            .Client.Views.Union(LatelyThrown.Select(thrown => thrown.View))
+            .Count(other => other.Template == view.Template && other.CreatorNumber == view.CreatorNumber);
         return count <= right.Most;
     }
 }
