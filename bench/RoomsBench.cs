@@ -165,7 +165,7 @@ static class RoomsBench
         public override void Open(RoomClient client, string version, string userId)
         {
             var listener = new EventBasedNetListener();
-            listener.NetworkReceiveEvent += (_, reader, _, _) => client.Arrived(this, reader.GetRemainingBytesSpan());
+            listener.NetworkReceiveEvent += (_, packet, _, method) => SocketLink.Unpack(packet, method, client, this);
             listener.PeerDisconnectedEvent += (_, info) => client.Lost(1 + (int)info.Reason);
             _net = new NetManager(listener)
             {

@@ -153,12 +153,14 @@ public sealed class Hub(
         guest.Send(_out.Written, reliable: true);
     }
 
-    private void Announce(HubRoom room, bool wasVisible)
+    /// <summary>A small change may mean a long message to everybody in the lobby: whoever makes it is charged for that.</summary>
+    private void Announce(HubRoom room, bool wasVisible, Guest changer)
     {
         if (!room.IsVisible && !wasVisible)
             return;
         _out.Start(Message.RoomList).Write((byte)RoomListPiece.Change);
         WriteEntry(room);
+        changer.Bytes.Spend(_out.Length);
         foreach (Guest guest in _lobby)
         {
             if (guest.Version == room.Version)
@@ -265,7 +267,7 @@ public sealed class Hub(
         _out.Start(Message.PlayerJoined);
         WritePlayer(room, guest);
         SendToAll(room, except: guest);
-        Announce(room, wasVisible: false);
+        Announce(room, wasVisible: false, guest);
     }
 
     private void WritePlayer(HubRoom room, Guest player)
@@ -298,7 +300,7 @@ public sealed class Hub(
             _out.Write((ushort)room.Master.Actor);
             SendToAll(room);
         }
-        Announce(room, wasVisible: false);
+        Announce(room, wasVisible: false, guest);
     }
 
     // --- what a room shares ---
@@ -349,7 +351,7 @@ public sealed class Hub(
         else
             SendToAll(room);
         if (actor == 0 && changes.Keys.Any(room.LobbyProperties.Contains))
-            Announce(room, wasVisible: false);
+            Announce(room, wasVisible: false, writer);
     }
 
     private static bool Allowed(IReadOnlyDictionary<string, Type> known, Dictionary<string, object> table) =>
@@ -366,7 +368,7 @@ public sealed class Hub(
         _out.Start(Message.Flags).Write(room.IsVisible);
         _out.Write(room.IsOpen);
         SendToAll(room);
-        Announce(room, wasVisible);
+        Announce(room, wasVisible, guest);
     }
 
     private void SetMaster(HubRoom room, Guest next)

@@ -20,7 +20,7 @@ sealed class HubRoom
     /// <summary>
     /// How often the room lets somebody in. Its members greet every newcomer out of their own allowance.
     /// </summary>
-    public Allowance Admissions => field ??= new(burst: 2 * MaxPlayers, perSecond: 1);
+    public Allowance Admissions => field ??= new(burst: MaxPlayers, perSecond: 1);
 
     public Guest? Find(int actor) => Guests.Find(guest => guest.Actor == actor);
 

@@ -10,9 +10,14 @@ public sealed class RoomServer(
     IReadOnlyDictionary<string, Type> playerProperties
 )
 {
-    internal const int Protocol = 0x47520002; // changes with the messages, so that old games are turned away
+    internal const int Protocol = 0x47520003; // changes with the messages, so that old games are turned away
     private const int MaxGuests = 10_000;
-    private const int MaxWaiting = 5000;
+
+    /// <summary>
+    /// Who hasn't acknowledged a packet for so long has stopped reading. A slow line needs some seconds for what a full
+    /// room may send at once.
+    /// </summary>
+    internal int PatienceMilliseconds { get; init; } = 20_000;
 
     /// <summary>
     /// Discards the network library's log: it logs every bad packet, so any stranger could fill the disk.
@@ -22,17 +27,57 @@ public sealed class RoomServer(
         public void WriteNet(NetLogLevel level, string text, params object[] arguments) { }
     }
 
-    private sealed class PeerGuest(NetPeer peer, HashSet<NetPeer> stalled) : Guest
+    /// <summary>
+    /// Puts the reliable messages of one round together. The network library lets only so many packets be under way, and
+    /// with a packet for each message a few busy players would be too much for a slow line.
+    /// </summary>
+    private sealed class PeerGuest(NetPeer peer, RoomServer server) : Guest
     {
+        private readonly MessageWriter _packet = new();
+
+        /// <summary>When the oldest packet that he hasn't acknowledged was sent; null if there is none.</summary>
+        private long? _waitsSince;
+
         internal override void Send(ReadOnlySpan<byte> message, bool reliable)
         {
-            peer.Send(message, reliable ? DeliveryMethod.ReliableOrdered : DeliveryMethod.Unreliable);
-            if (reliable && peer.GetPacketsCountInReliableQueue(0, true) > MaxWaiting)
-                stalled.Add(peer);
+            if (!reliable)
+            {
+                peer.Send(message, DeliveryMethod.Unreliable);
+                return;
+            }
+            if (_packet.Length + message.Length > Limits.Datagram)
+                SendPacket();
+            if (_packet.Length == 0)
+                server._unsent.Add(this);
+            _packet.Write(message.Length);
+            _packet.Write(message);
         }
+
+        internal void SendPacket()
+        {
+            if (_packet.Length == 0)
+                return;
+            long now = Environment.TickCount64;
+            if (_waitsSince is { } since)
+            {
+                peer.Send(_packet.Written, DeliveryMethod.ReliableOrdered);
+                if (now - since > server.PatienceMilliseconds)
+                    server._stalled.Add(peer);
+            }
+            else
+            {
+                _waitsSince = now;
+                peer.SendWithDeliveryEvent(_packet.Written, 0, DeliveryMethod.ReliableOrdered, this);
+            }
+            _packet.Truncate(0);
+        }
+
+        internal void Acknowledge() => _waitsSince = null;
 
         internal override void Expel(string why) => peer.Disconnect();
     }
+
+    private readonly List<PeerGuest> _unsent = [];
 
     /// <summary>Peers that live but read nothing. They are dropped later: the hub may be walking their room.</summary>
     private readonly HashSet<NetPeer> _stalled = [];
@@ -71,7 +116,7 @@ public sealed class RoomServer(
                 string version = reader.ReadString(),
                     userId = reader.ReadString();
                 NetPeer peer = request.Accept();
-                var guest = new PeerGuest(peer, _stalled);
+                var guest = new PeerGuest(peer, this);
                 peer.Tag = guest;
                 hub.Enter(guest, version, userId);
             }
@@ -85,6 +130,7 @@ public sealed class RoomServer(
             if (peer.Tag is Guest guest)
                 hub.Leave(guest);
         };
+        listener.DeliveryEvent += (_, guest) => ((PeerGuest)guest).Acknowledge();
         listener.NetworkReceiveEvent += (peer, data, _, _) =>
         {
             if (peer.Tag is Guest guest && peer.ConnectionState == ConnectionState.Connected)
@@ -108,6 +154,7 @@ public sealed class RoomServer(
         {
             net.PollEvents();
             hub.SendStates();
+            SendPackets();
             DropStalledPeers();
             long now = Stopwatch.GetTimestamp();
             net.ManualUpdate((float)Stopwatch.GetElapsedTime(last, now).TotalMilliseconds);
@@ -115,6 +162,13 @@ public sealed class RoomServer(
             Thread.Sleep(1);
         }
         net.Stop();
+    }
+
+    private void SendPackets()
+    {
+        foreach (PeerGuest guest in _unsent)
+            guest.SendPacket();
+        _unsent.Clear();
     }
 
     private void DropStalledPeers()

@@ -14,7 +14,7 @@ sealed class SocketLink(string host, int port) : Link
     public override void Open(RoomClient client, string version, string userId)
     {
         var listener = new EventBasedNetListener();
-        listener.NetworkReceiveEvent += (_, reader, _, _) => client.Arrived(this, reader.GetRemainingBytesSpan());
+        listener.NetworkReceiveEvent += (_, packet, _, method) => Unpack(packet, method, client, this);
         listener.PeerDisconnectedEvent += (_, info) =>
         {
             if (!_closed)
@@ -35,6 +35,21 @@ sealed class SocketLink(string host, int port) : Link
         catch (SocketException)
         {
             client.Lost(1 + (int)DisconnectReason.UnknownHost);
+        }
+    }
+
+    /// <summary>A reliable packet holds several messages, each after its length.</summary>
+    internal static void Unpack(NetDataReader packet, DeliveryMethod method, RoomClient client, Link link)
+    {
+        if (method == DeliveryMethod.Unreliable)
+        {
+            client.Arrived(link, packet.GetRemainingBytesSpan());
+            return;
+        }
+        while (packet.TryGetInt(out int length) && length >= 0 && length <= packet.AvailableBytes)
+        {
+            client.Arrived(link, packet.RawData.AsSpan(packet.Position, length));
+            packet.SkipBytes(length);
         }
     }
 

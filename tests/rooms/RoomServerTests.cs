@@ -9,7 +9,10 @@ using Xunit;
 public sealed class RoomServerTests : IDisposable
 {
     private readonly int _port = FreePort.Next();
-    private readonly RoomServer _server = new(Friend.RoomProperties, Friend.PlayerProperties);
+    private readonly RoomServer _server = new(Friend.RoomProperties, Friend.PlayerProperties)
+    {
+        PatienceMilliseconds = 5000,
+    };
     private readonly List<Friend> _friends = [];
 
     public RoomServerTests() => _server.Start(_port);
@@ -132,14 +135,43 @@ public sealed class RoomServerTests : IDisposable
         ben.Client.JoinRoom("den");
         Until(() => ben.Client.InRoom);
 
-        foreach (Friend talker in (Friend[])[ann, ben])
-            for (int i = 0; i < 2700; i++)
-                talker.Client.RaiseEvent(1, new object[] { new int[150] });
-        Until(() => ann.Client.Others.Count < 2);
+        Until(() =>
+        {
+            ann.Client.RaiseEvent(1, new object[] { new int[150] });
+            Thread.Sleep(20);
+            return ann.Client.Others.Count < 2;
+        });
         sleeper.Stop();
         ben.Client.SetName("Benjamin");
         Until(() => !ben.Client.InRoom || !ann.Client.InRoom || ann.Client.Others is [{ Name: "Benjamin" }]);
         Assert.True(ann.Client.InRoom && ben.Client.InRoom);
+    }
+
+    /// <summary>Three connections of one program send as much as they can to somebody on a bad line.</summary>
+    [Fact]
+    public void AFloodCostsItsSendersTheConnection()
+    {
+        int linePort = FreePort.Next();
+        using var line = new BadLine(linePort, _port);
+        Friend ann = Connect("Ann");
+        ann.Client.CreateRoom("den", new RoomOptions());
+        Until(() => ann.Client.InRoom);
+        Friend ben = Connect("Ben", linePort);
+        Friend[] flood = [Connect("Eve"), Connect("Eve"), Connect("Eve")];
+        foreach (Friend member in (Friend[])[ben, .. flood])
+            member.Client.JoinRoom("den");
+        Until(() => ann.Client.Others.Count == 4 && ben.Client.Others.Count == 4);
+
+        Until(() =>
+        {
+            foreach (Friend eve in flood)
+                for (int i = 0; i < 50 && eve.Client.InRoom; i++)
+                    eve.Client.RaiseEvent(1, new object[] { new int[10] });
+            return !Array.Exists(flood, eve => eve.Client.InRoom);
+        });
+        ann.Client.RaiseEvent(2, new object[] { "still there?" });
+        Until(() => ben.Heard.Contains("event2:still there?:Ann"));
+        Assert.Equal((1, 1), (ann.Client.Others.Count, ben.Client.Others.Count));
     }
 
     /// <summary>Loses every incoming packet of the library's reliable channels, also merged ones.</summary>
