@@ -61,24 +61,10 @@ public sealed class ModeTests
             return;
         }
         using var services = new RunningServices();
-        using Process first = Start(nameof(ANewcomerSeesWhatHappenedBeforeAndCarriesOn), $"first {services.Address}");
-        try
-        {
-            string? line;
-            do line = await first.StandardOutput.ReadLineAsync();
-            while (line is not (null or "The room is open"));
-            Assert.NotNull(line);
-            _ = Task.WhenAll(first.StandardOutput.ReadToEndAsync(), first.StandardError.ReadToEndAsync());
-            using Process second = Start(
-                nameof(ANewcomerSeesWhatHappenedBeforeAndCarriesOn),
-                $"second {services.Address}"
-            );
-            await OwnProcess.Succeeds(second);
-        }
-        finally
-        {
-            first.Kill();
-        }
+        await OwnProcess.BothSucceed(
+            $"{nameof(ModeTests)}.{nameof(ANewcomerSeesWhatHappenedBeforeAndCarriesOn)}",
+            services.Address
+        );
     }
 
     // ---- alone
@@ -257,10 +243,9 @@ public sealed class ModeTests
         Comes(() => MiddlePoint.Teams[3 - Me.team].captureProgress > 10 && !TokensAIManager.Exist, "the invader");
         List<SceneObject> props = Node.FindAll<SceneObject>(inactive: true);
         Comes(() => props[1].Destroyed, "the prop that he broke");
-        bool believedHim = props[2].Destroyed || MiddlePoint.OwnerTeam != Me.team;
-        if (!believedHim) // else the newcomer waits for the lead in vain
-            BattleController.QuitBattle();
-        Live(() => false, Patience);
+        Assert.Equal((false, Me.team), (props[2].Destroyed, MiddlePoint.OwnerTeam)); // he said otherwise
+        BattleController.QuitBattle();
+        Comes(() => Scenes.Active == "MainMenu", "the menu");
     }
 
     private static void Second()

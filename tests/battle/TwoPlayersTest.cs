@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Tests.Server;
 using Xunit;
@@ -34,20 +33,7 @@ public sealed class TwoPlayersTest
         if (OwnProcess.Task is not null)
             return;
         using var services = new RunningServices();
-        using Process first = Start("first");
-        string? line;
-        string said = "";
-        while ((line = await first.StandardOutput.ReadLineAsync()) is not null && !line.Contains("The room is open"))
-            said += line + "\n";
-        Assert.True(line is not null, OwnProcess.ReasonFirst(said));
-        Task<string> rest = OwnProcess.OutputOf(first);
-        using Process second = Start("second");
-        string output = await OwnProcess.OutputOf(second);
-        first.Kill();
-        Assert.True(second.ExitCode == 0, $"{OwnProcess.ReasonFirst(output)}\nThe first one:\n{await rest}");
-
-        Process Start(string part) =>
-            OwnProcess.Start($"{nameof(TwoPlayersTest)}.{test}", $"{part} {services.Address}");
+        await OwnProcess.BothSucceed($"{nameof(TwoPlayersTest)}.{test}", services.Address);
     }
 
     private static VirtualPlayer Other =>
@@ -78,7 +64,6 @@ public sealed class TwoPlayersTest
             }
         );
         LetBotsStand();
-        LetShieldsLast();
         UserData.PlayerProfile.TotalBattlesCount = 1;
         BattleStarter.StartSelectedMapAndMode("Assault", BattleModeType.TeamClassic); // not every map holds ten
         Assert.True(Live(() => Network.Client.InRoom, Patience), "there is no room");
@@ -98,13 +83,6 @@ public sealed class TwoPlayersTest
             ),
             "the battle doesn't begin"
         );
-    }
-
-    /// <summary>A shield must still stand when the second process has started, however long that takes.</summary>
-    private static void LetShieldsLast()
-    {
-        List<CharacterParameter> figures = DB.Characters.GetItemByName("Recruit")!.Parameters;
-        figures.Single(figure => figure.Name == "UltaDuration").Value = 1000;
     }
 
     /// <summary>Lets the other process go on. The word travels as this player's name.</summary>

@@ -10,6 +10,9 @@ public static class OwnProcess
     private const string Variable = "OWN_PROCESS";
     private const string FailureMark = "[FAIL]";
 
+    /// <summary>In the summary that a child prints. Without it the name of the method fits no test.</summary>
+    private const string OneTest = "Total: 1";
+
     /// <summary>Only a child that hangs takes so long.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromMinutes(15);
 
@@ -54,10 +57,40 @@ public static class OwnProcess
         using (child)
         {
             string output = await OutputOf(child);
-            if (child.ExitCode != 0)
-                Assert.Fail($"{ReasonFirst(output)}\nThe child process ended with code {child.ExitCode}");
+            if (FailureOf(child, output) is { } failure)
+                Assert.Fail(failure);
         }
     }
+
+    /// <summary>
+    /// Runs a test of two players, each in a child process. The second begins when the first says "The room is open",
+    /// and both must succeed.
+    /// </summary>
+    public static async Task BothSucceed(string method, string services)
+    {
+        using Process first = Start(method, $"first {services}");
+        string said = "";
+        while (!said.Contains("The room is open"))
+        {
+            string? line = await first.StandardOutput.ReadLineAsync();
+            Assert.True(line is not null, ReasonFirst(said));
+            said += line + "\n";
+        }
+        Task<string> rest = OutputOf(first);
+        using Process second = Start(method, $"second {services}");
+        string output = await OutputOf(second);
+        string? failure = FailureOf(second, output);
+        if (failure is not null)
+            first.Kill(); // it may be waiting for him
+        string? failureOfFirst = FailureOf(first, said + await rest);
+        if (failure is not null || failureOfFirst is not null)
+            Assert.Fail($"The first player: {failureOfFirst}\nThe second player: {failure}");
+    }
+
+    private static string? FailureOf(Process child, string output) =>
+        child.ExitCode != 0 ? $"{ReasonFirst(output)}\nThe child process ended with code {child.ExitCode}"
+        : output.Contains(OneTest) ? null
+        : $"The child process ran no test:\n{output}";
 
     /// <summary>Moves a child's failure in front of its log.</summary>
     public static string ReasonFirst(string output) =>
