@@ -45,50 +45,6 @@ public sealed class SurvivalTests
             }
         );
 
-    [Fact]
-    public Task TheRunWaitsUnderThePauseWindow() =>
-        Play(
-            nameof(TheRunWaitsUnderThePauseWindow),
-            _ =>
-            {
-                Begin();
-                Run.OpenPauseMenu();
-                Loop.Run(0.5f);
-                double stoppedAt = Clock.Time;
-                ((PauseWindow)WindowsController.ActiveWindow!).OpenSettings();
-                Loop.Run(130); // longer than a player may be idle
-                Assert.Equal(stoppedAt, Clock.Time);
-                Assert.True(Run.IsActive && !BattleController.IsLeaving);
-
-                WindowsController.CloseAll();
-                Until(() => Clock.Time > stoppedAt + 1);
-
-                Run.OpenPauseMenu();
-                Loop.Run(0.5f);
-                BattleController.QuitBattle();
-                Until(() => Scenes.Active == "MainMenu" && !LoadingMenu.IsActive);
-                Assert.Equal(1, Clock.Scale);
-
-                Begin();
-                Run.OpenPauseMenu();
-                Loop.Run(0.5f);
-                Network.Client.Disconnect();
-                Until(() => Scenes.Active == "MainMenu" && !LoadingMenu.IsActive);
-                Assert.Equal(1, Clock.Scale);
-
-                // paused in the frame of the last death, and asked for again when the run is over
-                Begin();
-                Die();
-                Node.FindFirst<InsanityRespawnPanel>()!.OnGiveUpClick();
-                Run.OpenPauseMenu();
-                Until(() => !Run.IsActive);
-                Run.OpenPauseMenu();
-                Loop.Run(0.5f);
-                Assert.Equal(1, Clock.Scale);
-                Leave();
-            }
-        );
-
     private static void ClearWave()
     {
         int number = Run.WaveNumber;

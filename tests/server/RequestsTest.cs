@@ -36,11 +36,8 @@ public sealed class RequestsTest : IDisposable
         Settings.IsAuthorized = true;
     }
 
-    public void Dispose()
-    {
-        Clock.Scale = 1;
+    public void Dispose() =>
         (WebController.UseCustomTransport, WebController.PostTransporter, Settings.IsAuthorized) = _before;
-    }
 
     private string Sent(object request)
     {
@@ -118,14 +115,13 @@ public sealed class RequestsTest : IDisposable
     public void AServerThatIsAwayForTwelveSecondsGetsTheRequestOnce()
     {
         LoggedErrors.Expect("Wait retry");
-        Clock.Scale = 0; // as under the pause window of a survival run, whose options send requests
         GameSettings.Settings.isDebug = true;
         GameSettings.Settings.logContext = LogContext.General;
         var tries = new List<string>();
         void RecordLine(LogLevel level, string line)
         {
             if (line.Contains("Wait retry"))
-                tries.Add($"{line.Split(' ')[^1]} at {Clock.RealTime - _start:0}");
+                tries.Add($"{line.Split(' ')[^1]} at {Clock.Time - _start:0}");
         }
         Log.Written += RecordLine;
         using var server = new HttpListener();
@@ -164,5 +160,5 @@ public sealed class RequestsTest : IDisposable
         Assert.Equal(["1/50 at 0", "2/50 at 5", "3/50 at 10"], tries);
     }
 
-    private readonly double _start = Clock.RealTime;
+    private readonly double _start = Clock.Time;
 }

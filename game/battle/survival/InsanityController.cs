@@ -40,7 +40,6 @@ public sealed class InsanityController : BaseBattleController
     private Routine? _waveShowing;
     private Routine? _bonusesCreation;
     private bool _isWaitNewWave;
-    private bool _isPaused;
 
     /// <summary>The player also counts as dead before his first spawn.</summary>
     private bool _hasDied;
@@ -112,25 +111,9 @@ public sealed class InsanityController : BaseBattleController
 
     public override void OpenPauseMenu()
     {
-        if (!IsActive)
-            return; // the key's press comes with a delay, and a stopped clock would freeze the result
         if (WindowsController.IsWindowOpened(WindowType.Pause) || WindowsController.IsWindowOpened(WindowType.Question))
             return;
         WindowsController.Show(WindowType.Pause, new PauseParameters(CollectedPoints, 0));
-    }
-
-    /// <summary>Nobody else plays, so the run waits for as long as the pause window is open.</summary>
-    protected override void OnFrame() =>
-        SetPaused(WindowsController.IsWindowOpened(WindowType.Pause) && !BattleController.IsLeaving);
-
-    protected override void OnDisable() => SetPaused(false);
-
-    private void SetPaused(bool paused)
-    {
-        if (paused == _isPaused)
-            return;
-        _isPaused = paused;
-        Clock.Scale = paused ? 0 : 1;
     }
 
     // ---- waves

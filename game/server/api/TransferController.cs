@@ -50,7 +50,7 @@ public static class TransferController
                 $"Fail to async connect: {task.Address}. Error: {error}. Wait retry: {i + 1}/{repeatCount}",
                 LogContext.General
             );
-            yield return Yielders.WaitForSecondsRealtime(DEFAULT_TIMEOUT);
+            yield return Yielders.WaitForSeconds(DEFAULT_TIMEOUT);
         }
         ZQDebug.LogError($"Fail to async connect: {task.Address}. All repeats.", LogContext.General);
         failCallback?.Invoke(error ?? "Unknown Error");

@@ -48,7 +48,7 @@ public sealed class DeviceWebsocket(Uri url) : SocketAdapter(url)
         for (int looks = 1; !IsConnected && Error is null; looks++)
         {
             ZQDebug.Log("SES CONNECT... ", LogContext.General);
-            yield return Yielders.WaitForSecondsRealtime(ConnectTimeout);
+            yield return Yielders.WaitForSeconds(ConnectTimeout);
             ZQDebug.Log($"<color=blue>SES ReConnect.. </color> <color=green>{looks}</color>", LogContext.General);
             if (looks <= LOOKS_BEFORE_ANOTHER)
                 continue;

@@ -92,7 +92,7 @@ public sealed class SessionController : SingletonMonoBehavior<SessionController>
 
     public static IEnumerator Wait(float seconds)
     {
-        yield return Yielders.WaitForSecondsRealtime(seconds);
+        yield return Yielders.WaitForSeconds(seconds);
     }
 
     protected override void OnPause(bool paused)

@@ -1,6 +1,6 @@
 namespace Grimwall;
 
-/// <summary>The in-battle menu with the scoreboard, settings and exit. Only a survival run waits meanwhile.</summary>
+/// <summary>The in-battle menu with the scoreboard, settings and exit. The match goes on meanwhile.</summary>
 public sealed class PauseWindow : WindowBaseWithParameters<PauseParameters>
 {
     private const float UPDATE_DELAY = 0.3f;

@@ -8,13 +8,8 @@ public sealed class WindowsHistory
     public WindowBase? ActiveWindow { get; private set; }
     public int WindowsCount => _windowsHistory.Count;
 
-    public bool IsWindowExist(WindowType type)
-    {
-        foreach (WindowBase window in _windowsHistory)
-            if (window.IsAlive() && window.Type == type)
-                return true;
-        return false;
-    }
+    public bool IsWindowExist(WindowType type) =>
+        _windowsHistory.Exists(window => window.IsAlive() && window.Type == type);
 
     public bool Has(WindowBase window) => _windowsHistory.Contains(window);
 
