@@ -107,9 +107,10 @@ public sealed class MeshRenderer : Renderer
             return;
         Vector3 scale = Node.Scale;
         float size = (_mesh.Max - _mesh.Min).Length() * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z));
+        Vector3 middle = (_mesh.Min + _mesh.Max) / 2;
         if (_mesh.Bones.Length == 0)
         {
-            Middle = Node.ToWorld((_mesh.Min + _mesh.Max) / 2);
+            Middle = Node.ToWorld(middle);
             Radius = size / 2;
             return;
         }
@@ -118,8 +119,9 @@ public sealed class MeshRenderer : Renderer
             max = new(float.MinValue);
         foreach (Node bone in Bones)
         {
-            min = Vector3.Min(min, bone.Position);
-            max = Vector3.Max(max, bone.Position);
+            Vector3 part = bone.ToWorld(middle); // a barrel lies all on one side of its bone
+            min = Vector3.Min(min, part);
+            max = Vector3.Max(max, part);
         }
         Middle = (min + max) / 2;
         Radius = (max - min).Length() / 2 + size / 2;
