@@ -7,7 +7,7 @@ public sealed class BackgroundState
     public List<Node> ObjectsForActivate = [];
 }
 
-/// <summary>Switches the menu's background with the active window; windows without their own use the default.</summary>
+/// <summary>Switches the menu's background with the full window; windows without their own use the default.</summary>
 public sealed class BackgroundController : Component
 {
     [FromTemplate]
@@ -20,9 +20,9 @@ public sealed class BackgroundController : Component
 
     protected override void OnDisable() => Events.OnWindowActive -= OnWindowActive;
 
-    private void OnWindowActive(WindowBase? window)
+    private void OnWindowActive(WindowBase? active)
     {
-        if (window is null || window.Settings.Popup)
+        if (WindowsController.FullWindow is not { } window)
             return;
         BackgroundState? state = _states.Find(state => state.WindowType == window.Type);
         foreach (BackgroundState other in _states)

@@ -12,7 +12,7 @@ public sealed class CameraState
     public bool Leans = true;
 }
 
-/// <summary>Moves the menu camera and shows the models that belong to the active window.</summary>
+/// <summary>Moves the menu camera and shows the models that belong to the full window.</summary>
 public sealed class MainMenuCameraController : Component
 {
     [FromTemplate]
@@ -26,9 +26,9 @@ public sealed class MainMenuCameraController : Component
 
     protected override void OnDisable() => Events.OnWindowActive -= OnWindowActive;
 
-    private void OnWindowActive(WindowBase? window)
+    private void OnWindowActive(WindowBase? active)
     {
-        if (window is null || window.Settings.Popup)
+        if (WindowsController.FullWindow is not { } window)
             return;
         if (ShopModels.IsExist)
         {

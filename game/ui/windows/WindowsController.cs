@@ -19,6 +19,7 @@ public sealed class WindowsController : Component
     private readonly Dictionary<WindowType, List<WindowBase>> _existedWindows = [];
 
     public static WindowBase? ActiveWindow => _windowsHistory.ActiveWindow.Alive();
+    public static WindowBase? FullWindow => _windowsHistory.FullWindow.Alive();
     public static bool IsOpenAny => _windowsHistory.WindowsCount > 0;
     public static bool IsActiveLobbyWindow => ActiveWindow?.Type == WindowType.Lobby;
 

@@ -6,6 +6,9 @@ public sealed class WindowsHistory
     private readonly List<WindowBase> _windowsHistory = [];
 
     public WindowBase? ActiveWindow { get; private set; }
+
+    /// <summary>The topmost window that isn't a pop-up. The menu's room is seen behind it.</summary>
+    public WindowBase? FullWindow => _windowsHistory.FindLast(window => !window.Settings.Popup);
     public int WindowsCount => _windowsHistory.Count;
 
     public bool IsWindowExist(WindowType type) =>
