@@ -9,8 +9,8 @@ public sealed class LoadingScene : Component
     /// <summary>A player is shown the keys before so many of his first battles.</summary>
     private const int BATTLES_WITH_KEYS = 3;
 
-    /// <summary>The room is already joined, so it doesn't wait for a reader longer than this.</summary>
-    private const float READING_TIME = 20;
+    /// <summary>Seconds that the others in a room wait for a reader.</summary>
+    private const int READING_TIME = 20;
 
     [FromTemplate]
     private Image _sceneTexture;
@@ -31,7 +31,7 @@ public sealed class LoadingScene : Component
     private Node _keys;
 
     [FromTemplate]
-    private Node _startButton;
+    private Button _startButton;
 
     [FromTemplate]
     private Node _wheel;
@@ -45,7 +45,7 @@ public sealed class LoadingScene : Component
     private Routine? _reading;
 
     public bool WaitsForReader { get; set; }
-    public bool IsPlayerReading => _startButton.ActiveInScene;
+    public bool IsPlayerReading => _startButton.Node.ActiveInScene;
 
     public void ShowMainMenu()
     {
@@ -66,22 +66,33 @@ public sealed class LoadingScene : Component
         _matchModeObject.Active = true;
         _matchMode.Text = GetLocalizedModeTitle(mode);
         if (WaitsForReader && _keys.ActiveInScene)
-            _reading = StartRoutine(WaitForReader());
+            WaitForReader();
         WaitsForReader = false;
     }
 
-    private IEnumerator WaitForReader()
+    private void WaitForReader()
     {
-        _startButton.Active = true;
+        _startButton.Key = "0090";
+        _startButton.Node.Active = true;
         _wheel.Active = false;
-        yield return Yielders.WaitForSeconds(READING_TIME);
+        if (!Network.Client.OfflineMode)
+            _reading = StartRoutine(CountDown());
+    }
+
+    private IEnumerator CountDown()
+    {
+        for (int seconds = READING_TIME; seconds > 0; seconds--)
+        {
+            _startButton.Text = $"{Texts.Get("0090")}  ·  {seconds}";
+            yield return Yielders.WaitForSeconds(1);
+        }
         EndReading();
     }
 
     public void EndReading()
     {
         StopRoutine(_reading);
-        _startButton.Active = false;
+        _startButton.Node.Active = false;
         _wheel.Active = true;
     }
 
