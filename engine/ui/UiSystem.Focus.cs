@@ -35,8 +35,9 @@ public static partial class UiSystem
         bool movesFromFocused = !isLost && way != default;
         foreach (Control control in Candidates)
         {
-            bool isBeingLeft = way != default && ReferenceEquals(control, Focused);
-            if (isBeingLeft || !CanTakeFocus(control))
+            // Enter alone chooses nothing: it may be pressed once too often
+            bool isWanted = way == default ? LeadsOn(control) : !ReferenceEquals(control, Focused);
+            if (!isWanted || !CanTakeFocus(control))
                 continue;
             // without a place to start from, the button that leads on, else the lowest, of these the rightmost
             Vector2 to = Middle(control) - (movesFromFocused ? Middle(Focused!) : default);
@@ -53,12 +54,12 @@ public static partial class UiSystem
             least = cost;
         }
         if (best is null)
-            return false;
+            return isLost; // what is covered gets no key
         bool isNextRow =
             movesFromFocused && best is Button { FollowsArrows: true } && best.Node.Parent == Focused!.Node.Parent;
         best.Focus();
         BringIntoView(best);
-        if (isNextRow || (way == default && LeadsOn(best)))
+        if (isNextRow || way == default)
             best.OnSubmit();
         return true;
     }

@@ -277,9 +277,10 @@ public sealed class ServicesRunTest : IDisposable
         pack.Press();
         pack.Press();
         Loop.Run(0.2f);
-        Press(Key.Enter); // too soon to be meant for the sheet
-        Assert.Empty(UserData.Purchases);
+        Click("Buy"); // too soon to be meant for the sheet
         Press(Key.Enter);
+        Assert.Empty(UserData.Purchases);
+        Click("Buy");
         Assert.Equal(("start end ", gold + 50, 101), (heard, GameParams.HardCurrency.Value, VoucherStore.Balance));
         Assert.Single(UserData.Purchases);
         AssertNothingCovers();

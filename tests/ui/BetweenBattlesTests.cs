@@ -66,6 +66,23 @@ public sealed class BetweenBattlesTests : IDisposable
     }
 
     [Fact]
+    public void WithoutAMainButtonEnterWaitsForTheArrows()
+    {
+        string answers = "";
+        WindowQuestion.ShowQuestion("below", "", () => answers += "yes ", () => answers += "no ");
+        Loop.Run(0.1f);
+        Press(Key.Left);
+        WindowsController.Show(WindowType.Options, new ParametersOptions(CategoryOptions.Common));
+        Loop.Run(0.1f);
+        Control? before = UiSystem.Focused;
+        Press(Key.Enter);
+        Press(Key.Enter);
+        Assert.Equal((before, ""), (UiSystem.Focused, answers));
+        Press(Key.Down);
+        Assert.NotEqual(before, UiSystem.Focused);
+    }
+
+    [Fact]
     public void ARewardFromTheMenusOnlyCloses()
     {
         WindowsController.Show(WindowType.Reward, new WindowRewardParameters([new SoftCurrency(5)]));

@@ -72,8 +72,7 @@ public sealed class QuestWindowsTest
 
         int cash = GameParams.SoftCurrency.Value;
         Press("BuyOffer");
-        Keys.Press(Key.Enter);
-        Keys.Release(Key.Enter);
+        Shown("Buy", Overlay.Top!.Node)!.Get<Button>()!.Press();
         Settle();
         Assert.Equal((cash + 3000, false), (GameParams.SoftCurrency.Value, LoadingMenu.IsActive));
         Assert.False(WindowsController.IsWindowOpened(WindowType.Offer));
@@ -88,8 +87,7 @@ public sealed class QuestWindowsTest
         Node.FindFirst<OfferWidgetWeapon>()!.OnPointerClick(new(0));
         Settle();
         Press("BuyOffer");
-        Keys.Press(Key.Enter);
-        Keys.Release(Key.Enter);
+        Shown("Buy", Overlay.Top!.Node)!.Get<Button>()!.Press();
         Settle();
         Assert.Equal((WindowType.Lobby, false), (Active, LoadingMenu.IsActive));
         Assert.True(DB.Weapons.IsUserHaveItem(7));
