@@ -77,6 +77,7 @@ public sealed class SmokeGrenade : ExplosionBase
     {
         _ourPlayer = _photonView.Owner;
         Events.OnMatchStarted += DestroyGrenade;
+        Events.OnMatchCompleted += DestroyGrenade;
         Events.OnPhotonPlayerConnected += TellNewcomer;
         Trigger zone = _hitCollider.Get<Trigger>()!;
         zone.OnEnter += _boxesInside.Add;
@@ -92,6 +93,7 @@ public sealed class SmokeGrenade : ExplosionBase
     protected override void OnDestroy()
     {
         Events.OnMatchStarted -= DestroyGrenade;
+        Events.OnMatchCompleted -= DestroyGrenade;
         Events.OnPhotonPlayerConnected -= TellNewcomer;
         RespawnObstacleController.RemoveObstacle(_obstacleId);
     }
