@@ -81,6 +81,7 @@ public class PlayerController : NetworkComponent, INetworkState
         set
         {
             _isDead = value;
+            materialController.SetDead(value);
             if (BattleController.ModeWithLeader)
                 CheckLeadership();
         }

@@ -25,6 +25,7 @@ public class CharacterMaterial : Component
     private CharacterPart _part;
     private Material? _default;
     private Color _rim;
+    private bool _isDead;
     private MapSettings? _mapSettings;
 
     protected override void OnWake() => ShowIndicators(false);
@@ -107,6 +108,17 @@ public class CharacterMaterial : Component
                 figure.Rim = _rim;
     }
 
+    /// <summary>A corpse is neither friend nor enemy.</summary>
+    public void SetDead(bool isDead)
+    {
+        _isDead = isDead;
+        foreach (Renderer renderer in Existing)
+            if (renderer is MeshRenderer { IsSeenThroughWalls: false } figure)
+                figure.Rim = RestingRim;
+    }
+
+    private Color RestingRim => _isDead ? default : _rim;
+
     private void ShowIndicators(bool shown)
     {
         foreach (Node indicator in _enemyIndicators)
@@ -122,7 +134,7 @@ public class CharacterMaterial : Component
                 continue;
             figure.IsSeenThroughWalls = !state;
             figure.Tint = state ? Color.White : Bright;
-            figure.Rim = state ? _rim : figure.SharedMaterial!.Color.WithAlpha(OUTLINE_STRENGTH);
+            figure.Rim = state ? RestingRim : figure.SharedMaterial!.Color.WithAlpha(OUTLINE_STRENGTH);
         }
     }
 

@@ -46,6 +46,12 @@ public class CharacterMaterialController : NetworkComponent
 
     public void Clear() => CharacterMaterials.Clear();
 
+    public void SetDead(bool isDead)
+    {
+        foreach (CharacterMaterial part in CharacterMaterials)
+            part.SetDead(isDead);
+    }
+
     public void EnableMaterial(EffectMaterialType type)
     {
         PriorityMaterialsData data = MaterialsPriority[type];
