@@ -21,8 +21,10 @@ public sealed class DesktopKeys : Component
         // pressed or still held while a weapon came up: it fires once it can
         else if (_fires && weapons is { Hands.IsLocked: false, CurrentWeapon.isShooting: false })
             _fire.OnPress(true);
-        if (Changes(ref _calls, free && KeyMap.Held(Command.Ability)))
+        if (free && Changes(ref _calls, KeyMap.Held(Command.Ability)))
             CallAbility(_calls);
+        else if (!free && Changes(ref _calls, false))
+            InterfaceController.Instance?.UltaView.Alive()?.CancelPlanning(); // a release would throw it
         if (!free)
             return;
         weapons.Hands.ToggleScope(KeyMap.Held(Command.Aim));

@@ -54,11 +54,15 @@ public sealed class UltaView : Component
     private bool _isShownReady;
     private WeaponController? _weaponController;
     private PlayerController? _myPlayer;
+    private Routine? _planning;
 
     /// <summary>The button is held.</summary>
     public static bool UltaPressed { get; set; }
     public static event Action OnPlanningStart = delegate { };
     public static event Action OnStartUltimate = delegate { };
+
+    /// <summary>The planning ended without a release.</summary>
+    public static event Action OnPlanningCancel = delegate { };
 
     public State CurrentState => _state;
     public bool IsHidden => !ultaObject.Active;
@@ -147,10 +151,21 @@ public sealed class UltaView : Component
             return;
         UltaPressed = true;
         StopAllRoutines();
-        StartRoutine(PlanAndStart());
+        _planning = StartRoutine(PlanAndStart());
     }
 
     public void OnPressUp() => UltaPressed = false;
+
+    /// <summary>Ends the planning without using the ability.</summary>
+    public void CancelPlanning()
+    {
+        if (_planning is not { IsDone: false })
+            return;
+        StopRoutine(_planning);
+        UltaPressed = false;
+        _holdLabel.Node.Active = false;
+        OnPlanningCancel();
+    }
 
     private IEnumerator PlanAndStart()
     {

@@ -33,12 +33,14 @@ public class ProjectileWithPrediction : EventUltimateScenario, IPredictableTraje
     {
         base.Bind();
         Events.OnMyDeath += DropThrow;
+        UltaView.OnPlanningCancel += DropThrow;
     }
 
     public override void UnBind()
     {
         base.UnBind();
         Events.OnMyDeath -= DropThrow;
+        UltaView.OnPlanningCancel -= DropThrow;
         DropThrow();
         endPointObject.Alive()?.Destroy();
     }
