@@ -7,6 +7,9 @@ public class Bullet : Component
     private const string NAME_PARTICLES = "Hit_Particles_{0}";
     private const string NAME_HOLE = "Bullet_Hole_{0}";
 
+    /// <summary>Metres from the middle of a bullet hole to its edge.</summary>
+    private const float HOLE_RADIUS = 0.05f;
+
     /// <summary>Smoke spreads by so much a second.</summary>
     private const float SMOKE_SPREAD = 0.25f;
 
@@ -158,10 +161,25 @@ public class Bullet : Component
         (string particles, string hole) = NamesFor(hit.Node.Tag);
         if (ObjectPooler.GetPoolTransform(particles, PATH_PARTICLES_HIT) is { } dust)
             Place(dust, null, hit);
-        if (ObjectPooler.GetPoolTransform(hole, PATH_PARTICLES_HIT) is not { } mark)
+        if (!HasRoomForHole(hit) || ObjectPooler.GetPoolTransform(hole, PATH_PARTICLES_HIT) is not { } mark)
             return;
         Place(mark, hit.Node, hit);
         mark.LocalScale = Vector3.One;
+    }
+
+    /// <summary>Whether the wall goes on all round the hit. At its corner a part of the hole would hang in the air.</summary>
+    private static bool HasRoomForHole(RayHit hit)
+    {
+        Quaternion surface = Space.LookRotation(hit.Normal);
+        Vector3 right = Vector3.Transform(Vector3.UnitX, surface) * HOLE_RADIUS;
+        Vector3 up = Vector3.Transform(Vector3.UnitY, surface) * HOLE_RADIUS;
+        return IsWall(hit.Point + right)
+            && IsWall(hit.Point - right)
+            && IsWall(hit.Point + up)
+            && IsWall(hit.Point - up);
+
+        bool IsWall(Vector3 point) =>
+            Physics.Line(point + hit.Normal * HOLE_RADIUS, point - hit.Normal * HOLE_RADIUS);
     }
 
     /// <summary>Restarts a pooled effect at the hit, so that no particles trail from its previous position.</summary>
