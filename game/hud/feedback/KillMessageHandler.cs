@@ -10,6 +10,9 @@ public sealed class KillMessageHandler : Component
     private const float LIFETIME = 5;
     private const int MAX_MESSAGES = 4;
 
+    /// <summary>Right of the screen's middle so much belongs to the score and to a line's edges.</summary>
+    private const float TAKEN_WIDTH = 240;
+
     [FromTemplate]
     private Node _mesagesContainer;
 
@@ -48,10 +51,20 @@ public sealed class KillMessageHandler : Component
         Node line = _template.Copy(_mesagesContainer);
         AddLabelToQueue(line);
         string who = killer is null ? "" : GetColoredName(killer) + "  ";
-        line.GetBelow<Label>(inactive: true)!.Text = $"{MARK_COLOUR}{who}{RIFLE_SYMBOL}  {GetColoredName(victim)}";
+        Label names = line.GetBelow<Label>(inactive: true)!;
+        names.Text = $"{MARK_COLOUR}{who}{RIFLE_SYMBOL}  {GetColoredName(victim)}";
         if (victim.IsMyPlayer || killer is { IsMyPlayer: true })
             line.Find("Own")?.Active = true;
         line.Active = true;
+        KeepOffScore(names);
+    }
+
+    private void KeepOffScore(Label names)
+    {
+        names.RebuildLayout();
+        float room = Node.Rect!.Above!.Width / 2 - TAKEN_WIDTH;
+        if (names.Width > room)
+            names.Width = room;
     }
 
     /// <summary>The nickname in its team's colour, made plain so that players can't inject markup.</summary>

@@ -13,6 +13,9 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
     /// <summary>A tolerance added before a bar's experience is truncated to a whole number.</summary>
     private const float ROUNDING = 0.01f;
 
+    /// <summary>What stands at a level is centred on the end of its bar, so the last one needs room beyond.</summary>
+    private const float ROOM_AFTER_LAST = 120;
+
     [FromTemplate]
     private Scroll _scroll;
 
@@ -78,7 +81,7 @@ public sealed class WindowLevelProgression : WindowBaseWithParameters<WindowLeve
         _progressLines.Clear();
         _nodeTemplate.Node.Active = false;
         _allLevels = [.. DB.ProgressLevels.AllItems.OrderBy(level => level.Number)];
-        _content.Width = _nodeTemplate.Width * _allLevels.Length;
+        _content.Width = _nodeTemplate.Width * _allLevels.Length + ROOM_AFTER_LAST;
         _curXCreationPos = 0;
         for (int i = 0; i < _allLevels.Length; i++)
         {
