@@ -17,6 +17,7 @@ public sealed class PlayServicesConnector : Component
     {
         if (SocialService.Connected && IsLinked)
         {
+            CatchUpWithLevel();
             Node.Active = false;
             return;
         }
@@ -103,11 +104,17 @@ public sealed class PlayServicesConnector : Component
     {
         Unbind();
         Preferences.Plain.Set(StepSocialConnect.KEY_SOCIAL_CONNECTED, 1);
-        GameServices.CatchUpWithLevel(GameParams.Level.Value);
-        AchievementsManager.OnReceivedAchievements(GameServices.Achievements);
+        CatchUpWithLevel();
         LoadingMenu.Show();
         Node.Active = false;
         QuestsApi.GetAll().Subscribe(QuestUpdated).Otherwise(ReloadMenu);
+    }
+
+    /// <summary>Levels are also reached before the account is linked, and on other computers with the same account.</summary>
+    private static void CatchUpWithLevel()
+    {
+        GameServices.CatchUpWithLevel(GameParams.Level.Value);
+        AchievementsManager.OnReceivedAchievements(GameServices.Achievements);
     }
 
     private static void QuestUpdated(UserQuest[] relations)
