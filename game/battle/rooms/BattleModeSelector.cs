@@ -38,13 +38,9 @@ public sealed class BattleModeSelector : Component
     }
 
     public string GetDescription() =>
-        _battleMode?.Type switch
-        {
-            null => "",
-            BattleModeType.Mayhem => Texts.Format(_battleMode.TargetLocalizationKey, _battleMode.PointCount),
-            BattleModeType.TeamClassic => Texts.Format(_battleMode.TargetLocalizationKey, _battleMode.KillCount),
-            _ => Texts.Get(_battleMode.TargetLocalizationKey),
-        };
+        _battleMode is null
+            ? ""
+            : Texts.Format(_battleMode.TargetLocalizationKey, _battleMode.KillCount ?? _battleMode.PointCount);
 
     public void OnClick()
     {

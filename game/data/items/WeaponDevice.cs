@@ -30,14 +30,8 @@ public sealed class WeaponDevice : GameItem
     public override Sprite? GetTexture() =>
         (DB.Devices.GetItem(Name) ?? _device) is { } device ? PrefabLoader.GetDeviceIcon(device) : null;
 
-    /// <summary>The title of the weapon that the device fits.</summary>
-    public override string GetLocalizedTitle()
-    {
-        foreach (DeviceWeapon link in _device?.Weapons ?? [])
-            if (DB.Weapons.TryGetItem(link.WeaponId, out var weapon))
-                return new Weapon(weapon).GetLocalizedTitle();
-        return Texts.Get("Weapon_Skin");
-    }
+    public override string GetLocalizedTitle() =>
+        Texts.Get(_device is null ? "Weapon_Skin" : _device.Prefab + "Title");
 
     public override string GetLocalizedCategory() =>
         Texts.Get(_device?.Slot == WeaponDeviceSlot.Skin ? "Weapon_Skin" : "label_device");

@@ -26,8 +26,19 @@ public sealed class GameItemUITitle : GameItemUIElement
 {
     [FromTemplate]
     private Label _title;
+    private GameItem? _item;
 
-    public override void Setup(GameItem? item) => _title.Text = item?.GetLocalizedTitle() ?? "";
+    protected override void OnWake() => Texts.LanguageChanged += Show;
+
+    protected override void OnDestroy() => Texts.LanguageChanged -= Show;
+
+    public override void Setup(GameItem? item)
+    {
+        _item = item;
+        Show();
+    }
+
+    private void Show() => _title.Text = _item?.GetLocalizedTitle() ?? "";
 }
 
 [Dormant("No item card shows its category.")]
