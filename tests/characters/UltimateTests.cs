@@ -190,6 +190,24 @@ public sealed class UltimateTests : IDisposable
     }
 
     [Fact]
+    public void AWindowThatOpensOverTheAimThrowsNothing()
+    {
+        Play("Recruit");
+        _yard.Charge();
+        Keys.Press(Key.Q);
+        Loop.Run(1.5f);
+        Events.EnablePlayerControls(false);
+        Loop.Run(0.5f);
+        Keys.Release(Key.Q);
+        Loop.Run(2);
+        Assert.Equal((State.Ready, Slot.Primary), (_button.CurrentState, Me.Inventory!.ActiveSlot));
+        Events.EnablePlayerControls(true);
+        Loop.Run(0.1f);
+        Yard.Hold(1, Key.Q);
+        Wait.Until(() => ForceShield.MineShield is not null, 1);
+    }
+
+    [Fact]
     public void TheEndOfTheMatchTakesTheAimAndItsMarkerAway()
     {
         Play("Recruit");

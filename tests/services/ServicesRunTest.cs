@@ -60,7 +60,8 @@ public sealed class ServicesRunTest : IDisposable
         await OwnProcess.Succeeds(Start(nameof(Links), "ann"));
         Directory.CreateDirectory(Path.Combine(_folder, "ben"));
         File.Copy(Path.Combine(_folder, "ann", "account"), Path.Combine(_folder, "ben", "account"));
-        foreach (string evening in (string[])[nameof(StaysLocal), nameof(TakesTheAccounts), nameof(IsAnn)])
+        string[] evenings = [nameof(StaysLocal), nameof(TakesTheAccounts), nameof(IsAnn), nameof(HasRisenElsewhere)];
+        foreach (string evening in evenings)
             await OwnProcess.Succeeds(Start(evening, "ben"));
     }
 
@@ -675,5 +676,13 @@ public sealed class ServicesRunTest : IDisposable
     {
         Assert.Equal((1, true), (UserData.UserId, SocialService.Connected));
         Assert.Equal(2, GameServices.Achievements.Count(one => one.Completed));
+    }
+
+    private static void HasRisenElsewhere()
+    {
+        GameParams.Level.Value = 4;
+        Scenes.Load("MainMenu");
+        Loop.Run(1);
+        Assert.Equal(3, GameServices.Achievements.Count(one => one.Completed));
     }
 }

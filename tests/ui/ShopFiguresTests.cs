@@ -48,6 +48,40 @@ public sealed class ShopFiguresTests : IDisposable
     }
 
     [Fact]
+    public void EveryAttachmentButASightOrPaintMovesAFigure()
+    {
+        foreach (Weapon weapon in DB.Weapons.AllItems)
+        foreach (Device device in DB.Devices.GetWeaponDevices(weapon.Id))
+            if (device.Slot is not (WeaponDeviceSlot.Sight or WeaponDeviceSlot.Skin))
+                Assert.True(
+                    Accuracy(weapon, [device]) > Accuracy(weapon, []),
+                    $"{device.Name} moves no figure of {weapon.Name}"
+                );
+
+        static float Accuracy(Weapon weapon, List<Device> devices)
+        {
+            WeaponShopParameters figures = WeaponDPS.GetWeaponShopParameters(weapon.Levels[0], devices);
+            return MathF.Round(WeaponDPS.TransformParamsToPercent(figures).Accuracy);
+        }
+    }
+
+    [Fact]
+    public void TheWorkbenchIsBackBehindThePopUpThatWasOverIt()
+    {
+        EnterMenu();
+        WindowCustomize.Open(SlotType.WeaponPrimary);
+        Loop.Run(0.5f);
+        WindowQuestion.ShowQuestion("", "", () => { });
+        WindowsController.Show(WindowType.CharacterShop);
+        Loop.Run(0.5f);
+        Assert.Null(Node.FindFirst<Workbench>());
+        WindowsController.ActiveWindow!.BackBehaviour();
+        Loop.Run(0.5f);
+        Assert.Equal(WindowType.Question, WindowsController.ActiveWindow!.Type);
+        Assert.NotNull(Node.FindFirst<Workbench>());
+    }
+
+    [Fact]
     public void SuppliesShowTheirFiguresInWholeNumbers()
     {
         string Bar(string name) => Top.Find(name)!.Find("Value")!.Get<Label>()!.Text;

@@ -30,8 +30,7 @@ public sealed class WeaponDevice : GameItem
     public override Sprite? GetTexture() =>
         (DB.Devices.GetItem(Name) ?? _device) is { } device ? PrefabLoader.GetDeviceIcon(device) : null;
 
-    public override string GetLocalizedTitle() =>
-        Texts.Get(_device is null ? "Weapon_Skin" : _device.Prefab + "Title");
+    public override string GetLocalizedTitle() => Texts.Get(_device is null ? "Weapon_Skin" : _device.Prefab + "Title");
 
     public override string GetLocalizedCategory() =>
         Texts.Get(_device?.Slot == WeaponDeviceSlot.Skin ? "Weapon_Skin" : "label_device");

@@ -178,8 +178,7 @@ public class Bullet : Component
             && IsWall(hit.Point + up)
             && IsWall(hit.Point - up);
 
-        bool IsWall(Vector3 point) =>
-            Physics.Line(point + hit.Normal * HOLE_RADIUS, point - hit.Normal * HOLE_RADIUS);
+        bool IsWall(Vector3 point) => Physics.Line(point + hit.Normal * HOLE_RADIUS, point - hit.Normal * HOLE_RADIUS);
     }
 
     /// <summary>Restarts a pooled effect at the hit, so that no particles trail from its previous position.</summary>
