@@ -75,10 +75,14 @@ public sealed class ConsumableTests : IDisposable
             );
             Loop.Run(0.2f);
             bool isAskedFor = icon.Color != Color.White;
-            Yard.Press(Key.H);
-            Loop.Run(2);
             bool helps = isArmourBroken == mendsArmour;
+            bool isInjectedByItself = medkit == 3 && helps;
+            if (!isInjectedByItself)
+                Yard.Press(Key.H);
+            Loop.Run(2);
             Assert.Equal((helps, helps ? 4 : 5), (isAskedFor, stock.Count));
+            bool isMended = isArmourBroken ? me.DamageResister.Armor > 0 : me.Health > 100;
+            Assert.Equal(helps, isMended);
         }
     }
 
