@@ -8,6 +8,8 @@ internal sealed class ByHand(Node page)
         try
         {
             await new ByHand(page).UseEverything();
+            if (Log.Errors > 0)
+                throw new InvalidOperationException("an error was logged");
             Console.WriteLine("PASSED: every control answered");
         }
         catch (Exception failure)
