@@ -157,7 +157,7 @@ public sealed partial class RoomClient
                 )
                     _lastRoomView = made;
                 // the master answers for what those before him have left in the room
-                if ((sender ?? Master)?.Objects.TrySpend(1, OfflineClock()) == false)
+                if ((sender ?? Master) is { } maker && !MayBuild(maker))
                     break;
                 if (Wake(view).Object != null)
                     break;
@@ -197,6 +197,9 @@ public sealed partial class RoomClient
     /// </summary>
     private bool MayAct(RoomPlayer player) =>
         player.IsLocal || player.Calls.TrySpend(1, OfflineClock()) && player.Answers.TrySpend(0, OfflineClock());
+
+    /// <summary>Charges a player for an object or a model that the game builds because of him.</summary>
+    public bool MayBuild(RoomPlayer player) => player.IsLocal || player.Objects.TrySpend(1, OfflineClock());
 
     /// <summary>Whoever hears that somebody leaves still finds his objects and his rank; they go right after.</summary>
     private void TakeLeaving(RoomPlayer leaver, int master, RoomInfo room)

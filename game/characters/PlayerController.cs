@@ -272,7 +272,7 @@ public class PlayerController : NetworkComponent, INetworkState
         && kill.Attacker == Network.Caller.ActorNumber
         && Clock.RealTime - kill.Time < CORRECTION_TIME;
 
-    [RemoteCall]
+    [RemoteCall(Builds = true)]
     public void SetClonePlayerData(PlayerWeaponData data)
     {
         if (!NetworkView.IsCallFromOwner || data is not { Primary.IsInCatalog: true, Secondary.IsInCatalog: true })

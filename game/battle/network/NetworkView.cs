@@ -5,7 +5,7 @@ namespace Grimwall;
 /// <summary>Makes its node a networked object. Belongs on the root of a template.</summary>
 public sealed class NetworkView : Component, INetworkObject
 {
-    private sealed record Handler(MethodInvoker Method, Type[] Parameters);
+    private sealed record Handler(MethodInvoker Method, Type[] Parameters, bool Builds);
 
     private static readonly Dictionary<Type, Dictionary<string, Handler>> HandlersOf = [];
     private INetworkState[] _states = [];
@@ -83,7 +83,8 @@ public sealed class NetworkView : Component, INetworkObject
             if (!Values.TryConvert(arguments[i], handler.Parameters[i], out converted[i]))
                 return false;
         }
-        handler.Method.Invoke(component, converted.AsSpan());
+        if (!handler.Builds || Network.Client.MayBuild(Network.Caller))
+            handler.Method.Invoke(component, converted.AsSpan());
         return true;
     }
 
@@ -98,13 +99,14 @@ public sealed class NetworkView : Component, INetworkObject
                 )
             )
             {
-                if (method.GetCustomAttribute<RemoteCallAttribute>() is null)
+                if (method.GetCustomAttribute<RemoteCallAttribute>() is not { } call)
                     continue;
                 handlers.TryAdd(
                     method.Name,
                     new(
                         MethodInvoker.Create(method),
-                        [.. method.GetParameters().Select(parameter => parameter.ParameterType)]
+                        [.. method.GetParameters().Select(parameter => parameter.ParameterType)],
+                        call.Builds
                     )
                 );
             }
