@@ -41,8 +41,6 @@ public sealed class RoomFilterTests : IDisposable
     [InlineData(BattleModeType.Undefined, "alone fits mayhem")]
     public void OnlyFittingRoomsAreJoined(BattleModeType wanted, string expected)
     {
-        if (wanted == BattleModeType.Undefined)
-            LoggedErrors.Expect("dont need ModeFilter");
         int threshold = RoomFilter.LevelThreshold;
         Open("fits", BattleModeType.TeamClassic, 12 + threshold);
         Open("strong", BattleModeType.TeamClassic, 12 + threshold + 1);

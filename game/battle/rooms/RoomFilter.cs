@@ -26,7 +26,7 @@ public static class RoomFilter
     {
         if (mode == BattleModeType.Undefined)
         {
-            Log.Error("RoomFilter: dont need ModeFilter");
+            Log.Info("RoomFilter: dont need ModeFilter");
             return false;
         }
         var roomMode = PropManager.GetRoomProp<BattleModeType>(PhotonKeys.ROOM_MODE, room);
