@@ -63,7 +63,7 @@ public sealed class VirtualPlayer
         _search = CoroutineContainer.Start(WaitPlayerObject());
     }
 
-    public bool IsAlly => team == GlobalVariables.myTeam;
+    public bool IsAlly => IsMyPlayer || team == GlobalVariables.myTeam;
     public bool IsDead
     {
         get => _isDead;

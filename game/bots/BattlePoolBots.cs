@@ -73,8 +73,8 @@ public class BattlePoolBots : NetworkComponent
     /// <summary>The bot's id, which is the same on all clients and survives a change of master.</summary>
     public static int GetBotId(NetworkView view)
     {
-        if (view.InstantiationData is [int master, ..])
-            return view.ViewId + master * IdsPerMaster;
+        if (view is { View: { } made, InstantiationData: [int, ..] })
+            return made.Id + made.CreatorNumber * IdsPerMaster; // the data names him too, but a peer writes it
         Log.Error("BattlePoolBots GetBotId Error: instantiationData is Empty!");
         return Dice.Shared.Next(IdsPerMaster);
     }
@@ -183,18 +183,18 @@ public class BattlePoolBots : NetworkComponent
     [RemoteCall]
     private void OnCreateBot(int botId)
     {
-        if (!Network.Caller.IsMaster)
+        if (Known(botId) is not { } bot)
             return;
-        Events.OnBotConnected(Players.GetPlayer(botId));
+        Events.OnBotConnected(bot);
         ZQDebug.Log($"Creating bot {botId}...", LogContext.Bots);
     }
 
     [RemoteCall]
     private void OnRemoveBot(int botId)
     {
-        if (!Network.Caller.IsMaster)
+        if (Known(botId) is not { } bot)
             return;
-        Events.OnBotDisconnected(Players.GetPlayer(botId));
+        Events.OnBotDisconnected(bot);
         ZQDebug.Log($"Removing bot {botId}...", LogContext.General);
     }
 

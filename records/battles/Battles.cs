@@ -52,6 +52,7 @@ namespace Halcyon.Battles
         /// <summary>The server refuses a result with more kills than this, or with more damage by one weapon.</summary>
         public const int MostKills = 500;
         public const int MostDamage = 5_000_000;
+        public const byte MostPlaces = 10;
 
         public BattleResult Result { get; set; }
         public short MapId { get; set; }
@@ -68,6 +69,33 @@ namespace Halcyon.Battles
 
         /// <summary>The player's share of all points scored.</summary>
         public float Part { get; set; }
+
+        /// <summary>
+        /// The result as the server accepts it. Peers have a say in scores, kills and damage, and must not make it void.
+        /// </summary>
+        public readonly ComplexBattleResult WithinBounds() =>
+            this with
+            {
+                Place = Math.Min(Place, MostPlaces),
+                Part = Part > 0 ? Math.Min(Part, 1) : 0,
+                PickUpWeaponCount = Math.Max(PickUpWeaponCount, 0),
+                WeaponStatistics =
+                [
+                    .. WeaponStatistics.Select(row => new WeaponBattleStatistic
+                    {
+                        WeaponId = row.WeaponId,
+                        WeaponType = row.WeaponType,
+                        Damage = Math.Clamp(row.Damage, 0, MostDamage),
+                        Kills = Math.Clamp(row.Kills, 0, MostKills),
+                    }),
+                ],
+                GrenadeStatistics = new()
+                {
+                    Damage = Math.Clamp(GrenadeStatistics.Damage, 0, MostDamage),
+                    Kills = Math.Clamp(GrenadeStatistics.Kills, 0, MostKills),
+                    Count = Math.Max(GrenadeStatistics.Count, 0),
+                },
+            };
 
         public readonly bool AnyDamage(WeaponType weaponType) =>
             WeaponStatistics.Where(row => row.WeaponType == weaponType).Sum(row => (long)row.Damage) > 0;

@@ -107,6 +107,34 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(1, match.GetMatchResult().Part);
     }
 
+    /// <summary>A master may add whom he likes, and say that the winner has left.</summary>
+    [Theory]
+    [InlineData(BattleModeType.TeamClassic, 5)]
+    [InlineData(BattleModeType.Mayhem, 10)]
+    public void WhateverTheTableSaysTheServerAcceptsTheResult(BattleModeType mode, int place)
+    {
+        BaseBattleController match = Start(mode);
+        Me.score = 300;
+        Players.RemovePlayer(Me);
+        for (int id = 1001; id < 1020; id++)
+            Players.AddPlayer(
+                new()
+                {
+                    Id = id,
+                    team = 1,
+                    kills = 9,
+                    score = 400,
+                }
+            );
+        MyBattleStatistics.Clear();
+        MyBattleStatistics.UpdateOnDamageDeal(new(1e9f, DamageType.Common, default, GetterType.Common, 0, 1, 0));
+        ComplexBattleResult result = match.GetMatchResult().WithinBounds();
+        Assert.Equal(
+            (place, 300 / 7900f, ComplexBattleResult.MostDamage),
+            (result.Place, result.Part, result.WeaponStatistics[0].Damage)
+        );
+    }
+
     [Fact]
     public void AnothersLastKillEndsAFreeForAll()
     {

@@ -14,10 +14,12 @@ public class FinishHandler
     /// <summary>Saves the result at the battle's end, so that not even a crash during the show loses it.</summary>
     public static void Keep(ComplexBattleResult result)
     {
-        long battle = PhotonController.Instance.CurrentBattleID;
-        if (battle != 0)
-            UnpaidBattles.Keep(new(battle, result));
+        if (PhotonController.Instance.CurrentBattleID != 0)
+            UnpaidBattles.Keep(Report(result));
     }
+
+    private static FinishBattleRequest Report(ComplexBattleResult result) =>
+        new(PhotonController.Instance.CurrentBattleID, result.WithinBounds());
 
     public virtual void ShowReward(ComplexBattleResult result)
     {
@@ -26,9 +28,7 @@ public class FinishHandler
             LogContext.Battle
         );
         _match = BattleController.Controller;
-        IResponseHandler<FinishBattleResponse> request = UnpaidBattles.Send(
-            new(PhotonController.Instance.CurrentBattleID, result)
-        );
+        IResponseHandler<FinishBattleResponse> request = UnpaidBattles.Send(Report(result));
         request
             .Subscribe(OnFinishBattle)
             .Otherwise(() =>

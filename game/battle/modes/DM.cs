@@ -36,18 +36,15 @@ public abstract class DM : PointedBattleController
     }
 
     public override int GetPlace() =>
-        Players
-            .CurrentPlayers.OrderBy(player => player.isLeave)
-            .ThenByDescending(player => (int)player.kills)
-            .ToList()
-            .IndexOf(myVirtualPlayer) + 1;
+        PlaceAmong(Ranked.OrderBy(player => player.isLeave).ThenByDescending(player => (int)player.kills), MaxPlayers);
 
-    /// <summary>Gives a new player a team of his own, unless he already has one.</summary>
+    /// <summary>The master gives a new player a team of his own, unless he already has one.</summary>
     public override void OnRealPlayerConnected(VirtualPlayer player)
     {
         base.OnRealPlayerConnected(player);
         if (
-            VirtualPlayer.GetPhotonPlayer(player) is not { } member
+            !Network.Client.IsMaster
+            || VirtualPlayer.GetPhotonPlayer(player) is not { } member
             || PropManager.GetPlayerProp<int>(member, PhotonKeys.PLAYER_TEAM) != 0
         )
             return;

@@ -23,8 +23,15 @@ public abstract class PointedBattleController : TimeLimitedBattleController
     public abstract int GetMyPoints();
     public abstract int GetEnemyPoints();
 
-    /// <summary>The local player's place: 1 for the best, 0 if he isn't ranked.</summary>
+    /// <summary>The local player's place, counted from 1.</summary>
     public abstract int GetPlace();
+
+    /// <summary>Whom the result compares: those present, and the local player whatever peers have said of him.</summary>
+    protected IEnumerable<VirtualPlayer> Ranked => Players.CurrentPlayers.Union([myVirtualPlayer]);
+
+    /// <summary>The local player's place among them, which is the last at worst, however many a master has added.</summary>
+    protected int PlaceAmong(IEnumerable<VirtualPlayer> bestFirst, int places) =>
+        Math.Min(bestFirst.ToList().IndexOf(myVirtualPlayer) + 1, places);
 
     public override void OnPointsChange()
     {
@@ -68,7 +75,7 @@ public abstract class PointedBattleController : TimeLimitedBattleController
         }
         ComplexBattleResult result = base.GetMatchResult();
         result.Result = forceBattleResult != BattleResult.None ? forceBattleResult : _outcome.Value;
-        result.Place = (byte)Math.Min(GetPlace(), MaxPlayers); // whatever a master has added to the room
+        result.Place = (byte)GetPlace();
         result.Part = GetPart();
         return result;
     }
@@ -88,7 +95,7 @@ public abstract class PointedBattleController : TimeLimitedBattleController
     public float GetPart()
     {
         float sum = 0;
-        foreach (VirtualPlayer player in Players.CurrentPlayers)
+        foreach (VirtualPlayer player in Ranked)
             sum += Math.Max((int)player.score, 0);
         return sum < 0.1f ? 0 : Math.Max((int)myVirtualPlayer.score, 0) / sum;
     }

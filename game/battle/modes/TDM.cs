@@ -35,11 +35,10 @@ public abstract class TDM : PointedBattleController
     }
 
     public override int GetPlace() =>
-        Players
-            .CurrentPlayers.Where(player => player.IsAlly)
-            .OrderByDescending(player => (int)player.score)
-            .ToList()
-            .IndexOf(myVirtualPlayer) + 1;
+        PlaceAmong(
+            Ranked.Where(player => player.IsAlly).OrderByDescending(player => (int)player.score),
+            MaxPlayers / 2
+        );
 
     public override void HandleBots()
     {
