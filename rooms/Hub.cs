@@ -5,8 +5,8 @@ namespace Rooms;
 /// its host passes in one message at a time, and every client sees them in that order.
 /// </summary>
 public sealed class Hub(
-    IReadOnlyDictionary<string, Type> roomProperties,
-    IReadOnlyDictionary<string, Type> playerProperties,
+    IReadOnlyDictionary<string, SharedProperty> roomProperties,
+    IReadOnlyDictionary<string, SharedProperty> playerProperties,
     Func<double> clock
 )
 {
@@ -202,7 +202,7 @@ public sealed class Hub(
         };
         for (int i = 0; i < room.LobbyProperties.Length; i++)
             room.LobbyProperties[i] = _in.ReadString();
-        if (!Allowed(roomProperties, room.Properties))
+        if (!IsKnown(roomProperties, room.Properties))
             Fail(guest, Message.CreateFailed, RoomError.Refused, "a property of the room isn't allowed");
         else if (!_rooms.TryAdd((room.Version, name), room))
             Fail(guest, Message.CreateFailed, RoomError.NameTaken, "a room of this name exists");
@@ -232,7 +232,7 @@ public sealed class Hub(
     {
         guest.Name = _in.ReadString();
         Dictionary<string, object> properties = Values.ReadTable(_in);
-        guest.Properties = Allowed(playerProperties, properties) ? properties : [];
+        guest.Properties = IsKnown(playerProperties, properties) ? properties : [];
     }
 
     private void Fail(Guest guest, Message what, short code, string message)
@@ -309,9 +309,9 @@ public sealed class Hub(
     {
         int actor = _in.ReadUInt16();
         Dictionary<string, object> changes = Values.ReadTable(_in);
-        Guest? player = room.Find(actor);
-        Dictionary<string, object>? table = actor == 0 ? room.Properties : player?.Properties;
-        if (table == null || !Allowed(actor == 0 ? roomProperties : playerProperties, changes))
+        Guest? owner = room.Find(actor);
+        Dictionary<string, object>? table = actor == 0 ? room.Properties : owner?.Properties;
+        if (table == null || !MayWrite(guest, room, owner, changes))
         {
             SendProperties(guest, room, actor, [], onlyTo: guest);
             return;
@@ -325,14 +325,15 @@ public sealed class Hub(
     {
         string key = _in.ReadString();
         int amount = _in.ReadInt32();
-        if (!roomProperties.TryGetValue(key, out Type? type) || type != typeof(int))
+        int sum = (room.Properties.GetValueOrDefault(key) as int? ?? 0) + amount;
+        var change = new Dictionary<string, object> { [key] = sum };
+        if (!MayWrite(guest, room, null, change))
         {
             SendProperties(guest, room, 0, [], onlyTo: guest);
             return;
         }
-        int sum = (room.Properties.GetValueOrDefault(key) as int? ?? 0) + amount;
         room.Properties[key] = sum;
-        SendProperties(guest, room, 0, new() { [key] = sum });
+        SendProperties(guest, room, 0, change);
     }
 
     private void SendProperties(
@@ -354,8 +355,29 @@ public sealed class Hub(
             Announce(room, wasVisible: false, writer);
     }
 
-    private static bool Allowed(IReadOnlyDictionary<string, Type> known, Dictionary<string, object> table) =>
-        table.All(property => known.TryGetValue(property.Key, out Type? type) && type == property.Value.GetType());
+    private static bool IsKnown(IReadOnlyDictionary<string, SharedProperty> known, Dictionary<string, object> table) =>
+        table.All(entry => known.GetValueOrDefault(entry.Key).Type == entry.Value.GetType());
+
+    /// <summary>The owner is the player whose properties these are. The room's have none.</summary>
+    private bool MayWrite(Guest writer, HubRoom room, Guest? owner, Dictionary<string, object> changes)
+    {
+        IReadOnlyDictionary<string, SharedProperty> known = owner == null ? roomProperties : playerProperties;
+        Dictionary<string, object> table = owner == null ? room.Properties : owner.Properties;
+        return IsKnown(known, changes) && changes.Keys.All(IsWriter);
+
+        bool IsWriter(string key)
+        {
+            bool isUnset = table.GetValueOrDefault(key) is null or 0;
+            return known[key].Writer switch
+            {
+                Writer.Master => isUnset && writer == room.Master,
+                Writer.Owner => writer == owner,
+                Writer.OwnerOrMaster => writer == owner || (isUnset && writer == room.Master),
+                Writer.Anybody => true,
+                _ => false,
+            };
+        }
+    }
 
     private void SetFlags(Guest guest, HubRoom room)
     {

@@ -4,7 +4,7 @@ namespace Rooms;
 public sealed partial class RoomClient
 {
     /// <summary>
-    /// Anybody in a room may write anybody's; the local player's are kept for the next room outside one.
+    /// The server undoes what this player may not write. Outside a room the local player's are kept for the next one.
     /// </summary>
     public void SetProperties(RoomPlayer player, Dictionary<string, object> changes)
     {
@@ -35,13 +35,13 @@ public sealed partial class RoomClient
     /// <summary>A copy that holds what the others will read: enums as their numbers.</summary>
     private Dictionary<string, object> Checked(
         Dictionary<string, object> changes,
-        IReadOnlyDictionary<string, Type> known
+        IReadOnlyDictionary<string, SharedProperty> known
     )
     {
         var plain = changes.ToDictionary(change => change.Key, change => Values.Plain(change.Value)!);
         foreach ((string key, object value) in plain)
         {
-            if (known.GetValueOrDefault(key) != value?.GetType())
+            if (known.GetValueOrDefault(key).Type != value?.GetType())
                 Log($"property \"{key}\" can't be {value} ({value?.GetType()}): the room will refuse it");
         }
         return plain;

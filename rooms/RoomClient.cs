@@ -13,8 +13,8 @@ public sealed partial class RoomClient
     private const double ProbePatience = 0.5;
     private const int TimeProbes = 5;
 
-    private readonly IReadOnlyDictionary<string, Type> _roomProperties;
-    private readonly IReadOnlyDictionary<string, Type> _playerProperties;
+    private readonly IReadOnlyDictionary<string, SharedProperty> _roomProperties;
+    private readonly IReadOnlyDictionary<string, SharedProperty> _playerProperties;
     private int _mainThread = Environment.CurrentManagedThreadId;
     private readonly MessageWriter _out = new();
     private readonly MessageWriter _states = new();
@@ -47,8 +47,8 @@ public sealed partial class RoomClient
     private int _probesLeft;
 
     public RoomClient(
-        IReadOnlyDictionary<string, Type> roomProperties,
-        IReadOnlyDictionary<string, Type> playerProperties
+        IReadOnlyDictionary<string, SharedProperty> roomProperties,
+        IReadOnlyDictionary<string, SharedProperty> playerProperties
     )
     {
         _roomProperties = roomProperties;

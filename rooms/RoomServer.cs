@@ -6,8 +6,8 @@ namespace Rooms;
 
 /// <summary>A hub on a UDP port, run by one thread of its own.</summary>
 public sealed class RoomServer(
-    IReadOnlyDictionary<string, Type> roomProperties,
-    IReadOnlyDictionary<string, Type> playerProperties
+    IReadOnlyDictionary<string, SharedProperty> roomProperties,
+    IReadOnlyDictionary<string, SharedProperty> playerProperties
 )
 {
     internal const int Protocol = 0x47520003; // changes with the messages, so that old games are turned away

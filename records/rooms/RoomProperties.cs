@@ -1,39 +1,43 @@
+using Rooms;
+
 namespace Records;
 
-/// <summary>The shared properties that a room and its players may have. The room server refuses all others.</summary>
+/// <summary>
+/// The shared properties that a room and its players may have, and who may write them. The room server refuses all else.
+/// </summary>
 public static class RoomProperties
 {
-    public static readonly IReadOnlyDictionary<string, Type> Room = new Dictionary<string, Type>
+    public static readonly IReadOnlyDictionary<string, SharedProperty> Room = new Dictionary<string, SharedProperty>
     {
-        ["RoomID"] = typeof(long),
-        ["Map"] = typeof(string),
-        ["Mode"] = typeof(short),
-        ["Invis"] = typeof(bool),
-        ["Password"] = typeof(string),
-        ["RoomCreatorBattlesCount"] = typeof(int),
-        ["RoomLevel"] = typeof(byte),
-        ["KillCount"] = typeof(int),
-        ["TeamPoints_1"] = typeof(int),
-        ["TeamPoints_2"] = typeof(int),
-        ["RoomStartTime"] = typeof(double),
+        ["RoomID"] = new(typeof(long), Writer.Creator),
+        ["Map"] = new(typeof(string), Writer.Creator),
+        ["Mode"] = new(typeof(short), Writer.Creator),
+        ["Invis"] = new(typeof(bool), Writer.Anybody),
+        ["Password"] = new(typeof(string), Writer.Creator),
+        ["RoomCreatorBattlesCount"] = new(typeof(int), Writer.Creator),
+        ["RoomLevel"] = new(typeof(byte), Writer.Creator),
+        ["KillCount"] = new(typeof(int), Writer.Anybody),
+        ["TeamPoints_1"] = new(typeof(int), Writer.Anybody),
+        ["TeamPoints_2"] = new(typeof(int), Writer.Anybody),
+        ["RoomStartTime"] = new(typeof(double), Writer.Master),
     };
 
-    public static readonly IReadOnlyDictionary<string, Type> Player = new Dictionary<string, Type>
+    public static readonly IReadOnlyDictionary<string, SharedProperty> Player = new Dictionary<string, SharedProperty>
     {
-        ["Kills"] = typeof(int),
-        ["Deaths"] = typeof(int),
-        ["Score"] = typeof(int),
-        ["OneLifeScore"] = typeof(int),
-        ["Team"] = typeof(int),
-        ["Defeated"] = typeof(bool),
-        ["Character"] = typeof(short),
-        ["Armor_Level"] = typeof(short),
-        ["Level"] = typeof(int),
-        ["Character_Head"] = typeof(short),
-        ["Character_Body"] = typeof(short),
-        ["LastVictimId"] = typeof(int),
-        ["LastKillTimeTicks"] = typeof(long),
-        ["LastDamageDealtTimeTicks"] = typeof(long),
-        ["LastDamagedId"] = typeof(int),
+        ["Kills"] = new(typeof(int), Writer.Owner),
+        ["Deaths"] = new(typeof(int), Writer.Anybody),
+        ["Score"] = new(typeof(int), Writer.Owner),
+        ["OneLifeScore"] = new(typeof(int), Writer.Owner),
+        ["Team"] = new(typeof(int), Writer.OwnerOrMaster),
+        ["Defeated"] = new(typeof(bool), Writer.Owner),
+        ["Character"] = new(typeof(short), Writer.Owner),
+        ["Armor_Level"] = new(typeof(short), Writer.Owner),
+        ["Level"] = new(typeof(int), Writer.Owner),
+        ["Character_Head"] = new(typeof(short), Writer.Owner),
+        ["Character_Body"] = new(typeof(short), Writer.Owner),
+        ["LastVictimId"] = new(typeof(int), Writer.Owner),
+        ["LastKillTimeTicks"] = new(typeof(long), Writer.Owner),
+        ["LastDamageDealtTimeTicks"] = new(typeof(long), Writer.Owner),
+        ["LastDamagedId"] = new(typeof(int), Writer.Owner),
     };
 }

@@ -1,16 +1,16 @@
 /// <summary>A test player that records the events and objects it receives.</summary>
 sealed class Friend : IRoomListener
 {
-    public static readonly Dictionary<string, Type> RoomProperties = new()
+    public static readonly Dictionary<string, SharedProperty> RoomProperties = new()
     {
-        ["Map"] = typeof(string),
-        ["Mode"] = typeof(short),
-        ["KillCount"] = typeof(int),
+        ["Map"] = new(typeof(string), Writer.Anybody),
+        ["Mode"] = new(typeof(short), Writer.Anybody),
+        ["KillCount"] = new(typeof(int), Writer.Anybody),
     };
-    public static readonly Dictionary<string, Type> PlayerProperties = new()
+    public static readonly Dictionary<string, SharedProperty> PlayerProperties = new()
     {
-        ["Team"] = typeof(int),
-        ["Kills"] = typeof(int),
+        ["Team"] = new(typeof(int), Writer.Anybody),
+        ["Kills"] = new(typeof(int), Writer.Anybody),
     };
 
     public readonly RoomClient Client = new(RoomProperties, PlayerProperties);

@@ -137,6 +137,52 @@ public sealed class HostilePeerTests : IDisposable
     }
 
     [Fact]
+    public void AMemberWritesOnlyWhatIsHis()
+    {
+        RoomPlayer me = Network.Client.LocalPlayer;
+        PropManager.SetPlayerProps(me, new() { [PhotonKeys.PLAYER_SCORE] = 300, [PhotonKeys.PLAYER_TEAM] = 1 });
+        PropManager.SetRoomProp(PhotonTimer.ROOM_START_TIME, 5.0);
+        _ben.Pump();
+        string before = Shared();
+
+        RoomClient ben = _ben.Client;
+        ben.SetRoomProperties(new() { [PhotonKeys.ROOM_ID] = 7L });
+        ben.SetRoomProperties(new() { [PhotonKeys.ROOM_MODE] = (short)BattleModeType.Insanity });
+        ben.SetRoomProperties(new() { [PhotonTimer.ROOM_START_TIME] = 1e9 });
+        ben.SetProperties(ben.Others[0], new() { [PhotonKeys.PLAYER_SCORE] = 0 });
+        ben.SetProperties(ben.Others[0], new() { [PhotonKeys.PLAYER_DEATHS] = 9, [PhotonKeys.PLAYER_TEAM] = 2 });
+        _ben.Pump();
+        Assert.Equal(before, Shared());
+
+        // not even the master moves a clock that runs or a player who has a team
+        Network.Client.SetMaster(Network.Client.Others[0]);
+        _ben.Pump();
+        ben.SetRoomProperties(new() { [PhotonTimer.ROOM_START_TIME] = 1e9 });
+        ben.SetProperties(ben.Others[0], new() { [PhotonKeys.PLAYER_TEAM] = 2 });
+        _ben.Pump();
+        Assert.Equal(before, Shared());
+
+        string Shared() => Json.Write(new { me.Properties, Room = Network.Client.Room!.Properties });
+    }
+
+    [Fact]
+    public void AMasterStrikesNoHumanFromTheTable()
+    {
+        Network.InstantiateRoomObject("BattlePoolBots", default, Quaternion.Identity);
+        Network.Client.SetMaster(Network.Client.Others[0]);
+        _ben.Pump();
+        var struck = new List<int>();
+        void Note(VirtualPlayer? one) => struck.Add(one?.Id ?? 0);
+        Events.OnBotDisconnect += Note;
+        int pool = Node.FindFirst<BattlePoolBots>()!.NetworkView.ViewId;
+        int bot = _yard.Bot.VirtualPlayer.Id;
+        _ben.Call(pool, "OnRemoveBot", Network.Client.LocalPlayer.ActorNumber);
+        _ben.Call(pool, "OnRemoveBot", bot);
+        Events.OnBotDisconnect -= Note;
+        Assert.Equal([bot], struck);
+    }
+
+    [Fact]
     public void UnknownCallsDoNotFillTheLog()
     {
         Action<string> log = Network.Client.Log;
