@@ -41,9 +41,14 @@ public static class BattleRoutes
     {
         long id = call.Long("battleId");
         BattleInfo battle = call.Database.Battle(id) ?? throw new Refusal(ErrorCode.BattleNotFound);
-        if (call.Player.Battle(id) != null)
+        bool isForOne = (BattleModeType)battle.BattleModeId is BattleModeType.Insanity or BattleModeType.Test;
+        if (isForOne)
+            throw new Refusal(ErrorCode.BattleNotFound);
+        UserBattleInfo? part = call.Player.Battle(id);
+        if (part?.State == PlayerBattleState.Pending)
             return ErrorCode.NotError;
-        if (call.Player.HasForgotten(id) || call.Now - battle.DateCreate > _open)
+        bool isClosedToHim = part != null || call.Player.HasForgotten(id);
+        if (isClosedToHim || call.Now - battle.DateCreate > _open)
             throw new Refusal(ErrorCode.BattleFinished);
         Enter(call, id);
         return ErrorCode.NotError;
@@ -120,7 +125,7 @@ public static class BattleRoutes
     {
         List<WeaponBattleStatistic> weapons = result.WeaponStatistics ?? [];
         GrenadeBattleStatistic grenades = result.GrenadeStatistics;
-        return result is { Place: <= 10, Part: >= 0 and <= 1, PickUpWeaponCount: >= 0 }
+        return result is { Place: <= ComplexBattleResult.MostPlaces, Part: >= 0 and <= 1, PickUpWeaponCount: >= 0 }
             && Enum.IsDefined(result.Result)
             && weapons.All(row => row != null && all.Weapons.ContainsKey(row.WeaponId) && Fits(row.Kills, row.Damage))
             && weapons.DistinctBy(row => row.WeaponId).Count() == weapons.Count

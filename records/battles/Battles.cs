@@ -78,6 +78,7 @@ namespace Halcyon.Battles
             {
                 Place = Math.Min(Place, MostPlaces),
                 Part = Part > 0 ? Math.Min(Part, 1) : 0,
+                Kills = Math.Clamp(Kills, 0, MostKills),
                 PickUpWeaponCount = Math.Max(PickUpWeaponCount, 0),
                 WeaponStatistics =
                 [

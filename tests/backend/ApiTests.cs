@@ -118,6 +118,7 @@ public class ApiTests
         Caller player = await new Caller(served).SignIn("one"),
             other = await new Caller(served).SignIn("two");
         long foreign = await other.Ask<long>(RoutePath.Battle.CreateBattle, ("battleModeId", 6), ("mapId", 1));
+        long alone = await other.Ask<long>(RoutePath.Battle.CreateBattle, ("battleModeId", 100), ("mapId", 1));
         long paidNoCash = await Begin(player);
         await Win(player, paidNoCash);
         long fought = await Begin(player);
@@ -215,6 +216,8 @@ public class ApiTests
             (RoutePath.Ammo.Equipment.EquipSlot, Fields(("itemId", 1), ("slot", 3)), ErrorCode.NotCorrectParams),
             (RoutePath.Battle.CreateBattle, Fields(("battleModeId", 6), ("mapId", 99)), ""),
             (RoutePath.Battle.JoinBattle, Fields(("battleId", 5)), ErrorCode.BattleNotFound),
+            (RoutePath.Battle.JoinBattle, Fields(("battleId", alone)), ErrorCode.BattleNotFound),
+            (RoutePath.Battle.JoinBattle, Fields(("battleId", fought)), ErrorCode.BattleFinished),
             (RoutePath.Battle.StartBattle, Fields(("battleId", foreign)), ErrorCode.UserBattleNotFound),
             (RoutePath.Battle.FinishBattle, Data("{"), ErrorCode.NotDeserializeRequest),
             (RoutePath.Battle.FinishBattle, Data("null"), ErrorCode.NotDeserializeRequest),

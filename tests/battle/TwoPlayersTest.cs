@@ -36,6 +36,88 @@ public sealed class TwoPlayersTest
         await OwnProcess.BothSucceed($"{nameof(TwoPlayersTest)}.{test}", services.Address);
     }
 
+    /// <summary>A stranger opens rooms that can't be what they say. Nobody fights in them for nothing.</summary>
+    [Fact]
+    public async Task WhoMeetsAFalseRoomIsToldAndGoesBack()
+    {
+        if (OwnProcess.Task is { } address)
+        {
+            MeetFalseRooms(address);
+            return;
+        }
+        using var services = new RunningServices();
+        await OwnProcess.Succeeds(
+            OwnProcess.Start(
+                $"{nameof(TwoPlayersTest)}.{nameof(WhoMeetsAFalseRoomIsToldAndGoesBack)}",
+                services.Address
+            )
+        );
+    }
+
+    private static void MeetFalseRooms(string address)
+    {
+        SignIn(address);
+        Content.Load<Template>("UI/App")!.Instantiate();
+        UserData.PlayerProfile.TotalBattlesCount = 1;
+        IResponseHandler<long> request = BattlesApi.Battles.CreateBattle(BattleModeType.TeamClassic, 1);
+        Loop.RunUntil(() => request.IsDone, 30);
+        long battle = request.Result;
+        const BattleModeType team = BattleModeType.TeamClassic;
+        (long Battle, BattleModeType Mode, string Map, double Age)[] lies =
+        [
+            (0, team, "Assault", 0),
+            (987_654, team, "Assault", 0),
+            (battle, BattleModeType.Insanity, "Assault", 0),
+            (battle, BattleModeType.Test, "Assault", 0),
+            (battle, team, "MainMenu", 0),
+            (battle, team, "Assault", -1e6),
+            (battle, team, "Assault", 500),
+        ];
+        foreach (var lie in lies)
+        {
+            var liar = new RoomClient(Records.RoomProperties.Room, Records.RoomProperties.Player)
+            {
+                Port = new Uri(address).Port,
+            };
+            liar.Connect(GameSettings.Settings.PhotonIDFinal);
+            bool Hears(Func<bool> condition) =>
+                Live(
+                    () =>
+                    {
+                        liar.Pump();
+                        return condition();
+                    },
+                    Patience
+                );
+            Assert.True(Hears(() => liar.State == RoomState.InLobby && liar.Time > 0));
+            liar.CreateRoom(
+                "",
+                new()
+                {
+                    Properties = new()
+                    {
+                        [PhotonKeys.ROOM_ID] = lie.Battle,
+                        [PhotonKeys.ROOM_MODE] = (short)lie.Mode,
+                        [PhotonKeys.ROOM_MAP] = lie.Map,
+                        [PhotonKeys.ROOM_LEVEL] = (byte)1,
+                        [PhotonTimer.ROOM_START_TIME] = liar.Time - lie.Age,
+                    },
+                    LobbyProperties = [PhotonKeys.ROOM_MODE, PhotonKeys.ROOM_LEVEL],
+                }
+            );
+            Assert.True(Hears(() => liar.InRoom));
+            BattleStarter.StartRandomBattle();
+            Assert.True(Hears(() => liar.Others.Count == 1), $"nobody falls for {lie}");
+            Assert.True(
+                Hears(() => liar.Others.Count == 0 && Scenes.Active == "MainMenu" && !LoadingMenu.IsActive),
+                $"he stays in {lie}"
+            );
+            Assert.Equal(Texts.Get("battle_not_started"), GlobalMessage.instance!.Node.GetBelow<Label>()!.Text);
+            Assert.False(liar.Room!.IsOpen || liar.Room.IsVisible);
+            liar.Disconnect();
+        }
+    }
+
     private static VirtualPlayer Other =>
         Players.CurrentPlayers.Find(player => player is { PlayerType: PlayerType.Player, IsMyPlayer: false })!;
 

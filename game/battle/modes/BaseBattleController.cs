@@ -368,6 +368,6 @@ public abstract class BaseBattleController : Component
             WeaponStatistics = MyBattleStatistics.Weapon,
             GrenadeStatistics = MyBattleStatistics.Grenade,
             PickUpWeaponCount = MyBattleStatistics.WeaponPickUpCount,
-            Kills = Math.Min(myVirtualPlayer.kills, ComplexBattleResult.MostKills),
+            Kills = myVirtualPlayer.kills,
         };
 }

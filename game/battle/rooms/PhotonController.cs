@@ -15,6 +15,9 @@ public sealed class PhotonController : Component, IRoomListener
     /// <summary>A match that has run so much longer than rooms are open is not worth joining.</summary>
     private const int SecondsPastLock = 30;
 
+    /// <summary>By how much two players' clocks may differ on a bad line.</summary>
+    private const int ClockError = 5;
+
     private static readonly TimeSpan ConnectPatience = TimeSpan.FromSeconds(15);
 
     private static readonly string[] ListedProperties =
@@ -40,6 +43,9 @@ public sealed class PhotonController : Component, IRoomListener
 
     /// <summary>True once the client is in the lobby and has its room list.</summary>
     private bool _ready;
+
+    /// <summary>The room's clock comes a moment after the list. Without it nobody can tell how old a match is.</summary>
+    private static bool IsClockKnown => Client.Time > 0;
 
     /// <summary>Outlives scenes; made when it is first needed.</summary>
     public static PhotonController Instance =>
@@ -324,9 +330,9 @@ public sealed class PhotonController : Component, IRoomListener
             ZQDebug.Log("Photon is not connected", LogContext.Photon);
             ConnectToPhoton();
             var waited = Stopwatch.StartNew();
-            while (!_ready && waited.Elapsed < ConnectPatience)
+            while (!(_ready && IsClockKnown) && waited.Elapsed < ConnectPatience)
                 yield return null;
-            if (!_ready)
+            if (!(_ready && IsClockKnown))
             {
                 Client.Disconnect();
                 GiveUp();
@@ -391,6 +397,14 @@ public sealed class PhotonController : Component, IRoomListener
         Client.Dispatch = false; // until the player stands in the map
         _rejoinToRandom = REJOIN_DEFAULT;
         ZQDebug.Log("OnJoinedRoom", LogContext.Photon);
+        long battle = PropManager.GetRoomProp<long>(PhotonKeys.ROOM_ID);
+        bool isAlone = Client.Others.Count == 0;
+        bool isMine = battle == CurrentBattleID && (battle != 0 || isAlone); // runs on his own machine have no number
+        if (!isMine && RoomIsBroken())
+        {
+            LeaveBrokenRoom();
+            return;
+        }
         string mapName = PropManager.GetRoomProp<string>(PhotonKeys.ROOM_MAP) ?? "";
         _lastMode = PropManager.GetRoomProp<BattleModeType>(PhotonKeys.ROOM_MODE);
         BattleController.CurrentMode = _lastMode;
@@ -403,35 +417,28 @@ public sealed class PhotonController : Component, IRoomListener
         UpdateName();
         PropManager.SetPlayerProp(Client.LocalPlayer, PhotonKeys.PLAYER_TEAM, GlobalVariables.myTeam);
 
-        long battle = PropManager.GetRoomProp<long>(PhotonKeys.ROOM_ID);
-        bool isMine = CurrentBattleID == battle;
         if (DB.Maps.GetItemByName(mapName) is { } map)
             BattleController.currentMap = map;
-        else if (!isMine)
-        {
-            GiveUp(); // a room may say anything
-            return;
-        }
         if (isMine)
             LoadMap();
-        else if (RoomIsBroken())
-            LeaveBrokenRoom();
         else
-        {
-            CurrentBattleID = battle;
-            ZQDebug.Log($"Connecting to: {battle}", LogContext.Photon);
-            IResponseHandler<ErrorCode> request = BattlesApi.Battles.JoinBattle(battle);
-            request
-                .Subscribe(_ => LoadMap())
-                .Otherwise(() =>
-                {
-                    // the server's refusal doesn't end a battle that the room has let him into
-                    if (request.Exception is null)
-                        LoadMap();
-                    else
-                        GiveUp();
-                });
-        }
+            JoinBattle(battle);
+    }
+
+    private void JoinBattle(long battle)
+    {
+        CurrentBattleID = battle;
+        ZQDebug.Log($"Connecting to: {battle}", LogContext.Photon);
+        BattlesApi
+            .Battles.JoinBattle(battle)
+            .Subscribe(answer =>
+            {
+                if (answer == ErrorCode.NotError)
+                    LoadMap();
+                else
+                    LeaveBrokenRoom(); // he would fight for nothing
+            })
+            .Otherwise(GiveUp);
     }
 
     private void LeaveBrokenRoom()
@@ -440,14 +447,7 @@ public sealed class PhotonController : Component, IRoomListener
         PropManager.SetRoomProp(PhotonKeys.ROOM_IS_INVISIBLE, true);
         Client.SetRoomVisible(false);
         Client.SetRoomOpen(false);
-        CoroutineContainer.DelayAction(
-            1,
-            () =>
-            {
-                DisconnectFromPhoton();
-                ReturnToMenu();
-            }
-        );
+        CoroutineContainer.DelayAction(1, GiveUp);
     }
 
     public void LoadMap()
@@ -486,10 +486,17 @@ public sealed class PhotonController : Component, IRoomListener
         return team;
     }
 
+    /// <summary>
+    /// Whoever has created a room may have written anything: a mode for one player, another map, a match of tomorrow.
+    /// </summary>
     public bool RoomIsBroken()
     {
-        double start = PropManager.GetRoomProp<double>(PhotonTimer.ROOM_START_TIME);
-        return start != 0 && Client.Time > start + PhotonTimer.LockRoomSeconds + SecondsPastLock;
+        var mode = PropManager.GetRoomProp<BattleModeType>(PhotonKeys.ROOM_MODE);
+        BattleMap? map = DB.Maps.GetItemByName(PropManager.GetRoomProp<string>(PhotonKeys.ROOM_MAP) ?? "");
+        bool isForMany = mode != BattleModeType.Insanity && map?.GetBattleModes().Contains(mode) == true;
+        double secondsPlayed = Client.Time - PropManager.GetRoomProp<double>(PhotonTimer.ROOM_START_TIME);
+        bool isUnderWay = secondsPlayed > -ClockError && secondsPlayed < PhotonTimer.LockRoomSeconds + SecondsPastLock;
+        return !isForMany || !isUnderWay;
     }
 
     public void SetPlayerProps()
