@@ -13,7 +13,7 @@ public abstract class Guest
     // What this guest may send. A master with nine bots sends 15 kB a second. Nine who send all that they may are not too
     // much for the line of the tenth.
     internal readonly Allowance Messages = new(burst: 3000, perSecond: 1000);
-    internal readonly Allowance Bytes = new(burst: 250_000, perSecond: 50_000);
+    internal readonly Allowance Bytes = new(burst: 500_000, perSecond: 50_000);
 
     internal abstract void Send(ReadOnlySpan<byte> message, bool reliable);
     internal abstract void Expel(string why);

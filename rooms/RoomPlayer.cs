@@ -21,7 +21,7 @@ public sealed class RoomPlayer
     /// How many bytes this player may make the local one send. Without it he could ask until the server puts the one who
     /// answers out.
     /// </summary>
-    internal readonly Allowance Answers = new(burst: 10_000, perSecond: 1500);
+    internal readonly Allowance Answers = new(burst: 30_000, perSecond: 3000);
 
     internal RoomPlayer(RoomClient client) => _client = client;
 

@@ -133,7 +133,7 @@ public sealed class HostilePeerTests : IDisposable
         for (int i = 0; i < 2000; i++)
             asked.Call(call, To.Others, arguments);
         _ben.Pump();
-        Assert.InRange(_ben.Heard.Count, 1, 450);
+        Assert.InRange(_ben.Heard.Count, 1, 1000);
     }
 
     [Fact]
