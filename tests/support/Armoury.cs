@@ -29,9 +29,9 @@ public sealed class Armoury : IDisposable
         _content.Write(
             "Fighter",
             """
-            <Fighter Name="Fighter" characterLoader="@Fighter" animator="@Fighter" photonSync="@Fighter" PlayerCamera="@Eyes" camerasHandler="@Fighter" weaponContainer="@Container" WeaponController="@Fighter">
+            <Fighter Name="Fighter" characterLoader="@Fighter" animator="@Fighter" photonSync="@Fighter" materialController="@Fighter" PlayerCamera="@Eyes" camerasHandler="@Fighter" weaponContainer="@Container" WeaponController="@Fighter">
               <AudioManager _limitedAudioSource="@Voice" _unlimitedAudioSource="@Voice"/>
-              <NetworkView/><CharacterLoader/><CharacterAnimator/><PlayerPhotonSerialization _cameraParent="@Eyes"/><WeaponController _player="@Fighter"/>
+              <NetworkView/><CharacterLoader/><CharacterMaterialController/><CharacterAnimator/><PlayerPhotonSerialization _cameraParent="@Eyes"/><WeaponController _player="@Fighter"/>
               <PlayerCameras playerCamera="@Eyes" weaponCamera="@Lens"/>
               <Object Name="Eyes" Position="0 1.6 0">
                 <Camera/>
