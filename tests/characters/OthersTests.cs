@@ -141,6 +141,25 @@ public sealed class OthersTests
         ben.Leave();
     }
 
+    /// <summary>The shooter still takes him for silent. Both would count the death if he decided it too.</summary>
+    [Fact]
+    public void WhoHasJustWokenDiesOfALateHitOnlyOnItsDealersWord()
+    {
+        using var yard = new Yard(shared: true);
+        var ben = new Neighbour(yard.Hub!);
+        Loop.Run(2.2f);
+        int view = yard.Me.NetworkView.ViewId;
+        DamageInfo late = Hit(10_000, ben.Number);
+        ben.Heard.Clear();
+        ben.Call(view, "GetDamageOnPause", late);
+        Assert.False(yard.Me.IsDead);
+        ben.Call(view, "GetDamageOnPause", late with { VictimPlayerId = yard.Me.VirtualPlayer.Id });
+        Assert.Equal(100, yard.Me.Health.HealthPointPercent);
+        Assert.Contains("Rebirth", ben.Heard);
+        Assert.DoesNotContain("DeathClone", ben.Heard);
+        ben.Leave();
+    }
+
     [Fact]
     public void NobodySpeaksForAnother()
     {

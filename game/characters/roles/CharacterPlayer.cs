@@ -198,6 +198,8 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
     {
         if (damageInfo.VictimPlayerId == 0)
         {
+            // its dealer says next whether it was lethal, and both would count the death
+            damageInfo.damage = Math.Min(damageInfo.damage, Math.Max(Player.Health - 1, 0));
             RPC_GetDamage(damageInfo);
             return;
         }
