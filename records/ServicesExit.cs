@@ -9,6 +9,8 @@ public enum ServicesExit
     DiskFull = 4,
     FolderReadOnly = 5,
 
-    /// <summary>Other services have the same profiles open. If these don't answer the game either, they hang.</summary>
+    /// <summary>
+    /// Other services have the same profiles open. If these don't answer the game, they hang or have another address.
+    /// </summary>
     StoreInUse = 6,
 }
