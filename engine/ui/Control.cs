@@ -147,7 +147,7 @@ public abstract class Control : Graphic, IPointerHover, IPointerDown, IPointerUp
     internal float Sink => _press * 2;
 
     /// <summary>The colour of the focus outline, or null when no outline is shown.</summary>
-    protected Color? FocusLine => _posesFocus || (UiSystem.FocusShown && IsFocused) ? Styles.All.Accent : (Color?)null;
+    protected Color? FocusLine => _posesFocus || (UiSystem.FocusShown && IsFocused) ? Styles.All.Paper : (Color?)null;
     private bool _posesFocus;
 
     /// <summary>Forces the look of a state, so that the gallery can show all states on one page.</summary>
