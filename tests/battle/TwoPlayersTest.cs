@@ -63,10 +63,11 @@ public sealed class TwoPlayersTest
         Loop.RunUntil(() => request.IsDone, 30);
         long battle = request.Result;
         const BattleModeType team = BattleModeType.TeamClassic;
+        const long unknown = 987_654;
         (long Battle, BattleModeType Mode, string Map, double Age)[] lies =
         [
             (0, team, "Assault", 0),
-            (987_654, team, "Assault", 0),
+            (unknown, team, "Assault", 0),
             (battle, BattleModeType.Insanity, "Assault", 0),
             (battle, BattleModeType.Test, "Assault", 0),
             (battle, team, "MainMenu", 0),
@@ -113,7 +114,17 @@ public sealed class TwoPlayersTest
                 $"he stays in {lie}"
             );
             Assert.Equal(Texts.Get("battle_not_started"), GlobalMessage.instance!.Node.GetBelow<Label>()!.Text);
-            Assert.False(liar.Room!.IsOpen || liar.Room.IsVisible);
+            bool isRefusedByServer = lie.Battle is 0 or unknown; // which may take others
+            Assert.Equal((isRefusedByServer, isRefusedByServer), (liar.Room!.IsOpen, liar.Room.IsVisible));
+
+            if (lie == lies[^1])
+            {
+                liar.SetRoomVisible(true);
+                liar.SetRoomOpen(true);
+                BattleStarter.StartRandomBattle();
+                Assert.True(Hears(() => Network.Client.InRoom));
+                Assert.Empty(Network.Client.Others);
+            }
             liar.Disconnect();
         }
     }

@@ -39,6 +39,9 @@ public sealed class PhotonController : Component, IRoomListener
     private int _attempts;
     private BattleModeType _lastMode;
     private long _lastAbandonedRoomId;
+
+    /// <summary>Names of rooms where this player would have fought for nothing. He doesn't choose them again.</summary>
+    private readonly HashSet<string> _uselessRooms = [];
     private bool _teamMode;
 
     /// <summary>True once the client is in the lobby and has its room list.</summary>
@@ -89,6 +92,7 @@ public sealed class PhotonController : Component, IRoomListener
     private void JoinMapAction((BattleMap? Map, BattleModeType Mode) wanted)
     {
         List<RoomInfo> rooms = RoomFilter.FilterRooms(wanted.Mode);
+        rooms.RemoveAll(room => _uselessRooms.Contains(room.Name));
         ZQDebug.Log(
             $"JoinMapAction {wanted.Map?.Name ?? "random"} roomsCount:{rooms.Count} fastConnect:{CheatWindow.FastConnect}",
             LogContext.Photon
@@ -397,9 +401,7 @@ public sealed class PhotonController : Component, IRoomListener
         Client.Dispatch = false; // until the player stands in the map
         _rejoinToRandom = REJOIN_DEFAULT;
         ZQDebug.Log("OnJoinedRoom", LogContext.Photon);
-        long battle = PropManager.GetRoomProp<long>(PhotonKeys.ROOM_ID);
-        bool isAlone = Client.Others.Count == 0;
-        bool isMine = battle == CurrentBattleID && (battle != 0 || isAlone); // runs on his own machine have no number
+        bool isMine = Client.Others.Count == 0; // a room ends with its last player
         if (!isMine && RoomIsBroken())
         {
             LeaveBrokenRoom();
@@ -422,11 +424,12 @@ public sealed class PhotonController : Component, IRoomListener
         if (isMine)
             LoadMap();
         else
-            JoinBattle(battle);
+            JoinBattle();
     }
 
-    private void JoinBattle(long battle)
+    private void JoinBattle()
     {
+        long battle = PropManager.GetRoomProp<long>(PhotonKeys.ROOM_ID);
         CurrentBattleID = battle;
         ZQDebug.Log($"Connecting to: {battle}", LogContext.Photon);
         BattlesApi
@@ -436,7 +439,7 @@ public sealed class PhotonController : Component, IRoomListener
                 if (answer == ErrorCode.NotError)
                     LoadMap();
                 else
-                    LeaveBrokenRoom(); // he would fight for nothing
+                    LeaveUselessRoom(); // others may still be welcome there
             })
             .Otherwise(GiveUp);
     }
@@ -447,7 +450,14 @@ public sealed class PhotonController : Component, IRoomListener
         PropManager.SetRoomProp(PhotonKeys.ROOM_IS_INVISIBLE, true);
         Client.SetRoomVisible(false);
         Client.SetRoomOpen(false);
-        CoroutineContainer.DelayAction(1, GiveUp);
+        CoroutineContainer.DelayAction(1, LeaveUselessRoom);
+    }
+
+    private void LeaveUselessRoom()
+    {
+        if (Client.Room is { } room)
+            _uselessRooms.Add(room.Name);
+        GiveUp();
     }
 
     public void LoadMap()
