@@ -10,8 +10,7 @@ public abstract class Guest
     internal HubRoom? Room;
     internal int Actor;
 
-    // What this guest may send. A master with nine bots sends 15 kB a second. Nine who send all that they may are not too
-    // much for the line of the tenth.
+    // What this guest may send. A master with nine bots sends 15 kB a second, nearly all of it states.
     internal readonly Allowance Messages = new(burst: 3000, perSecond: 1000);
     internal readonly Allowance Bytes = new(burst: 500_000, perSecond: 50_000);
 

@@ -11,7 +11,13 @@ public sealed class Hub(
 )
 {
     private const int RoomListPieceBytes = 16 * 1024;
-    private const int StoredBytesPerPlayer = 512 * 1024;
+    private const int StoredBytesPerPlayer = 64 * 1024;
+
+    /// <summary>
+    /// What must arrive queues up on a slow line, so each of its bytes costs as much as several of a state. Nine who send
+    /// all that they may are then not too much for the line of the tenth. A master with nine bots sends 2 kB of it a second.
+    /// </summary>
+    private const int ReliableCost = 5;
 
     private readonly Dictionary<(string Version, string Name), HubRoom> _rooms = [];
     private readonly List<Guest> _lobby = [];
@@ -41,9 +47,9 @@ public sealed class Hub(
         {
             if (length > Limits.MessageBytes)
                 throw new BadMessageException("message too long");
-            Charge(guest, length);
             _in.Open(bytes, start, length);
             var kind = (Message)_in.ReadByte();
+            Charge(guest, kind == Message.State ? length : length * ReliableCost);
             _in.ReadUInt16();
             Handle(guest, kind, bytes.AsSpan(start, length));
         }
@@ -57,10 +63,10 @@ public sealed class Hub(
         }
     }
 
-    private void Charge(Guest guest, int length)
+    private void Charge(Guest guest, int bytes)
     {
         double now = clock();
-        if (!guest.Messages.TrySpend(1, now) || !guest.Bytes.TrySpend(length, now))
+        if (!guest.Messages.TrySpend(1, now) || !guest.Bytes.TrySpend(bytes, now))
             throw new BadMessageException("too many messages");
     }
 
@@ -160,7 +166,7 @@ public sealed class Hub(
             return;
         _out.Start(Message.RoomList).Write((byte)RoomListPiece.Change);
         WriteEntry(room);
-        changer.Bytes.Spend(_out.Length);
+        changer.Bytes.Spend(_out.Length * ReliableCost);
         foreach (Guest guest in _lobby)
         {
             if (guest.Version == room.Version)

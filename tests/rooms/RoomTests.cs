@@ -519,6 +519,33 @@ public class RoomTests
         Assert.Equal("too many messages", rogue.Expelled);
     }
 
+    /// <summary>Nine such senders had been too much for the line of the tenth, and he was put out.</summary>
+    [Fact]
+    public void AHundredKilobytesAtOnceAreAFlood()
+    {
+        Meet("Ann");
+        Rogue rogue = LetIn();
+        int kilobytes = 0;
+        while (rogue.Expelled == "" && kilobytes++ < 1000)
+            for (int i = 0; i < 4; i++)
+                Say(rogue, Message.Name, message => message.Write(new string('x', 250)));
+        Assert.InRange(kilobytes, 50, 150);
+    }
+
+    /// <summary>Else he could freeze a game for as long as he likes, by leaving and coming again.</summary>
+    [Fact]
+    public void ANewcomerHasLittleBuiltAtOnce()
+    {
+        Friend ann = Meet("Ann")[0];
+        Friend eve = Enter("Eve");
+        eve.Client.JoinRoom("den");
+        eve.Pump();
+        for (int i = 0; i < 200; i++)
+            eve.Client.Instantiate("Player", default, Quaternion.Identity);
+        ann.Pump();
+        Assert.InRange(ann.Heard.Count(heard => heard.StartsWith("+Player")), 10, 40);
+    }
+
     [Fact]
     public void JoiningInALoopDoesNotPutOutWhoGreetsNewcomers()
     {
