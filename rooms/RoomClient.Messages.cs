@@ -119,6 +119,7 @@ public sealed partial class RoomClient
         {
             case Message.PlayerJoined:
                 RoomPlayer newcomer = TakePlayer();
+                newcomer.StartWithLittle(OfflineClock());
                 Notify(listener => listener.OnPhotonPlayerConnected(newcomer));
                 break;
             case Message.PlayerLeft:

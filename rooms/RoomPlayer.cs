@@ -25,6 +25,16 @@ public sealed class RoomPlayer
 
     internal RoomPlayer(RoomClient client) => _client = client;
 
+    /// <summary>
+    /// Leaves a newcomer 200 calls and 24 objects for his first moments. With whole allowances he could freeze a game for
+    /// as long as he likes, by leaving and coming again.
+    /// </summary>
+    internal void StartWithLittle(double now)
+    {
+        Calls.TrySpend(800, now);
+        Objects.TrySpend(104, now);
+    }
+
     public int ActorNumber { get; internal set; }
     public string UserId { get; internal set; } = "";
     public string Name { get; internal set; } = "";
