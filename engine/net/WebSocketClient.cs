@@ -8,7 +8,10 @@ public sealed class WebSocketClient(Uri address)
     private const int LongestMessage = 64 * 1024;
 
     private readonly ClientWebSocket _socket = new();
-    private readonly SemaphoreSlim _sending = new(1);
+    private readonly Lock _order = new();
+
+    /// <summary>Ends when all messages so far are sent. The next one waits for it, so that they arrive in order.</summary>
+    private Task _sending = Task.CompletedTask;
     private readonly CancellationTokenSource _end = new();
 
     public event Action Opened = delegate { };
@@ -56,27 +59,24 @@ public sealed class WebSocketClient(Uri address)
     }
 
     /// <summary>Sends one message in the background. Raises <c>Failed</c> if the connection isn't open.</summary>
-    public void Send(byte[] message) =>
-        Task.Run(async () =>
+    public void Send(byte[] message)
+    {
+        lock (_order)
+            _sending = _sending.ContinueWith(_ => SendNow(message), TaskScheduler.Default).Unwrap();
+    }
+
+    private async Task SendNow(byte[] message)
+    {
+        try
         {
-            try
-            {
-                await _sending.WaitAsync(_end.Token);
-                try
-                {
-                    await _socket.SendAsync(message, WebSocketMessageType.Binary, true, _end.Token);
-                }
-                finally
-                {
-                    _sending.Release();
-                }
-            }
-            catch (OperationCanceledException) { }
-            catch (Exception failure)
-            {
-                Failed(failure.Message);
-            }
-        });
+            await _socket.SendAsync(message, WebSocketMessageType.Binary, true, _end.Token);
+        }
+        catch (OperationCanceledException) { }
+        catch (Exception failure)
+        {
+            Failed(failure.Message);
+        }
+    }
 
     /// <summary>Closes the connection, with a close frame if it is still open.</summary>
     public void Close() =>

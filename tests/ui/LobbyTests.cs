@@ -103,28 +103,21 @@ public sealed class LobbyTests : IDisposable
     public void NothingPopsUpOverAWindowThatIsJustOpening()
     {
         UserData.PlayerProfile.TotalBattlesCount = 1;
-        int frames = 0;
-        EnterMenu();
-        for (; !WindowsController.IsWindowOpened(WindowType.Contracts); frames++)
+        Scenes.Load("MainMenu");
+        Loop.Frame(0.02f);
+        Assert.True(Loop.RunUntil(() => WindowsController.IsActiveLobbyWindow, 20));
+        for (int frame = 0; frame < 100; frame++)
+        {
+            if (WindowsController.ActiveWindow!.Type == WindowType.Customize)
+                WindowsController.CloseAll();
+            if (WindowsController.IsActiveLobbyWindow && !WindowsController.IsChanging)
+                WindowsController.Show(WindowType.Customize);
             Loop.Frame(0.02f);
-
-        // The pop-up fades in for three frames after it has found the lobby free. Another window begins just before that.
-        EnterMenu();
-        for (int i = 5; i < frames; i++)
-            Loop.Frame(0.02f);
-        WindowsController.Show(WindowType.Customize);
-        Loop.Run(1);
-        Assert.Equal(WindowType.Customize, WindowsController.ActiveWindow!.Type);
+            Assert.False(WindowsController.IsWindowOpened(WindowType.Contracts));
+        }
         WindowsController.CloseAll();
         Loop.Run(1);
         Assert.Equal(WindowType.Contracts, WindowsController.ActiveWindow!.Type);
-
-        static void EnterMenu()
-        {
-            Scenes.Load("MainMenu");
-            Loop.Frame(0.02f);
-            Assert.True(Loop.RunUntil(() => WindowsController.IsActiveLobbyWindow, 20));
-        }
     }
 
     [Fact]
