@@ -19,6 +19,12 @@ public sealed class Hub(
     /// </summary>
     private const int ReliableCost = 5;
 
+    /// <summary>
+    /// In messages, what it costs to come back to the lobby. Its list of rooms may be long, and who asked for it without end
+    /// would fill the server's memory.
+    /// </summary>
+    private const int ListCost = 300;
+
     private readonly Dictionary<(string Version, string Name), HubRoom> _rooms = [];
     private readonly List<Guest> _lobby = [];
     private readonly List<HubRoom> _roomsWithStates = [];
@@ -97,6 +103,7 @@ public sealed class Hub(
             case Message.Leave:
                 LeaveRoom(guest);
                 EnterLobby(guest);
+                guest.Messages.Spend(ListCost);
                 break;
             case Message.Properties:
                 SetProperties(guest, room);
