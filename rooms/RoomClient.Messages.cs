@@ -176,10 +176,9 @@ public sealed partial class RoomClient
                 int id = _in.ReadInt32();
                 _in.ReadUInt16();
                 string name = _in.ReadString();
+                // others may call an object until they hear that it was destroyed here
                 if (_views.TryGetValue(id, out View? called))
                     called.Object?.OnCall(name, _values.Read(_in) as object?[] ?? [], sender);
-                else
-                    Complain($"call \"{name}\" for an object that isn't there ({id})");
                 break;
             case Message.Event when sender != null && MayAct(sender):
                 byte code = _in.ReadByte();

@@ -149,6 +149,7 @@ public class RoomTests
         Assert.Equal("Hello(1,a)2001:Ben Psst()2001:Ben You(2 \"Ben\")2001:Ben", cat.Take());
 
         cat.Client.Destroy(copy); // not hers
+        cat.Client.FindView(1)!.Call("Spawn", To.Owner); // is under way when the pool goes, which is no fault
         ann.Client.Destroy(pool);
         Pump(all);
         Assert.Equal(("-Pool1", "-Pool1", "-Pool1"), (ann.Take(), ben.Take(), cat.Take()));
