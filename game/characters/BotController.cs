@@ -96,7 +96,7 @@ public class BotController : PlayerController, IRoomListener
         before?.OnDestroy();
         if (mine)
         {
-            if (IsDead)
+            if (IsDead && BattleController.Controller is not { IsFinished: true })
                 _characterBot?.StartDeathTimer();
             if (Data is not null)
                 TakeOver();

@@ -46,7 +46,11 @@ public sealed class WholeBattleTest
         StraightToBattle.Play(BattleModeType.TeamClassic);
         Stand();
         BattleController.FinishBattle();
-        Loop.Run(5);
+        Loop.Run(4);
+        foreach (VirtualPlayer bot in Bots)
+            ((BotController)bot.PlayerController!).OnMasterClientSwitched(Network.Client.LocalPlayer);
+        Loop.Run(6);
+        Assert.All(Bots, bot => Assert.True(bot.PlayerController!.IsDead, "it rises after the match"));
         BattleController.QuitBattle();
         BackInTheMenu("he can't leave the show");
         Assert.Equal(3, Statistics.TotalBattlesPlayed);

@@ -146,14 +146,18 @@ public abstract class BaseBattleController : Component
 
     // ---- who comes and goes
 
-    /// <summary>The master keeps the room full.</summary>
+    /// <summary>The master keeps the room full until the match is over.</summary>
     public virtual void CheckForPlayers()
     {
-        if (Network.Client.IsMaster)
+        if (Network.Client.IsMaster && !IsFinished)
             HandleBots();
     }
 
-    public void CheckBots(RoomPlayer master) => HandleBots();
+    public void CheckBots(RoomPlayer master)
+    {
+        if (!IsFinished)
+            HandleBots();
+    }
 
     public virtual void OnRealPlayerConnected(VirtualPlayer player)
     {
