@@ -115,6 +115,7 @@ public sealed class LobbyTests : IDisposable
             Loop.Frame(0.02f);
             Assert.False(WindowsController.IsWindowOpened(WindowType.Contracts));
         }
+        Loop.Run(1);
         WindowsController.CloseAll();
         Loop.Run(1);
         Assert.Equal(WindowType.Contracts, WindowsController.ActiveWindow!.Type);
