@@ -121,7 +121,7 @@ internal sealed partial class Evening
 
     private async Task Pauses(string name)
     {
-        await Repeat(() => Hand.Press("Escape"), () => WindowsController.IsOpenAny, "the pause");
+        await Repeat(() => Hand.Press("Escape"), () => WindowsController.IsOpenAny, "the scores");
         await Picture(name + "-pause");
         await Repeat(() => Hand.Press("Escape"), () => !WindowsController.IsOpenAny, "the battle goes on");
     }
