@@ -8,11 +8,11 @@ public sealed class WebSocketClient(Uri address)
     private const int LongestMessage = 64 * 1024;
 
     private readonly ClientWebSocket _socket = new();
+    private readonly CancellationTokenSource _end = new();
     private readonly Lock _order = new();
 
     /// <summary>Ends when all messages so far are sent. The next one waits for it, so that they arrive in order.</summary>
     private Task _sending = Task.CompletedTask;
-    private readonly CancellationTokenSource _end = new();
 
     public event Action Opened = delegate { };
     public event Action<byte[]> Received = delegate { };
