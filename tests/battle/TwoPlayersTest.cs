@@ -339,7 +339,7 @@ public sealed class TwoPlayersTest
         AwaitWord("ready");
         Vector3 feet = Other.PlayerController!.Node.Position + new Vector3(0, 0.1f, 0);
         PrefabLoader.CreateGrenadeObject(SmokeGrenade.GetGrenadeModel(), feet, Quaternion.Identity, 1);
-        Live(() => false, Patience);
+        Assert.True(Live(() => Network.Client.Others.Count == 0, Patience), "the other one stays");
     }
 
     private static void Beginner(string address)
@@ -371,7 +371,7 @@ public sealed class TwoPlayersTest
         Say(
             $"{Me.deaths} death by {Players.GetPlayer(Me.lastKillerId)?.nickname}, now {(me.IsDead ? "dead" : "alive")}"
         );
-        Live(() => false, Patience);
+        Assert.True(Live(() => Network.Client.Others.Count == 0, Patience), "the other one stays");
     }
 
     private static string AlarmClock(string address) =>
