@@ -23,7 +23,7 @@ public static class AdvertRoutes
         if (IsInterstitial(rule) || PauseEnd(call, rule) != null)
             throw new Refusal(ErrorCode.AdNotReady);
         DateTime next = Count(call, rule);
-        call.Changes.Reward(rule.RewardId, PropertySource.Ads);
+        call.Changes.GiveReward(rule.RewardId, PropertySource.Ads);
         return new WatchAdResponse { NextWatchTime = next, ChangesProfile = call.Changes.Reply };
     }
 

@@ -81,11 +81,11 @@ public static class Arsenal
         UserWeapon? owned = call.Player.Weapon(found.Weapon.Id);
         Upgrade(call, found.Level, owned?.Level ?? 0, ItemType.Weapon);
         if (owned == null)
-            call.Changes.Weapon(found.Weapon, PropertySource.AmmunitionPay);
+            call.Changes.AddWeapon(found.Weapon, PropertySource.AmmunitionPay);
         else
         {
             owned.Level = found.Level.Number;
-            call.Changes.Upgraded(owned);
+            call.Changes.RecordUpgrade(owned);
         }
         return call.Changes.Reply;
     }
@@ -96,7 +96,7 @@ public static class Arsenal
             throw new Refusal(ErrorCode.ItemLevelNotFound);
         byte owned = call.Player.Armors.Find(row => row.ArmorId == found.Armor.Id)?.Level ?? 0;
         Upgrade(call, found.Level, owned, ItemType.Armor);
-        call.Changes.Armor(
+        call.Changes.SetArmor(
             found.Armor.Id,
             found.Level.Number,
             owned == 0 ? PropertySource.AmmunitionBuy : PropertySource.Upgrade
@@ -124,9 +124,9 @@ public static class Arsenal
         Refuse(call.Player.Characters.Exists(row => row.CharacterId == id), ErrorCode.ItemLAlreadyBuy);
         Refuse(call.Player.Characters.Count < character!.CharactersToUnlock, ErrorCode.NotEnoughCharacters);
         call.Changes.Pay(character, PropertySource.AmmunitionPay, ItemType.Character, id);
-        call.Changes.Character(id, PropertySource.AmmunitionBuy);
+        call.Changes.AddCharacter(id, PropertySource.AmmunitionBuy);
         call.Player.Loadout.CharacterId = id;
-        call.Changes.Loadout(PropertySource.Equip);
+        call.Changes.RecordLoadout(PropertySource.Equip);
         return call.Changes.Reply;
     }
 
@@ -137,7 +137,7 @@ public static class Arsenal
         Refuse(call.Player.Owns(weapon.WeaponId, device.Id), ErrorCode.ItemLAlreadyBuy);
         Refuse(call.Player.Profile.Level < device.UnlockLevel, ErrorCode.UpgradeNotAvailable);
         call.Changes.Pay(device, PropertySource.AmmunitionPay, ItemType.Device, device.Id);
-        call.Changes.Device(weapon.WeaponId, device.Id, PropertySource.AmmunitionBuy);
+        call.Changes.AddDevice(weapon.WeaponId, device.Id, PropertySource.AmmunitionBuy);
         weapon.EquipDevice(device.Id, device.Slot);
         return call.Changes.Reply;
     }
@@ -199,7 +199,7 @@ public static class Arsenal
         Consumable item = call.Catalogs.Consumable(id, type) ?? throw new Refusal(ErrorCode.ItemNotFound);
         Refuse(call.Player.Profile.Level < item.UnlockLevel, ErrorCode.UpgradeNotAvailable);
         call.Changes.Pay(item, PropertySource.AmmunitionPay, (ItemType)type, id, packs);
-        call.Changes.Consumable(id, type, packs * item.PackCount, PropertySource.AmmunitionBuy);
+        call.Changes.AddConsumable(id, type, packs * item.PackCount, PropertySource.AmmunitionBuy);
         return call.Changes.Reply;
     }
 
@@ -210,7 +210,7 @@ public static class Arsenal
         int count = call.Int("count");
         Refuse(count < 1, ErrorCode.NotCorrectParams);
         Refuse(held == null || held.Count < count, ErrorCode.ConsumableNotBelong);
-        call.Changes.Consumable(held!.ConsumableId, held.Type, -count, PropertySource.Undefined);
+        call.Changes.AddConsumable(held!.ConsumableId, held.Type, -count, PropertySource.Undefined);
         return call.Changes.Reply;
     }
 

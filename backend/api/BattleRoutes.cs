@@ -100,9 +100,9 @@ public static class BattleRoutes
             : BattleRewardHelper.GetExpectedRewardForSoloMode(result, profile.MatchPoints, first);
 
         Count(call, result.Result);
-        call.Changes.Currency(reward.SoftCurrencyCount, reward.HardCurrencyCount, PropertySource.FinishBattle);
-        call.Changes.MatchPoints(reward.MatchPointsChanges, PropertySource.FinishBattle);
-        call.Changes.Experience(reward.Exp, PropertySource.FinishBattle);
+        call.Changes.ChangeCurrency(reward.SoftCurrencyCount, reward.HardCurrencyCount, PropertySource.FinishBattle);
+        call.Changes.AddMatchPoints(reward.MatchPointsChanges, PropertySource.FinishBattle);
+        call.Changes.AddExperience(reward.Exp, PropertySource.FinishBattle);
         call.Quests.Count(result, reward.SoftCurrencyCount);
 
         part.State = PlayerBattleState.Complete;
@@ -148,19 +148,19 @@ public static class BattleRoutes
         statistic.MatchTotal++;
         if (result == BattleResult.Win)
         {
-            profile.WinBattlesCount = profile.WinBattlesCount + 1;
-            statistic.MatchWins = statistic.MatchWins + 1;
+            profile.WinBattlesCount++;
+            statistic.MatchWins++;
         }
         if (result == BattleResult.Lose)
         {
-            profile.FailBattlesCount = profile.FailBattlesCount + 1;
-            statistic.MatchLoses = statistic.MatchLoses + 1;
+            profile.FailBattlesCount++;
+            statistic.MatchLoses++;
         }
         call.Player.LastResults.Add(result);
         if (call.Player.LastResults.Count > Player.ResultsKept)
             call.Player.LastResults.RemoveAt(0);
         profile.WinIn10Matches = call.Player.LastResults.Count(last => last == BattleResult.Win);
-        call.Changes.Statistic(statistic);
+        call.Changes.RecordStatistic(statistic);
     }
 
     /// <summary>What a character did since the last report. Wins and losses are counted where battles end.</summary>
@@ -201,7 +201,7 @@ public static class BattleRoutes
         if (part.IsDoubleReward)
             throw new Refusal(ErrorCode.BattleRewardAlwaysMultiplied);
         part.IsDoubleReward = part.IsRewardMultiplied = true;
-        call.Changes.Currency(part.SoftCurrencyReward, part.HardCurrencyReward, PropertySource.Ads);
+        call.Changes.ChangeCurrency(part.SoftCurrencyReward, part.HardCurrencyReward, PropertySource.Ads);
         return call.Changes.Reply;
     }
 
@@ -210,7 +210,7 @@ public static class BattleRoutes
         if (call.Player.LevelToDouble is not byte level)
             throw new Refusal(ErrorCode.RewardNotFound);
         call.Player.LevelToDouble = null;
-        call.Changes.Reward(call.Catalogs.Levels[level - 1].RewardId, PropertySource.Ads);
+        call.Changes.GiveReward(call.Catalogs.Levels[level - 1].RewardId, PropertySource.Ads);
         return call.Changes.Reply;
     }
 

@@ -14,13 +14,13 @@ public static class DeveloperRoutes
         switch (call.Text("name", LongestName))
         {
             case nameof(User.SoftCurrencyCount):
-                call.Changes.Currency(value - profile.SoftCurrencyCount, 0, PropertySource.Cheat);
+                call.Changes.ChangeCurrency(value - profile.SoftCurrencyCount, 0, PropertySource.Cheat);
                 break;
             case nameof(User.HardCurrencyCount):
-                call.Changes.Currency(0, value - profile.HardCurrencyCount, PropertySource.Cheat);
+                call.Changes.ChangeCurrency(0, value - profile.HardCurrencyCount, PropertySource.Cheat);
                 break;
             case nameof(User.MatchPoints):
-                call.Changes.MatchPoints(value - profile.MatchPoints, PropertySource.Cheat);
+                call.Changes.AddMatchPoints(value - profile.MatchPoints, PropertySource.Cheat);
                 break;
             case nameof(User.Exp):
                 SetExperience(call, value);
@@ -39,7 +39,7 @@ public static class DeveloperRoutes
     private static void SetExperience(Call call, int experience)
     {
         User profile = call.Player.Profile;
-        call.Changes.Experience(experience - profile.Exp, PropertySource.Cheat);
+        call.Changes.AddExperience(experience - profile.Exp, PropertySource.Cheat);
         while (profile.Level > 1 && profile.Exp < call.Catalogs.Levels[profile.Level - 1].Experience)
         {
             profile.Level--;
@@ -60,7 +60,7 @@ public static class DeveloperRoutes
         short rewardId = call.Short("rewardId");
         if (call.Catalogs.All.RewardInfo.GetValueOrDefault(rewardId)?.LootType == null)
             throw new Refusal(ErrorCode.RewardNotFound);
-        call.Changes.LootBox(rewardId, 1, PropertySource.Cheat);
+        call.Changes.AddLootBox(rewardId, 1, PropertySource.Cheat);
         return ErrorCode.NotError;
     }
 

@@ -11,8 +11,8 @@ public static class Gifts
         bool hasBox = call.Player.LootBoxes.Exists(row => row.RewardId == rewardId && row.Count > 0);
         if (!hasBox || !call.Catalogs.All.Rewards.ContainsKey(rewardId))
             throw new Refusal(ErrorCode.RewardNotFound);
-        call.Changes.LootBox(rewardId, -1, PropertySource.LootBoxes);
-        call.Changes.Reward(rewardId, PropertySource.LootBoxes);
+        call.Changes.AddLootBox(rewardId, -1, PropertySource.LootBoxes);
+        call.Changes.GiveReward(rewardId, PropertySource.LootBoxes);
         return call.Changes.Reply;
     }
 
@@ -27,7 +27,7 @@ public static class Gifts
         if (DateOnly.FromDateTime(call.Now) > promo.LastDay)
             return new PromoResponse { Status = PromoStatus.Overdue };
         call.Player.UsedPromoCodes.Add(promo.Code);
-        call.Changes.Reward(promo.RewardId, PropertySource.Promo);
+        call.Changes.GiveReward(promo.RewardId, PropertySource.Promo);
         return new PromoResponse { Status = PromoStatus.Verified, ProfileResponse = call.Changes.Reply };
     }
 }

@@ -14,7 +14,7 @@ public static class OfferwallRoutes
         if (!task.CanBeTaken)
             throw new Refusal(ErrorCode.RewardNotFound);
         call.Player.OfferwallPaid.Add(task.Goal);
-        call.Changes.Currency(0, task.Gold, PropertySource.Offers);
+        call.Changes.ChangeCurrency(0, task.Gold, PropertySource.Offers);
         return call.Changes.Reply;
     }
 

@@ -17,7 +17,7 @@ public static class QuestRoutes
             throw new Refusal(ErrorCode.RewardNotFound);
         row.State = QuestState.Rewarded;
         row.RewardedTime = call.Now;
-        call.Changes.Reward(reward, PropertySource.Quest);
+        call.Changes.GiveReward(reward, PropertySource.Quest);
         if (quest.NextQuestId is short next && call.Quests.Row(next) == null)
             call.Quests.Start(call.Catalogs.All.Quests[next]);
         return call.Changes.Reply;
@@ -36,7 +36,7 @@ public static class QuestRoutes
         if (call.Int("contractNumber") != position.Number || call.Player.Contract.State != ContractState.WaitForTap)
             throw new Refusal(ErrorCode.RewardNotFound);
         if (position.RewardId is short prize)
-            call.Changes.Reward(prize, PropertySource.Quest);
+            call.Changes.GiveReward(prize, PropertySource.Quest);
         call.Quests.LeaveContractPosition();
         return call.Changes.Reply;
     }

@@ -30,7 +30,7 @@ public static class StoreRoutes
         if (player.Vouchers < price)
             throw new Refusal(ErrorCode.NotEnoughResource);
         player.Vouchers -= price;
-        call.Changes.Reward(pack.RewardId, PropertySource.BankPay);
+        call.Changes.GiveReward(pack.RewardId, PropertySource.BankPay);
         player.Purchases.Add(
             new()
             {

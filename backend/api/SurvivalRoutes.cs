@@ -29,7 +29,7 @@ public static class SurvivalRoutes
         int best = runs.Max();
         int bestOfToday = player.SurvivalDay == today ? player.SurvivalDayBest : 0;
         int paidUpTo = Math.Max(bestOfToday, request.MaxDayPoints);
-        call.Changes.Items(
+        call.Changes.GiveItems(
             call.Catalogs.All.InsanityRewards.Values.Where(row => row.Points > paidUpTo && row.Points <= best)
                 .Select(row => new RewardItem
                 {
@@ -46,7 +46,7 @@ public static class SurvivalRoutes
         UserCharacterStatistic statistic = player.Statistic(player.Loadout.CharacterId);
         player.Profile.TotalBattlesCount += runs.Length;
         statistic.MatchTotal += runs.Length;
-        call.Changes.Statistic(statistic);
+        call.Changes.RecordStatistic(statistic);
         return call.Changes.Reply;
     }
 }

@@ -27,12 +27,12 @@ public sealed class Changes(Player player, Catalogs catalogs)
             case ItemType.SoftCurrency:
                 if (player.Profile.SoftCurrencyCount < cost)
                     throw new Refusal(ErrorCode.NotEnoughResource);
-                Currency(-(int)cost, 0, why);
+                ChangeCurrency(-(int)cost, 0, why);
                 return;
             case ItemType.HardCurrency:
                 if (player.Profile.HardCurrencyCount < cost)
                     throw new Refusal(ErrorCode.NotEnoughResource);
-                Currency(0, -(int)cost, why);
+                ChangeCurrency(0, -(int)cost, why);
                 return;
             case ItemType.Shards:
                 UserShard? shards = player.Shards.Find(row => row.ItemType == type && row.ItemId == itemId);
@@ -47,7 +47,7 @@ public sealed class Changes(Player player, Catalogs catalogs)
         }
     }
 
-    public void Currency(int soft, int hard, PropertySource why)
+    public void ChangeCurrency(int soft, int hard, PropertySource why)
     {
         soft = Math.Min(soft, int.MaxValue - player.Profile.SoftCurrencyCount);
         hard = Math.Min(hard, int.MaxValue - player.Profile.HardCurrencyCount);
@@ -66,7 +66,7 @@ public sealed class Changes(Player player, Catalogs catalogs)
     }
 
     /// <summary>Experience and the levels that it reaches, each with its reward.</summary>
-    public void Experience(int amount, PropertySource why)
+    public void AddExperience(int amount, PropertySource why)
     {
         User profile = player.Profile;
         amount = Math.Min(amount, int.MaxValue - profile.Exp);
@@ -76,21 +76,21 @@ public sealed class Changes(Player player, Catalogs catalogs)
         {
             profile.Level++;
             _reply.ProgressChanges.Add(new() { Level = 1, Source = PropertySource.Levelup });
-            Reward(catalogs.Levels[profile.Level - 1].RewardId, PropertySource.Levelup);
+            GiveReward(catalogs.Levels[profile.Level - 1].RewardId, PropertySource.Levelup);
             player.LevelToDouble = profile.Level;
         }
     }
 
-    public void MatchPoints(int value, PropertySource why)
+    public void AddMatchPoints(int value, PropertySource why)
     {
         player.Profile.MatchPoints += value;
         _reply.MatchPointsChanges.Add(new() { Value = value, Source = why });
     }
 
     /// <summary>All that a reward holds; its currencies in one line, by which the game recognises it.</summary>
-    public void Reward(short rewardId, PropertySource why) => Items(catalogs.All.Rewards[rewardId], why);
+    public void GiveReward(short rewardId, PropertySource why) => GiveItems(catalogs.All.Rewards[rewardId], why);
 
-    public void Items(IEnumerable<RewardItem> items, PropertySource why)
+    public void GiveItems(IEnumerable<RewardItem> items, PropertySource why)
     {
         int soft = 0,
             hard = 0;
@@ -107,35 +107,35 @@ public sealed class Changes(Player player, Catalogs catalogs)
                     hard += count;
                     break;
                 case ItemType.Grenade:
-                    Consumable(id, ConsumableType.Grenade, count, why);
+                    AddConsumable(id, ConsumableType.Grenade, count, why);
                     break;
                 case ItemType.MedKit:
-                    Consumable(id, ConsumableType.MedKit, count, why);
+                    AddConsumable(id, ConsumableType.MedKit, count, why);
                     break;
                 case ItemType.LootBox:
-                    LootBox(id, count, why);
+                    AddLootBox(id, count, why);
                     break;
                 case ItemType.Weapon when player.Weapon(id) == null:
-                    Weapon(catalogs.All.Weapons[id], why);
+                    AddWeapon(catalogs.All.Weapons[id], why);
                     break;
                 case ItemType.Armor when !player.Armors.Exists(row => row.ArmorId == id):
-                    Armor(id, 1, why);
+                    SetArmor(id, 1, why);
                     break;
                 case ItemType.Character when !player.Characters.Exists(row => row.CharacterId == id):
-                    Character(id, why);
+                    AddCharacter(id, why);
                     break;
                 case ItemType.Device:
                     foreach (DeviceWeapon link in catalogs.All.Devices[id].Weapons)
                         if (player.Weapon(link.WeaponId) != null && !player.Owns(link.WeaponId, id))
-                            Device(link.WeaponId, id, why);
+                            AddDevice(link.WeaponId, id, why);
                     break;
             }
         }
-        Currency(soft, hard, why);
+        ChangeCurrency(soft, hard, why);
     }
 
     /// <summary>A new weapon with what belongs to it.</summary>
-    public void Weapon(Weapon weapon, PropertySource why)
+    public void AddWeapon(Weapon weapon, PropertySource why)
     {
         var row = new UserWeapon
         {
@@ -147,18 +147,18 @@ public sealed class Changes(Player player, Catalogs catalogs)
         _reply.WeaponRelations.Add(row);
         foreach (DeviceWeapon link in weapon.Devices.Where(link => link.IsDefault))
         {
-            Device(weapon.Id, link.DeviceId, why);
+            AddDevice(weapon.Id, link.DeviceId, why);
             row.EquipDevice(link.DeviceId, catalogs.All.Devices[link.DeviceId].Slot);
         }
     }
 
-    public void Upgraded(UserWeapon row)
+    public void RecordUpgrade(UserWeapon row)
     {
         row.Source = PropertySource.Upgrade;
         _reply.WeaponRelations.Add(row);
     }
 
-    public void Armor(short id, byte level, PropertySource why)
+    public void SetArmor(short id, byte level, PropertySource why)
     {
         UserArmor? row = player.Armors.Find(row => row.ArmorId == id);
         if (row == null)
@@ -168,14 +168,14 @@ public sealed class Changes(Player player, Catalogs catalogs)
         _reply.ArmorRelations.Add(row);
     }
 
-    public void Character(short id, PropertySource why)
+    public void AddCharacter(short id, PropertySource why)
     {
         var row = new UserCharacter { CharacterId = id, Source = why };
         player.Characters.Add(row);
         _reply.CharacterRelations.Add(row);
     }
 
-    public void Device(short weaponId, short deviceId, PropertySource why)
+    public void AddDevice(short weaponId, short deviceId, PropertySource why)
     {
         var row = new UserDevice
         {
@@ -187,7 +187,7 @@ public sealed class Changes(Player player, Catalogs catalogs)
         _reply.DeviceRelations.Add(row);
     }
 
-    public void Consumable(short id, ConsumableType type, int count, PropertySource why)
+    public void AddConsumable(short id, ConsumableType type, int count, PropertySource why)
     {
         UserConsumable? held = player.Consumable(id);
         if (held == null)
@@ -205,7 +205,7 @@ public sealed class Changes(Player player, Catalogs catalogs)
         );
     }
 
-    public void LootBox(short rewardId, int count, PropertySource why)
+    public void AddLootBox(short rewardId, int count, PropertySource why)
     {
         UserLootBox? held = player.LootBoxes.Find(row => row.RewardId == rewardId);
         if (held == null)
@@ -216,11 +216,11 @@ public sealed class Changes(Player player, Catalogs catalogs)
             _reply.LootBoxes.Add(held); // the record holds the new total
     }
 
-    public void Loadout(PropertySource why)
+    public void RecordLoadout(PropertySource why)
     {
         player.Loadout.Source = why;
         _reply.EquipmentRelations = player.Loadout;
     }
 
-    public void Statistic(UserCharacterStatistic row) => _reply.CharacterStatistics.Add(row);
+    public void RecordStatistic(UserCharacterStatistic row) => _reply.CharacterStatistics.Add(row);
 }

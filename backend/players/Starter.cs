@@ -32,18 +32,18 @@ public static class Starter
         var changes = new Changes(player, catalogs);
         foreach (Character character in all.Characters.Values)
             if (character.Playable && Free(character))
-                changes.Character(character.Id, PropertySource.Default);
+                changes.AddCharacter(character.Id, PropertySource.Default);
         foreach (Weapon weapon in all.Weapons.Values)
             if (Free(weapon.Levels[0]))
-                changes.Weapon(weapon, PropertySource.Default);
+                changes.AddWeapon(weapon, PropertySource.Default);
         foreach (Armor armor in all.Armors.Values)
             if (Free(armor.Levels[0]))
-                changes.Armor(armor.Id, 1, PropertySource.Default);
+                changes.SetArmor(armor.Id, 1, PropertySource.Default);
         foreach (Grenade grenade in all.Grenades.Values)
-            changes.Consumable(grenade.Id, ConsumableType.Grenade, grenade.DefaultCount, PropertySource.Default);
+            changes.AddConsumable(grenade.Id, ConsumableType.Grenade, grenade.DefaultCount, PropertySource.Default);
         foreach (MedKit medkit in all.MedKits.Values)
-            changes.Consumable(medkit.Id, ConsumableType.MedKit, medkit.DefaultCount, PropertySource.Default);
-        changes.Reward(catalogs.Levels[0].RewardId, PropertySource.Default);
+            changes.AddConsumable(medkit.Id, ConsumableType.MedKit, medkit.DefaultCount, PropertySource.Default);
+        changes.GiveReward(catalogs.Levels[0].RewardId, PropertySource.Default);
 
         player.Loadout = new()
         {
