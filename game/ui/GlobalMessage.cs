@@ -3,6 +3,9 @@ namespace Grimwall;
 /// <summary>The one banner for short messages. Slides in from above, stays, slides back; outlives scenes.</summary>
 public sealed class GlobalMessage : Component
 {
+    /// <summary>Seconds in which a short message is read.</summary>
+    public const float DEFAULT_TIME = 4;
+
     [FromTemplate]
     private Rect _frame;
 
@@ -36,10 +39,10 @@ public sealed class GlobalMessage : Component
             _frame.AnchoredPosition = HidePosition;
     }
 
-    public void ShowMessage(string text, float time) => Show(text, time, "Notice");
+    public void ShowMessage(string text, float time = DEFAULT_TIME) => Show(text, time, "Notice");
 
     /// <summary>Shows a message with the error sound, for an action that was refused.</summary>
-    public void ShowRefusal(string text, float time) => Show(text, time, "Error");
+    public void ShowRefusal(string text, float time = DEFAULT_TIME) => Show(text, time, "Error");
 
     private void Show(string text, float time, string sound)
     {

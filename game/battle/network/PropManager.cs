@@ -99,7 +99,7 @@ public static class PropManager
             }
         );
 
-    public static void SendGlobalMessage(string text, float seconds) =>
+    public static void SendGlobalMessage(string text, float seconds = GlobalMessage.DEFAULT_TIME) =>
         GlobalMessage.instance.Alive()?.ShowMessage(text, seconds);
 
     /// <summary>A copy with copies of those of its parts that are of its own family; the rest is shared.</summary>

@@ -4,8 +4,6 @@ namespace Logic.DataStructure;
 
 public partial class Price
 {
-    private const float MESSAGE_TIME = 4;
-
     /// <summary>Whether the player can pay. If not, it can show what is missing and open the market.</summary>
     public static bool CheckCanBuy(Price price, bool openShopIfNot, GameItem? itemToBuy)
     {
@@ -23,8 +21,7 @@ public partial class Price
         if (!openShopIfNot)
             return false;
         GlobalMessage.instance?.ShowRefusal(
-            Texts.Get(price.Currency == ItemType.HardCurrency ? "not_enough_gold" : "not_enough_cash"),
-            MESSAGE_TIME
+            Texts.Get(price.Currency == ItemType.HardCurrency ? "not_enough_gold" : "not_enough_cash")
         );
         WindowsController.Show(
             WindowType.Market,
@@ -45,7 +42,7 @@ public partial class Price
         }
         if (GameParams.GetShardsCount(item.Type, item.DatabaseId) >= price.Value)
             return true;
-        GlobalMessage.instance?.ShowRefusal(Texts.Get("1052"), MESSAGE_TIME);
+        GlobalMessage.instance?.ShowRefusal(Texts.Get("1052"));
         return false;
     }
 

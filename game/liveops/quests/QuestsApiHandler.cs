@@ -8,8 +8,6 @@ namespace Grimwall;
 /// </summary>
 public static class QuestsApiHandler
 {
-    private const float MESSAGE_TIME = 4;
-
     public static bool IsWaiting { get; private set; }
 
     public static bool IsOnline => Dal.Settings.IsAuthorized && !Offline.Settings.IsOffline;
@@ -79,6 +77,5 @@ public static class QuestsApiHandler
             });
     }
 
-    private static void SayFailure(string key) =>
-        GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get(key), MESSAGE_TIME);
+    private static void SayFailure(string key) => GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get(key));
 }

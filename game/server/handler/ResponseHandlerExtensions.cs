@@ -3,7 +3,6 @@ namespace Dal.Handler;
 public static class ResponseHandlerExtensions
 {
     private const float PATIENCE = 2;
-    private const float MESSAGE_TIME = 4;
 
     /// <summary>
     /// For a request that the player waits for. A server that is away is asked for minutes, and without a word his
@@ -16,7 +15,7 @@ public static class ResponseHandlerExtensions
             () =>
             {
                 if (!request.IsDone)
-                    GlobalMessage.instance.Alive()?.ShowMessage(Texts.Get("server_late"), MESSAGE_TIME);
+                    GlobalMessage.instance.Alive()?.ShowMessage(Texts.Get("server_late"));
             }
         );
         return request;

@@ -5,7 +5,6 @@ public sealed class VoucherStore(EnginePurchaser listener)
 {
     /// <summary>The ISO code for "no currency".</summary>
     public const string CurrencyCode = "XXX";
-    private const float MESSAGE_TIME = 4;
 
     private readonly Dictionary<string, StoreProduct> _products = [];
 
@@ -74,9 +73,7 @@ public sealed class VoucherStore(EnginePurchaser listener)
         if (payment.Result is not { } receipt)
         {
             bool isLost = payment.Exception is not null;
-            GlobalMessage
-                .instance.Alive()
-                ?.ShowRefusal(Texts.Get(isLost ? "store_lost" : "store_declined"), MESSAGE_TIME);
+            GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get(isLost ? "store_lost" : "store_declined"));
             RefreshBalance();
             listener.OnPurchaseFailed(
                 product,
@@ -85,7 +82,7 @@ public sealed class VoucherStore(EnginePurchaser listener)
             return;
         }
         SetBalance(receipt.Balance);
-        GlobalMessage.instance.Alive()?.ShowMessage(Texts.Format("store_bought", product.Title), MESSAGE_TIME);
+        GlobalMessage.instance.Alive()?.ShowMessage(Texts.Format("store_bought", product.Title));
         listener.ProcessPurchase(product, receipt);
     }
 }

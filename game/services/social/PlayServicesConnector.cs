@@ -3,8 +3,6 @@ namespace Grimwall;
 /// <summary>The lobby's blinking button that links the profile to an account of the game services.</summary>
 public sealed class PlayServicesConnector : Component
 {
-    private const float MESSAGE_TIME = 4;
-
     [FromTemplate]
     private Graphic _outlineSource;
     private readonly Vector3 _outlineSize = new(1.03f, 1.1f, 1);
@@ -59,7 +57,7 @@ public sealed class PlayServicesConnector : Component
         }
         else if (IsLinked)
         {
-            PropManager.SendGlobalMessage(Texts.Get("already_connected_social"), MESSAGE_TIME);
+            PropManager.SendGlobalMessage(Texts.Get("already_connected_social"));
             ZQDebug.Log("PlayServicesConnector. Already connected", LogContext.Social);
         }
         else
@@ -75,7 +73,7 @@ public sealed class PlayServicesConnector : Component
             BeginAuthorization();
             return;
         }
-        GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get("cant_connect_social"), MESSAGE_TIME);
+        GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get("cant_connect_social"));
         LoadingMenu.Hide();
     }
 

@@ -6,8 +6,6 @@ namespace Grimwall;
 /// <summary>Binds the player to an account of the game services, from the main menu. Each attempt has one outcome.</summary>
 public static class Authorization
 {
-    private const float MESSAGE_TIME = 4;
-
     /// <summary>Raised when the account's profile and all that it owns have been loaded.</summary>
     public static event Action OnComplete = delegate { };
     public static event Action OnCancel = delegate { };
@@ -88,7 +86,7 @@ public static class Authorization
 
     private static void Fail()
     {
-        GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get("cant_connect_social"), MESSAGE_TIME);
+        GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get("cant_connect_social"));
         Cancel();
     }
 

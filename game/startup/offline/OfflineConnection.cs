@@ -6,7 +6,6 @@ namespace Grimwall;
 public static class OfflineConnection
 {
     private const int MAX_WAITINGS = 4;
-    private const float MESSAGE_TIME = 4;
 
     private static bool _isWaitNow;
     private static readonly Queue<OfflineStep> _unCompletedSteps = new();
@@ -69,8 +68,6 @@ public static class OfflineConnection
         if (Connection.IsExist)
             TryConnection();
         else
-            GlobalMessage
-                .instance.Alive()
-                ?.ShowRefusal(NoServer.Notice ?? Texts.Get("offline_no_answer"), MESSAGE_TIME);
+            GlobalMessage.instance.Alive()?.ShowRefusal(NoServer.Notice ?? Texts.Get("offline_no_answer"));
     }
 }

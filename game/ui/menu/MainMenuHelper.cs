@@ -7,7 +7,6 @@ public sealed class MainMenuHelper : Component
 {
     private const string SIGN_IN_PROMPT_KEY = "ShowNotifications";
     private const string NOVICE_OFFER = "novice_pack_1";
-    private const float TOAST_TIME = 4;
     private const float PAUSE_BEFORE_MESSAGES = 0.5f;
 
     public static WindowRewardParameters? lastBattleReward;
@@ -115,7 +114,7 @@ public sealed class MainMenuHelper : Component
     private static void EnterOffline()
     {
         if (BattleController.IsInsanity)
-            GlobalMessage.instance.Alive()?.ShowMessage(Texts.Get("Offline/OflineReward"), TOAST_TIME);
+            GlobalMessage.instance.Alive()?.ShowMessage(Texts.Get("Offline/OflineReward"));
         if (Connection.IsExist)
             OfflineConnection.TryConnection();
     }

@@ -8,7 +8,6 @@ public sealed class Promokodes
 {
     private const string ERROR_KEY = "promokode_error";
     private const string PROMOKODE_KEY = "promo_header";
-    private const float MESSAGE_TIME = 4;
     private TextInput _inputField;
 
     public void Apply(TextInput field)
@@ -19,7 +18,7 @@ public sealed class Promokodes
             return;
         if (!Checkout.IsReachable)
         {
-            GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get("server_needed"), MESSAGE_TIME);
+            GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get("server_needed"));
             return;
         }
         PromoApi
@@ -51,5 +50,5 @@ public sealed class Promokodes
             _inputField.Text = "";
     }
 
-    private static void ShowError() => GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get(ERROR_KEY), MESSAGE_TIME);
+    private static void ShowError() => GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get(ERROR_KEY));
 }

@@ -9,8 +9,6 @@ namespace Grimwall;
 /// </summary>
 public static class Checkout
 {
-    private const float MESSAGE_TIME = 4;
-
     /// <summary>Raised when a purchase is sent and when it has ended.</summary>
     public static event Action BusyChanged = delegate { };
     public static event Action Succeeded = delegate { };
@@ -103,5 +101,5 @@ public static class Checkout
         }
     }
 
-    private static void Refuse(string why) => GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get(why), MESSAGE_TIME);
+    private static void Refuse(string why) => GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get(why));
 }
