@@ -219,8 +219,7 @@ public static class PrefabLoader
         model.Name = data.GetNameForDropBonus();
         var weapon = model.Add<WeaponSimple>();
         weapon.Init(DB.Weapons.GetItem(data.Id)!, null);
-        foreach (short device in data.Mods)
-            weapon.AttachDevice(device);
+        weapon.MountDevices(data.Mods);
         model.SetParentAndResetCoords(parent);
         return weapon;
     }

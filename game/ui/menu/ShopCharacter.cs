@@ -143,8 +143,7 @@ public class ShopCharacter : ShopObject
         _weaponSpawnPoint.DestroyChildren();
         if (!PrefabLoader.TryGetCharacterShopFirearm(weapon, _character!, _weaponSpawnPoint, out _weaponModel))
             return;
-        foreach (short device in devices)
-            _weaponModel.AttachDevice(device);
+        _weaponModel.MountDevices(devices);
         if (!_characterAnimation.IsAlive())
             return;
         if (_weaponNumbers.TryGetValue(weapon.Type, out float number))

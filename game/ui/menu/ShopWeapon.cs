@@ -41,15 +41,8 @@ public sealed class ShopWeapon : ShopObject
     public void SetUserWeapon(Weapon weapon)
     {
         SetWeapon(weapon);
-        if (!WeaponLogic.IsAlive())
-            return;
-        List<Device> equipped = DB.Devices.GetEquippedDevices(weapon.Id);
-        foreach (WeaponVisualExtensionBase point in WeaponLogic.Devices)
-        {
-            point.Clear();
-            if ((equipped.Find(device => device.Slot == point.Slot) ?? point.GetDefaultDevice()) is { } device)
-                point.SetData(device);
-        }
+        if (WeaponLogic.IsAlive())
+            WeaponLogic.MountDevices(DB.Devices.GetWeaponEquippedDevicesID(weapon.Id));
     }
 
     public void SetModelPosition(Vector3 position) => Node.LocalPosition = position;

@@ -61,12 +61,7 @@ public class WeaponLogic : WeaponSimple
         _clipBoundsDiff = LevelData.AmmoInClip - BOTTOM_CLIP_BOUND - 1;
         OwnerId = data.ownerId;
         Mods = data.Mods.ToHashSet();
-        foreach (var point in Devices)
-            if (
-                data.Mods.Select(id => DB.Devices.GetItem(id)).FirstOrDefault(device => device?.Slot == point.Slot) is
-                { } fitting
-            )
-                AttachDevice(fitting);
+        MountDevices(data.Mods);
         Ammo.Reset();
         Owner.Init();
     }

@@ -54,12 +54,6 @@ public class WeaponSimple : Component
 
     public ShopParameters GetShopParams() => VisualData.ShopParams;
 
-    public void AttachDevice(short id)
-    {
-        if (DB.Devices.TryGetItem(id, out Device? device))
-            AttachDevice(device);
-    }
-
     /// <summary>Into the hands of a figure that only shows it.</summary>
     public virtual void SetAnimations()
     {
@@ -71,11 +65,27 @@ public class WeaponSimple : Component
         _characterAnimation.SetFloat(_weaponNumber, VisualData.WeaponAnimationNumber);
     }
 
+    /// <summary>Mounts the chosen devices. All other mounts keep their default one.</summary>
+    public void MountDevices(IEnumerable<short> ids)
+    {
+        List<Device?> chosen = [.. ids.Select(id => DB.Devices.GetItem(id))];
+        foreach (WeaponVisualExtensionBase point in Devices)
+            if (chosen.Find(device => device?.Slot == point.Slot) is { } device)
+                AttachDevice(device);
+            else
+                DetachDevice(point.Slot);
+    }
+
     public virtual void AttachDevice(Device device) => GetExtension(device.Slot)?.SetData(device);
 
+    /// <summary>Takes a device off. The mount's default one takes its place.</summary>
     public virtual void DetachDevice(WeaponDeviceSlot slot)
     {
-        if (slot != WeaponDeviceSlot.Undefined)
-            GetExtension(slot)?.Clear();
+        if (GetExtension(slot) is not { } point)
+            return;
+        if (point.GetDefaultDevice() is { } usual)
+            AttachDevice(usual);
+        else
+            point.Clear();
     }
 }
