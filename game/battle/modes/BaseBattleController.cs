@@ -334,9 +334,9 @@ public abstract class BaseBattleController : Component
             () =>
             {
                 Events.MatchCompleted();
-                if (this.IsAlive())
-                    WindowsController.CloseAll(); // options and questions would lie over the result
-            }
+                WindowsController.CloseAll(); // options and questions would lie over the result
+            },
+            this // who leaves meanwhile may stand in the next battle by then
         );
         FinishBattleFader.Fade(GetMatchResult().Result, HandleMatchComplete);
     }
