@@ -72,6 +72,14 @@ public sealed class HealthTests : IDisposable
         dying.ResetToZero();
         Loop.Run(3);
         Assert.True(dying.Ended);
+
+        // the end of a battle ends every heal
+        var leaving = new HealthPoint(50, 100, 140);
+        leaving.Heal(new(0, 10, 0.5f, 5, false), null, false);
+        leaving.Heal(new(0, 10, 0.5f, 5, false), null, false);
+        leaving.OnDestroy();
+        Loop.Run(3);
+        Assert.True(leaving.Ended);
     }
 
     [Fact]

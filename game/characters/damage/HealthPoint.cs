@@ -40,7 +40,7 @@ public sealed class HealthPoint : BoundedParameter
     /// <summary>Stops all running heals when the character is destroyed.</summary>
     public void OnDestroy()
     {
-        CoroutineContainer.Stop(_healOverTimeRoutine);
+        ResetToZero(); // an earlier heal would go on, and show in the next battle
         CoroutineContainer.Stop(_reducingRoutine);
     }
 
