@@ -68,7 +68,7 @@ public class PlayerController : NetworkComponent, INetworkState
     /// <summary>True while the character is deactivated.</summary>
     internal ObscuredBool isDisable;
     internal int overhealEffectId;
-    internal int respawnObstacleId;
+    internal int respawnObstacleId = -1;
     public CharacterBase? character { get; protected set; }
     private ObscuredBool _godMode;
     private bool _isDead;

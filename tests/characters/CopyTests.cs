@@ -64,6 +64,16 @@ public sealed class CopyTests : IDisposable
     }
 
     [Fact]
+    public void TheEndOfACopysProtectionLeavesTheMinesWhereTheyAre()
+    {
+        Vector3 place = new(8, 0, 8);
+        Assert.Equal(0, RespawnObstacleController.AddObstacle(2, place));
+        _ben.Call(_ben.Body.Id, "Rebirth", new Vector3(0, 0, 4));
+        Loop.Run(2.2f);
+        Assert.True(RespawnObstacleController.IsObstacleNear(place, 1, team: 1));
+    }
+
+    [Fact]
     public void ANewcomerSeesTheWeaponThatIsHeldAndKeepsHisOwnGrenadeCount()
     {
         _ben.Body.Call("SetClonePlayerData", To.Others, Loadout(1));

@@ -14,7 +14,7 @@ public sealed class RespawnObstacleController : Component
     public static int AddObstacle(int team, Vector3 obstaclePosition)
     {
         if (_instance.Alive()?._respawnObstacles is not { } obstacles)
-            return 0;
+            return -1;
         int id = obstacles.Count == 0 ? 0 : obstacles[^1].ObstacleId + 1;
         obstacles.Add(new(obstaclePosition, team, id));
         return id;
