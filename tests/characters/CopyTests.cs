@@ -64,6 +64,27 @@ public sealed class CopyTests : IDisposable
     }
 
     [Fact]
+    public void WithoutARagdollWhoIsKilledInTheAirDropsToTheGround()
+    {
+        QualityEffectsController.currentQualityLevel = QualityEffectsController.QualityLevel.Low;
+        BotController bot = _yard.Bot,
+            other = TrainingYard.Bots[1];
+        bot.Node.Position += new Vector3(0, 3, 0);
+        bot.GetDamage(Hit(100_000));
+        MakeMaster(Network.Client, _ben.Number);
+        foreach (PlayerController copy in (PlayerController[])[Copy, other])
+        {
+            copy.Node.Position += new Vector3(0, 3, 0);
+            _ben.Call(copy.NetworkView.ViewId, "DeathClone", Hit(1), _ben.Client.LocalPlayer, Vector3.Zero);
+        }
+        Loop.Run(1);
+        Assert.All(
+            [Copy, other, bot],
+            dead => Assert.Equal((true, 0), (dead.IsDead, MathF.Round(dead.Node.Position.Y, 1)))
+        );
+    }
+
+    [Fact]
     public void TheEndOfACopysProtectionLeavesTheMinesWhereTheyAre()
     {
         Vector3 place = new(8, 0, 8);

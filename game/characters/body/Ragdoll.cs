@@ -10,6 +10,7 @@ public sealed class Ragdoll : Component
     private readonly List<RagdollObjects> _ragdollObjects = [];
     private CharacterLoader? _characterLoader;
     private Animator? _animator;
+    private Routine? _drop;
 
     /// <summary>The quality settings allow it.</summary>
     public static bool CanWork => QualityEffectsController.IsRagdollCanWork;
@@ -47,12 +48,17 @@ public sealed class Ragdoll : Component
         DeactivateRagdoll();
     }
 
-    /// <summary>Starts the ragdoll with a push from the killer. Does nothing if there is no killer.</summary>
+    /// <summary>
+    /// Starts the ragdoll with a push from the killer. If there is none, or no ragdoll, the body drops stiffly.
+    /// </summary>
     public void ActivateRagdoll(DamageInfo killInfo)
     {
         bool canFall = _animator.IsAlive() && CanWork && _ragdollObjects.Count > 0;
         if (!canFall || killInfo.DamageDealer?.PlayerGameObject.Alive() is not { } dealer)
+        {
+            _drop = StartRoutine(Drop());
             return;
+        }
         Switch(true);
         Body first = _ragdollObjects[0].Rigidbody;
         Vector3 place = Node.Position;
@@ -69,8 +75,23 @@ public sealed class Ragdoll : Component
         }
     }
 
+    private IEnumerator Drop()
+    {
+        Vector3 place = Node.Position;
+        bool isOverGround = Physics.Ray(place + Vector3.UnitY, -Vector3.UnitY, out RayHit hit, mask: Layers.Map);
+        float ground = isOverGround ? hit.Point.Y : CharacterPlayer.LOWER_EDGE;
+        for (float speed = 0; place.Y > ground; )
+        {
+            speed -= Physics.Gravity.Y * Clock.Delta;
+            place.Y = Math.Max(place.Y - speed * Clock.Delta, ground);
+            Node.Position = place;
+            yield return null;
+        }
+    }
+
     public void DeactivateRagdoll()
     {
+        StopRoutine(_drop);
         if (_animator.IsAlive())
             Switch(false);
     }

@@ -255,7 +255,7 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
         Player.PlayerCamera.Node.Active = false;
         yield return Yielders.WaitFrames(4);
         Player.Ragdoll.ActivateRagdoll(damageInfo);
-        Player.rigidBody!.IsKinematic = Ragdoll.CanWork; // the ragdoll falls by itself
+        Player.rigidBody!.IsKinematic = true; // the corpse falls by itself
         Player.animator.CorpseRandomDeath = Dice.Shared.Next(CharacterAnimator.COUNT_DEATHS_ANIMATIONS);
         Player.animator.CorpseIsDead = true;
     }
