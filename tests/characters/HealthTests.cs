@@ -120,6 +120,24 @@ public sealed class HealthTests : IDisposable
         Assert.Equal(0, _yard.Errors);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheViewTurnsToTheKillerUnlessItIsHimself(bool byHisOwnHand)
+    {
+        Loop.Run(2.2f);
+        _yard.Stand(5, -6, yaw: 90);
+        Vector3 killer = byHisOwnHand ? Vector3.UnitX : _yard.Bot.Node.Position - _yard.Me.Node.Position;
+        if (byHisOwnHand)
+            _yard.Die();
+        else
+            TrainingYard.HurtPlayer(1e6f);
+        Loop.Run(0.5f);
+        Assert.True(_yard.Me.IsDead);
+        Assert.True(CameraController.TryGetAimSource(out Node? view));
+        Assert.InRange(Space.Angle(view.Forward, killer), 0, 1);
+    }
+
     [Fact]
     public void WhoIsLeftAloneGetsBetter()
     {

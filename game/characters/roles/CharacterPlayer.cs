@@ -241,7 +241,7 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
         Events.RealPlayerDied(Player, damageInfo);
         assists.ResetOnDeath();
         Vector3 dealer = damageInfo.DamageDealer?.PlayerGameObject.Alive()?.Position ?? Player.Node.Position;
-        CameraController.SetRotationOnDeath(Space.Normal(Player.Node.Position - dealer));
+        CameraController.SetRotationOnDeath(Space.Normal(dealer - Player.Node.Position));
         if (Player.audioListener.IsAlive())
             Player.audioListener.Enabled = false;
         Events.MyPlayerKilled(damageInfo.DamageDealer);
