@@ -6,6 +6,9 @@ public sealed class PlayerPhotonSerialization : Component, IHealthKeeper
     /// <summary>After a gap in the stream a copy makes up for no more shots than these.</summary>
     private const int MOST_UNSHOWN_SHOTS = 4;
 
+    /// <summary>Seconds for which a copy may still hear of shots that were fired before the last call.</summary>
+    public const float SHOT_DELAY = 0.25f;
+
     /// <summary>Turns with the aim.</summary>
     [FromTemplate]
     private Node _cameraParent;

@@ -35,11 +35,11 @@ public sealed class CopyTests : IDisposable
         int shown = 0;
         for (int step = 0; step < 50; step++)
         {
-            Node flare = Copy.WeaponController.CurrentWeapon!.VisualData.Flare!;
-            flare.Active = false;
             Loop.Frame(Clock.FixedStep);
-            if (flare.Active)
-                shown++;
+            if (Copy.WeaponController.CurrentWeapon?.VisualData.Flare is not { Active: true } flare)
+                continue; // a knife has none
+            flare.Active = false;
+            shown++;
         }
         return shown;
     }
@@ -61,6 +61,31 @@ public sealed class CopyTests : IDisposable
         _ben.Call(_ben.Body.Id, "Rebirth", new Vector3(0, 0, 4));
         _ben.Call(_ben.Body.Id, "Equip", Slot.Primary);
         Assert.Equal(3, ShotsShown(5));
+    }
+
+    [Fact]
+    public void OnlyAShotThatWasFiredLaterEndsACopysReload()
+    {
+        _ben.Call(_ben.Body.Id, "SetClonePlayerData", Loadout(1));
+        ShotsShown(0);
+        bool reloads() => Copy.WeaponController.CurrentWeapon!.Reloading;
+        _ben.Call(_ben.Body.Id, "ReloadClone");
+        Assert.Equal((1, true), (ShotsShown(1), reloads()));
+        Assert.Equal((3, false), (ShotsShown(4), reloads()));
+    }
+
+    [Theory]
+    [InlineData(Slot.Melee)]
+    [InlineData(Slot.Grenade)]
+    [InlineData(Slot.Medkit)]
+    public void WhoFiresAgainIsSeenToDoSoAtOnce(Slot slot)
+    {
+        _ben.Call(_ben.Body.Id, "SetClonePlayerData", Loadout(1));
+        ShotsShown(0);
+        _ben.Call(_ben.Body.Id, "EquipCloneItem", slot);
+        Loop.Run(0.3f);
+        Assert.Equal(slot, Copy.WeaponController.ActiveSlot);
+        Assert.Equal(4, ShotsShown(4));
     }
 
     [Fact]

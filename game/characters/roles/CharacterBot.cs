@@ -161,6 +161,7 @@ public class CharacterBot(BotController player) : CharacterPlayer(player)
     protected void LiveAgain()
     {
         Player.CharacterEvents.OnRespawn();
+        Player.photonSync.UnshownShots = 0; // those that came after its death
         Player.damageOverTime.RemoveEffectsOnResp();
         Player.SetDamageColliders(true);
         Player.Health.RestoreToFull();

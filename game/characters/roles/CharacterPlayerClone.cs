@@ -107,6 +107,7 @@ public sealed class CharacterPlayerClone(PlayerController player) : CharacterBas
         Player.Ragdoll.DeactivateRagdoll();
         Player.animator.IsDead = false;
         Player.Node.Position = position;
+        Player.photonSync.UnshownShots = 0; // those that came after his death
         Player.Health.RestoreToFull();
         TellHealth();
         Player.animator.ResetTransform();

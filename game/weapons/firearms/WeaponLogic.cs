@@ -42,6 +42,7 @@ public class WeaponLogic : WeaponSimple
     private Routine? _reloadingCoroutine;
     private AnimatorController? _runtimeAnimatorController;
     private readonly List<DamageData> _damageDataToSend = [];
+    private double _reloadBegan;
     private float _fireRatePause;
     private float _fireRateWithReserve;
     private float _clipBoundsDiff;
@@ -100,12 +101,10 @@ public class WeaponLogic : WeaponSimple
 
     protected bool IsShotWanted(bool goesOn)
     {
-        if (Reloading)
-            Player.photonSync.UnshownShots = 0;
-        else
+        if (!Player.IsMine)
+            return Player.photonSync.UnshownShots > 0;
+        if (!Reloading)
         {
-            if (!Player.IsMine)
-                return Player.photonSync.UnshownShots > 0;
             if (Ammo.InClip <= 0)
                 Player.WeaponController.Reload(true);
             else if (IsFireButtonPressed || goesOn || Owner.IsShooting)
@@ -120,7 +119,11 @@ public class WeaponLogic : WeaponSimple
         if (Player.IsMine)
             Player.photonSync.ShotCount++;
         else
+        {
             Player.photonSync.UnshownShots--;
+            if (Reloading && Clock.Time - _reloadBegan > PlayerPhotonSerialization.SHOT_DELAY)
+                ForceStopReloading(); // its owner has loaded faster or broken off
+        }
         Player.AudioManager.PlayUnlimitedSound(VisualData.SoundShoot, 0.5f);
         if (VisualData.Flare.IsAlive())
         {
@@ -149,11 +152,12 @@ public class WeaponLogic : WeaponSimple
     {
         isActive = state;
         Player.photonSync.Shooting = false;
-        Player.photonSync.UnshownShots = 0;
         if (VisualData.Flare.IsAlive())
             VisualData.Flare.Active = false;
         if (state)
         {
+            if (!Player.IsMine)
+                _fireRatePause = 0; // its owner has waited already
             _runtimeAnimatorController ??= PrefabLoader.GetWarriorAnimatorController(
                 Player.characterLoader.Character!.Prefab,
                 ItemData,
@@ -168,6 +172,7 @@ public class WeaponLogic : WeaponSimple
         {
             ForceStopReloading();
             isShooting = _clicked = false;
+            Player.photonSync.UnshownShots = 0;
             Player.WeaponController.RemoveScope();
         }
         Owner.SetActive(state);
@@ -199,6 +204,7 @@ public class WeaponLogic : WeaponSimple
     {
         if (!Player.IsMine)
         {
+            ForceStopReloading(); // its owner may have broken off the last one
             if (Node.ActiveInScene)
                 _reloadingCoroutine = StartRoutine(ReloadAnimation(null));
             return;
@@ -225,6 +231,7 @@ public class WeaponLogic : WeaponSimple
     private IEnumerator ReloadAnimation(Action? onComplete)
     {
         Reloading = true;
+        _reloadBegan = Clock.Time;
         ClipPlayer.Playing? clip = _gunAnim?[WeaponAnimationStates.RELOAD];
         float duration = clip?.Length ?? 0,
             speed = 1;
@@ -265,8 +272,7 @@ public class WeaponLogic : WeaponSimple
             return;
         StopRoutine(_reloadingCoroutine);
         Player.AudioManager.Stop();
-        if (IsMyPlayers)
-            Player.animator.SetAnimation("Idle", 1, 0);
+        Player.animator.SetAnimation("Idle", 1, 0);
         _gunAnim?.Play(WeaponAnimationStates.IDLE);
         ResetReloadSpeed();
         Player.animator.IsReload = false;

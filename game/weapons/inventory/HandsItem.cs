@@ -61,6 +61,15 @@ public abstract class HandsItem : Item
             Player.animator.StopWalking = false;
     }
 
+    /// <summary>On a copy: shows what its owner does with the item, at most until he fires again.</summary>
+    protected async Task UntilNextShot(float seconds, CancellationToken end)
+    {
+        double over = Clock.Time + seconds;
+        await Tasks.Seconds(PlayerPhotonSerialization.SHOT_DELAY, end);
+        Player.photonSync.UnshownShots = 0; // those from before
+        await Tasks.Until(() => Player.photonSync.UnshownShots > 0 || Clock.Time >= over - Clock.Slack, end);
+    }
+
     protected void PutAside()
     {
         if (!myGameObject.IsAlive())

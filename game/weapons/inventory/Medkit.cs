@@ -72,6 +72,6 @@ public sealed class CloneMedkit(short? id, PlayerController player) : Medkit(id,
     {
         await Take(end, pickedUp);
         logic!.PlayActionSound();
-        await Tasks.Delay(1200, end);
+        await UntilNextShot(1.2f, end);
     }
 }

@@ -23,11 +23,11 @@ public abstract class Melee : HandsItem
     public override T? GetLogic<T>()
         where T : class => logic as T;
 
-    protected async Task Strike(Action strike, int milliseconds, CancellationToken end, bool pickedUp)
+    protected async Task Strike(Action strike, Task duration, CancellationToken end, bool pickedUp)
     {
         base.Equip(end, pickedUp).Forget();
         strike();
-        await Tasks.Delay(milliseconds, end);
+        await duration;
     }
 }
 
@@ -36,7 +36,7 @@ public sealed class PlayerMelee(short? id, PlayerController player) : Melee(id, 
     public override Task Equip(CancellationToken end, bool pickedUp)
     {
         TellOthers(Slot.Melee);
-        return Strike(() => logic.HitMine(null), 250, end, pickedUp);
+        return Strike(() => logic.HitMine(null), Tasks.Delay(250, end), end, pickedUp);
     }
 }
 
@@ -45,11 +45,12 @@ public sealed class BotMelee(short? id, PlayerController player) : Melee(id, pla
     public override Task Equip(CancellationToken end, bool pickedUp)
     {
         TellOthers(Slot.Melee);
-        return Strike(logic.HitBot, 1000, end, pickedUp);
+        return Strike(logic.HitBot, Tasks.Delay(1000, end), end, pickedUp);
     }
 }
 
 public sealed class CloneMelee(short? id, PlayerController player) : Melee(id, player)
 {
-    public override Task Equip(CancellationToken end, bool pickedUp) => Strike(logic.HitClone, 700, end, pickedUp);
+    public override Task Equip(CancellationToken end, bool pickedUp) =>
+        Strike(logic.HitClone, UntilNextShot(0.7f, end), end, pickedUp);
 }

@@ -61,6 +61,6 @@ public sealed class CloneProjectile(short? id, Slot slot, PlayerController playe
         TakeInHand(WeaponController.WeaponPointLeft);
         await Show(end, pickedUp);
         WeaponController.ThrowAnimationClone();
-        await Tasks.Delay(1200, end);
+        await UntilNextShot(1.2f, end);
     }
 }
