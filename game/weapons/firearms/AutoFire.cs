@@ -74,10 +74,8 @@ public sealed class AutoFire
             GlobalVariables.TryGetMyCurrentWeapon(out WeaponLogic? weapon)
             && !CameraController.IsScopeEnabled
             && weapon.ItemData.Type is WeaponType.SMG or WeaponType.AssaultRifle;
-        if (prefires)
+        if (prefires && AutoaimTools.TryGetTargetInAim(out RectPriority found, PREFIRE_RECT_SCALE))
         {
-            if (!AutoaimTools.TryGetTargetInAim(out RectPriority found, PREFIRE_RECT_SCALE))
-                return false;
             if (found.TargetObject.IsAlive())
                 EnemyTransform = found.TargetObject.Node;
             return true;
