@@ -9,6 +9,9 @@ public static class Scenes
 
     public static string Active { get; private set; } = "";
 
+    /// <summary>Whether the scene has changed in this frame, which can last a second.</summary>
+    internal static bool HasChanged { get; private set; }
+
     /// <summary>Raised after the new scene's components have woken, and before any of them starts.</summary>
     public static event Action<string> Loaded = delegate { };
     public static event Action<string> ActiveChanged = delegate { };
@@ -49,6 +52,7 @@ public static class Scenes
 
     internal static void Switch()
     {
+        HasChanged = false;
         if (_next is not { } load)
             return;
         if (!load.Reading!.IsCompleted)
@@ -76,6 +80,7 @@ public static class Scenes
         Navigation.Build();
         load.Progress = 1;
         load.IsDone = true;
+        HasChanged = true;
         ActiveChanged(load.Name);
         Loaded(load.Name);
     }

@@ -42,6 +42,13 @@ internal static class Clicks
         }
     }
 
+    /// <summary>Passes over the clicks of a time in which the player couldn't see what they would do.</summary>
+    public static void Forget()
+    {
+        for (int button = 0; button < Buttons; button++)
+            Told[button] = Volatile.Read(ref Seen[button]);
+    }
+
     /// <summary>
     /// Whether the window missed a whole click of this button. Call it once a frame. The answer lags one frame, to give
     /// the window time to report the click itself.

@@ -25,6 +25,7 @@ public static class Keys
     private enum What
     {
         Press,
+        Hold,
         Release,
         Repeat,
         Move,
@@ -207,13 +208,23 @@ public static class Keys
         Coming.Enqueue(new(What.Press, key));
     }
 
+    /// <summary>The key counts as held, but not as pressed.</summary>
+    private static void Hold(int key)
+    {
+        WillBeHeld[key] = true;
+        Coming.Enqueue(new(What.Hold, key));
+    }
+
     private static void Release(int key)
     {
         WillBeHeld[key] = false;
         Coming.Enqueue(new(What.Release, key));
     }
 
-    /// <summary>Takes from the window what happened since the last frame.</summary>
+    /// <summary>
+    /// Takes from the window what happened since the last frame. Whoever pressed something while the scene changed couldn't
+    /// see yet what it would do there: it does nothing.
+    /// </summary>
     internal static void Collect()
     {
         // the queue of presses also has those that were over before anybody looked
@@ -223,7 +234,10 @@ public static class Keys
                 continue;
             if (WillBeHeld[key])
                 Release(key);
-            Press(key);
+            if (Scenes.HasChanged)
+                Hold(key);
+            else
+                Press(key);
         }
         // before the releases, which wait a frame: a key that opens a text field would type its letter into it
         for (int letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
@@ -248,6 +262,8 @@ public static class Keys
         if (Raylib.GetMouseWheelMove() is not 0 and float wheel)
             Roll(wheel);
         GrabCursor(); // after the movement is read, because grabbing jumps to the centre, which is no movement
+        if (Scenes.HasChanged)
+            Clicks.Forget();
         bool here = App.HasFocus && Raylib.IsCursorOnScreen();
         for (int button = 0; button < 3; button++)
         {
@@ -282,13 +298,16 @@ public static class Keys
         Vector2 before = Pointer;
         while (Coming.TryPeek(out Event next))
         {
-            if (next.What is What.Press or What.Release && (IsPressed[next.Key] || IsReleased[next.Key]))
+            if (next.What is What.Press or What.Hold or What.Release && (IsPressed[next.Key] || IsReleased[next.Key]))
                 break;
             Coming.Dequeue();
             switch (next.What)
             {
                 case What.Press when !IsHeld[next.Key]:
                     IsHeld[next.Key] = IsPressed[next.Key] = IsRepeated[next.Key] = true;
+                    break;
+                case What.Hold:
+                    IsHeld[next.Key] = true;
                     break;
                 case What.Release when IsHeld[next.Key]:
                     IsHeld[next.Key] = false;
