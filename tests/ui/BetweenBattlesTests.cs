@@ -159,6 +159,19 @@ public sealed class BetweenBattlesTests : IDisposable
     }
 
     [Fact]
+    public void ANewArmourLeadsToTheArmours()
+    {
+        WindowsController.Show(
+            WindowType.WindowUnlocks,
+            new WindowUnlocksParameters([], [DB.Armors.AllItems[1]], [], [], [])
+        );
+        Loop.Run(0.1f);
+        Top.Find("Shop")!.Get<Button>()!.Press();
+        Loop.Run(0.5f);
+        Assert.Equal(WindowType.CustomizeArmor, WindowsController.ActiveWindow!.Type);
+    }
+
+    [Fact]
     public void TheOptionsMarkTheSectionThatWasPressedOrScrolledTo()
     {
         WindowsController.Show(WindowType.Options, new ParametersOptions());

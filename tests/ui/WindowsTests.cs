@@ -76,14 +76,14 @@ public sealed class WindowsTests : IDisposable
     private static void Expect(object actual, object expected) => Assert.Equal(expected, actual);
 
     [Fact]
-    public void OnlyThePopupOnTopLeavesTheWindowBelowInSight()
+    public void APopupLeavesTheWindowBelowItAndTheFullOneInSight()
     {
         Open(WindowType.Lobby, WindowType.TeamBattle);
         Expect(Visible, "TeamBattle");
         Open(WindowType.Question);
         Expect(Visible, "Question TeamBattle");
         Open(WindowType.GroupInvite);
-        Expect(Visible, "GroupInvite Question");
+        Expect(Visible, "GroupInvite Question TeamBattle");
         WindowsController.CloseAll();
         Expect((Visible, WindowsController.IsActiveLobbyWindow), ("Lobby", true));
     }

@@ -96,7 +96,9 @@ public sealed class SettingsAccount : Component
 
     public void OnNicknameClick()
     {
-        if (!Offline.Settings.IsOffline)
+        if (Offline.Settings.IsOffline)
+            GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get("server_needed"));
+        else
             WindowsController.Show(WindowType.NicknameChange);
     }
 }

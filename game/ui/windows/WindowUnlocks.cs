@@ -99,14 +99,17 @@ public sealed class WindowUnlocks : WindowBaseWithParameters<WindowUnlocksParame
 
     private static string TitleOf(string prefab) => Texts.Get(prefab + "Title");
 
-    /// <summary>Opens the weapons at the one on this page, or else at the equipped one.</summary>
-    public void GoToShop() =>
-        WindowsController.Show(
-            WindowType.CustomizeWeapon,
-            _unlocks.Weapons.ElementAtOrDefault(_index - 1) is { } shown
-                ? ParametersCustomizeWeapon.Of(shown)
-                : ParametersCustomizeWeapon.OfEquipped(SlotType.WeaponPrimary)
-        );
+    /// <summary>Opens the weapons at the one on this page, the armours for an armour, or else the equipped weapon.</summary>
+    public void GoToShop()
+    {
+        int shown = _index - 1;
+        if (shown < _unlocks.Weapons.Count)
+            WindowsController.Show(WindowType.CustomizeWeapon, ParametersCustomizeWeapon.Of(_unlocks.Weapons[shown]));
+        else if (shown < _unlocks.Weapons.Count + _unlocks.Armors.Count)
+            WindowCustomize.Open(SlotType.Armor);
+        else
+            WindowCustomize.Open(SlotType.WeaponPrimary);
+    }
 }
 
 /// <summary>The large view of one unlocked weapon or armour.</summary>

@@ -43,16 +43,19 @@ public sealed class WindowsHistory
         ActivateWindowsInHistory();
     }
 
-    /// <summary>Shows the top window, and the one below it when the top is a pop-up; hides the rest.</summary>
+    /// <summary>
+    /// Shows the top window, the one below it when the top is a pop-up, and the full window behind them; hides the rest.
+    /// </summary>
     public void ActivateWindowsInHistory()
     {
         _windowsHistory.RemoveAll(window => !window.IsAlive());
         WindowBase[] windows = [.. _windowsHistory]; // they may open or close others
+        WindowBase? full = FullWindow;
         for (int i = 0; i < windows.Length; i++)
         {
             bool isTop = i == windows.Length - 1;
             bool isUnderPopup = i == windows.Length - 2 && windows[^1].Settings.Popup;
-            windows[i].SetVisible(isTop || isUnderPopup);
+            windows[i].SetVisible(isTop || isUnderPopup || windows[i] == full);
         }
         ActiveWindow = windows.Length > 0 ? windows[^1] : null;
     }
