@@ -29,6 +29,9 @@ public sealed class PlayerPhotonSerialization : Component, IHealthKeeper
 
     /// <summary>On a copy: the shots that its owner has fired and its weapon has yet to show.</summary>
     public int UnshownShots;
+
+    /// <summary>On a copy: when it heard of its owner's last shot.</summary>
+    public double LastShotTime { get; private set; }
     private bool _isShotCountKnown;
     public ReactiveParameterShort HealthPercent { get; } = new(10);
     public ReactiveParameterShort ArmorPercent { get; } = new(0);
@@ -61,6 +64,8 @@ public sealed class PlayerPhotonSerialization : Component, IHealthKeeper
 
     private void TakeShotCount(byte count)
     {
+        if (count != ShotCount)
+            LastShotTime = Clock.Time;
         if (_isShotCountKnown)
             UnshownShots = Math.Clamp(UnshownShots + (sbyte)(count - ShotCount), 0, MOST_UNSHOWN_SHOTS);
         ShotCount = count;

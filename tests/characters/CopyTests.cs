@@ -70,8 +70,8 @@ public sealed class CopyTests : IDisposable
         ShotsShown(0);
         bool reloads() => Copy.WeaponController.CurrentWeapon!.Reloading;
         _ben.Call(_ben.Body.Id, "ReloadClone");
-        Assert.Equal((1, true), (ShotsShown(1), reloads()));
-        Assert.Equal((3, false), (ShotsShown(4), reloads()));
+        Assert.Equal((4, true), (ShotsShown(4), reloads()));
+        Assert.Equal((3, false), (ShotsShown(7), reloads()));
     }
 
     [Theory]

@@ -121,7 +121,7 @@ public class WeaponLogic : WeaponSimple
         else
         {
             Player.photonSync.UnshownShots--;
-            if (Reloading && Clock.Time - _reloadBegan > PlayerPhotonSerialization.SHOT_DELAY)
+            if (Reloading && Player.photonSync.LastShotTime - _reloadBegan > PlayerPhotonSerialization.SHOT_DELAY)
                 ForceStopReloading(); // its owner has loaded faster or broken off
         }
         Player.AudioManager.PlayUnlimitedSound(VisualData.SoundShoot, 0.5f);
