@@ -22,6 +22,9 @@ public sealed class TwoPlayersTest
     [Fact]
     public Task WhoIsKilledWhileHisGameIsSilentDiesOnceForEverybody() => Play(Sleeper, Killer);
 
+    [Fact]
+    public Task TheTagOfADeadBotOutlastsTheMaster() => Play(Hunter, Collector);
+
     /// <summary>Runs each part in a process of its own. The second one begins when the first says that he may.</summary>
     private static async Task Play(Action<string> opener, Action<string> joiner, [CallerMemberName] string test = "")
     {
@@ -138,7 +141,8 @@ public sealed class TwoPlayersTest
         string character = "Recruit",
         int? team = null,
         int level = 1,
-        short armour = 1
+        short armour = 1,
+        BattleModeType mode = BattleModeType.TeamClassic
     )
     {
         SignIn(address);
@@ -158,7 +162,7 @@ public sealed class TwoPlayersTest
         );
         LetBotsStand();
         UserData.PlayerProfile.TotalBattlesCount = 1;
-        BattleStarter.StartSelectedMapAndMode("Assault", BattleModeType.TeamClassic); // not every map holds ten
+        BattleStarter.StartSelectedMapAndMode("Assault", mode); // not every map holds ten
         Assert.True(Live(() => Network.Client.InRoom, Patience), "there is no room");
         if (team is { } wanted)
             PropManager.SetPlayerProp(
@@ -401,5 +405,34 @@ public sealed class TwoPlayersTest
         AwaitWord("1 death by ready, now alive");
         Assert.Equal((1, 1, false), ((int)Me.kills, (int)Other.deaths, copy.IsDead));
         Assert.InRange(Vector3.Distance(place, copy.Node.Position), 0, 1);
+    }
+
+    private static void Hunter(string address)
+    {
+        Join(address, team: 1, mode: BattleModeType.KillConfirm);
+        VirtualPlayer? victim = null;
+        bool IsThereAVictim() =>
+            (victim = Bots.Find(bot => bot is { IsAlly: false, PlayerController.CanNotChangeHealth: false }))
+                is not null;
+        Assert.True(Live(() => Network.Client.Room is { IsOpen: true } && IsThereAVictim(), Patience));
+        Hit(victim!, Me, 10_000);
+        Assert.True(Live(() => Node.FindFirst<Token>() is not null, Patience), "no tag falls");
+        Live(() => false, 1);
+        Console.WriteLine("The room is open");
+        AwaitWord("seen");
+        BattleController.QuitBattle();
+        Assert.True(Live(() => Scenes.Active == "MainMenu", Patience), "there is no way back to the menu");
+    }
+
+    private static void Collector(string address)
+    {
+        Join(address, team: 1, mode: BattleModeType.KillConfirm);
+        Assert.True(Live(() => Node.FindFirst<Token>() is not null, Patience), "the tag isn't seen");
+        Say("seen");
+        Assert.True(Live(() => Network.Client.IsMaster && Bots.Count == 9, Patience), "nobody leads the room");
+        Token tag = Assert.Single(Node.FindAll<Token>());
+        Me.PlayerGameObject!.Position = tag.Node.Position;
+        Assert.True(Live(() => !tag.IsAlive(), Patience), "the tag can't be taken");
+        Assert.Equal(1, PropManager.GetRoomProp<int>(PhotonKeys.MyTeamPointsKey));
     }
 }

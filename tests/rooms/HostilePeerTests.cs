@@ -165,6 +165,29 @@ public sealed class HostilePeerTests : IDisposable
         string Shared() => Json.Write(new { me.Properties, Room = Network.Client.Room!.Properties });
     }
 
+    /// <summary>Whoever joins next could take it once more.</summary>
+    [Fact]
+    public void ATakenTagThatTheMasterKeepsGoesWithHim()
+    {
+        new Node("Listener").Add<PhotonListener>();
+        void Drop() => _ben.Client.InstantiateRoomObject("HeadHuntToken", new(0, 0, 9), Quaternion.Identity, 1);
+        Drop();
+        _ben.Pump();
+        Assert.Empty(Node.FindAll<Token>());
+        Network.Client.SetMaster(Network.Client.Others[0]);
+        _ben.Pump();
+        Drop();
+        Drop();
+        _ben.Pump();
+        List<Token> tags = Node.FindAll<Token>();
+        tags[0].NetworkView.Call(nameof(Token.Destroy), To.All);
+        _ben.Pump();
+        Assert.True(tags[0].IsAlive());
+        _ben.Leave();
+        Loop.Run(0.1f);
+        Assert.Equal([tags[1]], Node.FindAll<Token>());
+    }
+
     [Fact]
     public void AMasterStrikesNoHumanFromTheTable()
     {

@@ -30,6 +30,10 @@ public sealed class HeadHuntController : TDM
     {
         if (victim.PlayerGameObject.Alive() is not { } body)
             return;
-        Network.Instantiate("HeadHuntToken", body.Position, Quaternion.Identity, victim.team);
+        // a bot's belongs to the room, as he does, and outlasts the master
+        if (victim.PlayerType == PlayerType.Bot)
+            Network.InstantiateRoomObject("HeadHuntToken", body.Position, Quaternion.Identity, victim.team);
+        else
+            Network.Instantiate("HeadHuntToken", body.Position, Quaternion.Identity, victim.team);
     }
 }

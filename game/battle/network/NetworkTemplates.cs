@@ -6,7 +6,8 @@ namespace Grimwall;
 /// </summary>
 public static class NetworkTemplates
 {
-    private readonly record struct Right(bool IsRoomObject, int Most);
+    /// <summary>Whether it has to be a room object; null if it may be either.</summary>
+    private readonly record struct Right(bool? IsRoomObject, int Most);
 
     /// <summary>Seconds for which the longest effect outlasts the thing that has exploded.</summary>
     private const float AFTERMATH = 10;
@@ -24,7 +25,7 @@ public static class NetworkTemplates
         [InsanityPoolBots.TEMPLATE_LEGENDARY_NAME] = Master(most: 64),
 
         [PlayerCreator.PLAYER_PREFAB] = AnyMember(most: 1),
-        ["HeadHuntToken"] = AnyMember(most: 128),
+        ["HeadHuntToken"] = AnyMemberOrMaster(most: 128),
 
         [PrefabLoader.EXPLOSIVE_PROJECTILE + "ClaymoreMine"] = AnyMember(most: 16),
         [PrefabLoader.EXPLOSIVE_PROJECTILE + "ForceShield"] = AnyMember(most: 4),
@@ -42,6 +43,9 @@ public static class NetworkTemplates
     /// <summary>As the member's own object, which goes when he leaves.</summary>
     private static Right AnyMember(int most) => new(IsRoomObject: false, most);
 
+    /// <summary>As the member's own object, and as a room object from the master.</summary>
+    private static Right AnyMemberOrMaster(int most) => new(IsRoomObject: null, most);
+
     public static bool IsListed(string template) => Rights.ContainsKey(template);
 
     /// <summary>
@@ -50,7 +54,9 @@ public static class NetworkTemplates
     /// </summary>
     public static bool Allows(View view)
     {
-        if (!Rights.TryGetValue(view.Template, out Right right) || right.IsRoomObject != view.IsRoomObject)
+        if (!Rights.TryGetValue(view.Template, out Right right))
+            return false;
+        if (right.IsRoomObject is { } hasToBe && hasToBe != view.IsRoomObject)
             return false;
         while (LatelyThrown.TryPeek(out var oldest) && oldest.Until < Clock.RealTime)
             LatelyThrown.Dequeue();

@@ -41,6 +41,7 @@ public sealed class Token : NetworkComponent
     protected override void OnDestroy()
     {
         Events.OnMatchCompleted -= Destroy;
+        Events.OnMasterClientSwitched -= TakeOver;
         TokensAIManager.RemoveToken(_id);
         UIFollowTargetController.RemoveCreatedUIFollowObject(_indicator);
     }
@@ -64,10 +65,17 @@ public sealed class Token : NetworkComponent
         _tag.Tint = isAlly ? _allyTint : _enemyTint;
         _indicator = UIFollowTargetController.GetUIFollowObject(FollowType.Token) as TokenGUIIndicator;
         _indicator?.Init(Node, victimTeam);
-        if (!NetworkView.IsMine)
-            return;
         Events.OnMatchCompleted += Destroy;
-        NetworkView.Call(nameof(Initialize), To.Others, victimTeam);
+        Events.OnMasterClientSwitched += TakeOver;
+        if (NetworkView.IsMine)
+            NetworkView.Call(nameof(Initialize), To.Others, victimTeam);
+    }
+
+    /// <summary>The last master may have gone before he could remove what was taken.</summary>
+    private void TakeOver(RoomPlayer master)
+    {
+        if (_isTaken)
+            Destroy();
     }
 
     private IEnumerator Rotation()
