@@ -45,8 +45,13 @@ public sealed class WholeBattleTest
 
         StraightToBattle.Play(BattleModeType.TeamClassic);
         Stand();
+        VirtualPlayer best = Bots.Find(bot => bot.IsAlly)!;
+        best.score = 500;
         BattleController.FinishBattle();
+        KillSomebody(player => !player.IsAlly, Me);
+        BattlePoolBots.RemoveBot(best);
         Loop.Run(4);
+        Assert.Equal((0, 2), ((int)Me.score, (int)BattleController.Controller!.GetMatchResult().Place));
         foreach (VirtualPlayer bot in Bots)
             ((BotController)bot.PlayerController!).OnMasterClientSwitched(Network.Client.LocalPlayer);
         Loop.Run(6);

@@ -50,9 +50,6 @@ public class FinishBattleFader : Component
         resultText.Key = result.ToString();
         _summaryText!.Text =
             $"{Texts.Get(BattleController.currentMap?.Name + "Title")}. {LoadingScene.GetLocalizedModeTitle(BattleController.CurrentMode)}";
-        Players.SortAllPlayers();
-        for (int i = 0; i < Math.Min(_playerBlocks.Count, Players.AllPlayers.Count); i++)
-            _playerBlocks[i].Setup(i, Players.AllPlayers[i]);
         StartRoutine(UpdatePlayerBlocks());
         StartRoutine(Show());
         onDone += action;
@@ -77,6 +74,7 @@ public class FinishBattleFader : Component
         resultBlock.FadeTo(1, TIME, realTime: false);
         finishFader.FadeTo(1, TIME, realTime: false);
         yield return Yielders.WaitForSeconds(TIME + PAUSE);
+        RankPlayers();
         MVPController.Show();
         CameraController.IsCanControl = Keys.CursorLocked = false; // from here on there are buttons to press
         resultBlock.FadeTo(0, TIME, realTime: false);
@@ -84,6 +82,14 @@ public class FinishBattleFader : Component
         _summaryBlock.FadeTo(1, BACK, realTime: false);
         yield return Yielders.WaitForSeconds(TIME);
         finishFader.BlocksPointer = true;
+    }
+
+    /// <summary>Not at the final whistle: the score of the last kill arrives just after it.</summary>
+    private void RankPlayers()
+    {
+        Players.SortAllPlayers();
+        for (int i = 0; i < Math.Min(_playerBlocks.Count, Players.AllPlayers.Count); i++)
+            _playerBlocks[i].Setup(i, Players.AllPlayers[i]);
     }
 
     /// <summary>Moves on to the next end screen, when the player skips or the time is up.</summary>

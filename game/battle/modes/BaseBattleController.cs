@@ -14,12 +14,10 @@ public abstract class BaseBattleController : Component
     [FromTemplate]
     protected Node? _battlePanel;
 
-    /// <summary>The result as it stood when the room was last there; null until the match is over.</summary>
-    private ComplexBattleResult? _result;
     private bool _isReported;
 
     public bool IsActive { get; set; }
-    public virtual bool IsFinished => _result is not null;
+    public virtual bool IsFinished { get; private set; }
 
     /// <summary>True once the controller has subscribed to the room's events.</summary>
     public bool IsListening { get; private set; }
@@ -194,12 +192,13 @@ public abstract class BaseBattleController : Component
 
     public void OnBotDisconnected(VirtualPlayer? bot) => Leave(bot);
 
-    /// <summary>Marks the player as gone; he keeps his place in the ranking.</summary>
-    private static void Leave(VirtualPlayer? player)
+    /// <summary>Who was there at the final whistle stays in the ranking when he goes.</summary>
+    private void Leave(VirtualPlayer? player)
     {
         if (player is null)
             return;
-        player.isLeave = true;
+        if (!IsFinished)
+            player.isLeave = true;
         Players.RemovePlayer(player);
     }
 
@@ -322,8 +321,8 @@ public abstract class BaseBattleController : Component
         if (_battlePanel.IsAlive())
             _battlePanel.Active = false;
         _respawnPanel.Alive()?.CancelRespawn();
-        _result = GetMatchResult();
-        FinishHandler.Keep(_result.Value);
+        IsFinished = true;
+        FinishHandler.Keep(GetMatchResult());
         ShowMostValuablePersons();
     }
 
@@ -356,8 +355,7 @@ public abstract class BaseBattleController : Component
         if (_isReported)
             return;
         _isReported = true;
-        // the last scores arrive after the end
-        ComplexBattleResult result = !Network.Client.InRoom && _result is { } last ? last : GetMatchResult();
+        ComplexBattleResult result = GetMatchResult(); // the last scores have arrived after the end
         finishHandler.ShowReward(result);
         AnalyticsManager.FinishBattle(BattleController.currentMap?.Name ?? "", BattleController.CurrentMode, result);
         Events.MatchCompleted(result.Result);

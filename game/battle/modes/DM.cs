@@ -35,8 +35,7 @@ public abstract class DM : PointedBattleController
             OnPointsChange();
     }
 
-    public override int GetPlace() =>
-        PlaceAmong(Ranked.OrderBy(player => player.isLeave).ThenByDescending(player => (int)player.kills), MaxPlayers);
+    public override int GetPlace() => PlaceAmong(Ranked, player => player.kills, MaxPlayers);
 
     /// <summary>The master gives a new player a team of his own, unless he already has one.</summary>
     public override void OnRealPlayerConnected(VirtualPlayer player)

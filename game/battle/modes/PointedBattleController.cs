@@ -26,12 +26,19 @@ public abstract class PointedBattleController : TimeLimitedBattleController
     /// <summary>The local player's place, counted from 1.</summary>
     public abstract int GetPlace();
 
-    /// <summary>Whom the result compares: those present, and the local player whatever peers have said of him.</summary>
-    protected IEnumerable<VirtualPlayer> Ranked => Players.CurrentPlayers.Union([myVirtualPlayer]);
+    /// <summary>
+    /// Whom the result compares: those who haven't left before the end, and the local player whatever peers have said of
+    /// him.
+    /// </summary>
+    protected IEnumerable<VirtualPlayer> Ranked =>
+        Players.AllPlayers.Where(player => !player.isLeave).Union([myVirtualPlayer]);
 
-    /// <summary>The local player's place among them, which is the last at worst, however many a master has added.</summary>
-    protected int PlaceAmong(IEnumerable<VirtualPlayer> bestFirst, int places) =>
-        Math.Min(bestFirst.ToList().IndexOf(myVirtualPlayer) + 1, places);
+    /// <summary>
+    /// The local player's place among them. Equals share the better one, and the last is the worst, however many a master
+    /// has added.
+    /// </summary>
+    protected int PlaceAmong(IEnumerable<VirtualPlayer> players, Func<VirtualPlayer, int> merit, int places) =>
+        Math.Min(players.Count(player => merit(player) > merit(myVirtualPlayer)) + 1, places);
 
     public override void OnPointsChange()
     {

@@ -35,10 +35,7 @@ public abstract class TDM : PointedBattleController
     }
 
     public override int GetPlace() =>
-        PlaceAmong(
-            Ranked.Where(player => player.IsAlly).OrderByDescending(player => (int)player.score),
-            MaxPlayers / 2
-        );
+        PlaceAmong(Ranked.Where(player => player.IsAlly), player => player.score, MaxPlayers / 2);
 
     public override void HandleBots()
     {

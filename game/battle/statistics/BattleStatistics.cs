@@ -269,7 +269,7 @@ public sealed class BattleStatistics : Component
 
     public void AddReward(VirtualPlayer player, List<Medal> medals)
     {
-        if (BattleController.IsInsanity)
+        if (BattleController.IsInsanity || !BattleController.IsBattleActive)
             return;
         player.IncreaseScore((BattleActivity.KillMedal?.PointsCount ?? 0) + medals.Sum(medal => medal.PointsCount));
         Events.PlayerScoreChanged(player);
