@@ -18,8 +18,8 @@ public sealed class RoomPlayer
     internal readonly Allowance Objects = new(burst: 128, perSecond: 4);
 
     /// <summary>
-    /// How many bytes this player may make the local one send. Without it he could ask until the server puts the one who
-    /// answers out.
+    /// How many bytes of answers this player may ask the local one for. Without a limit the local player would flood the
+    /// server with them, and be put out.
     /// </summary>
     internal readonly Allowance Answers = new(burst: 30_000, perSecond: 3000);
 

@@ -12,7 +12,8 @@ namespace Backend;
 public sealed class Catalogs
 {
     /// <summary>
-    /// Most figures of most rows are 0, and an absent one is read as that: a fifth of the text, a third of the time.
+    /// Leaves out every figure that is 0; the game reads a missing one as 0. That makes the text five times shorter, and it
+    /// is read in a third of the time.
     /// </summary>
     private static readonly JsonSerializerOptions _sparse = new(Json.Options)
     {

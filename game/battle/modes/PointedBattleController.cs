@@ -68,7 +68,8 @@ public abstract class PointedBattleController : TimeLimitedBattleController
     }
 
     /// <summary>
-    /// The winner is fixed when the match ends; scores that arrive later count only for place and share.
+    /// The first call, when the match ends, fixes the winner and gives the winners their bonus. Scores that arrive later
+    /// count only for place and share.
     /// </summary>
     public override ComplexBattleResult GetMatchResult()
     {
