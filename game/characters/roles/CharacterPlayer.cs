@@ -274,6 +274,9 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
         Player.NetworkView.Call(nameof(PlayerController.Rebirth), To.Others, Player.Node.Position);
         Player.movement.MoveDirection = Vector3.Zero;
         Player.Health.RestoreToFull();
+        // who fell out of the map comes back without a death, which would have ended these
+        ScreenEffectsManager.Instance.Alive()?.StopEffectByType(EffectType.LowHealth);
+        ShowBloodyAngle.Instance.Alive()?.FinishAll();
         Player.CameraEffects.Reset();
         Player.CameraEffects.StartEffect(CameraAnimationType.MOVE, new MovementAnimationEffect.Data(Player));
         PropManager.SetPlayerProp(Network.Client.LocalPlayer, PhotonKeys.PLAYER_IS_DEAD, false);
