@@ -11,9 +11,10 @@ public sealed class FireButton : Component, IButtonClick, IPointerDown, IPointer
 
     public void Click(bool pressed) => OnPress(pressed);
 
-    protected override void OnEnable() => Events.OnPlayerControlsChanged += SetActive;
+    // it listens while it is hidden too: the mouse fires through it, and the options may hide it under their window
+    protected override void OnWake() => Events.OnPlayerControlsChanged += SetActive;
 
-    protected override void OnDisable() => Events.OnPlayerControlsChanged -= SetActive;
+    protected override void OnDestroy() => Events.OnPlayerControlsChanged -= SetActive;
 
     public void OnPress(bool pressed)
     {
