@@ -12,7 +12,6 @@ public sealed class HealerUltaProjectileItem(PlayerController player, Grenade gr
     public override async Task Equip(CancellationToken end, bool pickedUp)
     {
         TakeInHand(WeaponController.WeaponPointLeft);
-        projectileThrowDone = false;
         StartAnimation();
         if (myGameObject.IsAlive())
             myGameObject.Active = false;

@@ -34,9 +34,14 @@ public class UltaProjectileItem : PlayerProjectile
     public bool IsThrowPending { get; private set; }
     private IPredictableTrajectory? Scenario => Player.ultimate.UltimateScenario as IPredictableTrajectory;
 
+    /// <summary>
+    /// Begins a use, before the device is equipped: a cancel counts from here on, also while the weapon is still being put
+    /// away.
+    /// </summary>
+    public void ExpectThrow() => projectileThrowDone = false;
+
     public override async Task Equip(CancellationToken end, bool pickedUp)
     {
-        projectileThrowDone = false;
         TakeInHand(WeaponController.WeaponPointRight);
         StartAnimation();
         logic!.SetActive(false);

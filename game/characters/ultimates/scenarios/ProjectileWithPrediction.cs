@@ -51,6 +51,7 @@ public class ProjectileWithPrediction : EventUltimateScenario, IPredictableTraje
     {
         if (Player.IsDead || Player.Inventory is not { EquipInProgress: false } inventory)
             return;
+        UltimateEquipment?.ExpectThrow();
         inventory.Equip(Slot.Ulta, false, null);
         _isAiming = inventory.EquipInProgress;
         UltaView?.SetActiveHoldLabel();
