@@ -3,6 +3,11 @@ using System.Diagnostics;
 const string title = "Grimwall";
 const string firstScene = "Startup";
 
+if (args.Contains("--help"))
+{
+    Console.WriteLine(CommandLine.Usage);
+    return 0;
+}
 if (CommandLine.Read(args) is not { } options)
     return 2;
 if (options.Data is { } folder)

@@ -5,7 +5,7 @@ namespace Grimwall;
 /// <summary>The options given on the game's command line.</summary>
 public sealed class CommandLine
 {
-    private const string Usage = """
+    public const string Usage = """
         game [--data DIR] [--scene NAME | --battle [MODE]] [--headless SECONDS | --window SECONDS] [--lan=yes] [--services URL] [--no-backend]
           --data DIR          where preferences, caches and logs lie: a second player on one machine has his own
           --scene NAME        begins there instead of with the start-up
@@ -45,11 +45,12 @@ public sealed class CommandLine
                     options.Scene = value;
                     i++;
                     break;
-                case "--battle":
-                    bool named = Enum.TryParse(value, out BattleModeType mode);
-                    options.Battle = named ? mode : BattleModeType.TeamClassic;
-                    if (named)
-                        i++;
+                case "--battle" when value is null || value.StartsWith("--"):
+                    options.Battle = BattleModeType.TeamClassic;
+                    break;
+                case "--battle" when Enum.TryParse(value, out BattleModeType mode) && Enum.IsDefined(mode):
+                    options.Battle = mode;
+                    i++;
                     break;
                 case "--headless" when Seconds(value) is { } seconds:
                     options.Headless = seconds;
@@ -71,13 +72,20 @@ public sealed class CommandLine
                 case "--no-backend":
                     options.NoBackend = true;
                     break;
+                case "--data" or "--scene" or "--battle" or "--headless" or "--window" or "--services":
+                    Complain(
+                        value is null ? $"{arguments[i]} needs a value." : $"{arguments[i]} can't be \"{value}\"."
+                    );
+                    return null;
                 default:
-                    Console.Error.WriteLine($"\"{arguments[i]}\" is not understood.\n{Usage}");
+                    Complain($"\"{arguments[i]}\" is not understood.");
                     return null;
             }
         }
         return Current = options;
     }
+
+    private static void Complain(string fault) => Console.Error.WriteLine($"{fault}\n{Usage}");
 
     private static float? Seconds(string? text) =>
         float.TryParse(text, CultureInfo.InvariantCulture, out float seconds) && seconds > 0 ? seconds : null;
