@@ -292,7 +292,6 @@ public sealed class ShoppingTest
 
     private void ACodeOpensTheRewardOnce()
     {
-        LoggedErrors.Expect("promokode error AlreadyUsed");
         File.WriteAllText(Path.Combine(_served.Data, "promo-codes.txt"), "WELCOME 241");
         Open(WindowType.Lobby);
         WindowsController.Show(WindowType.Options, new ParametersOptions(CategoryOptions.Promo));

@@ -29,7 +29,7 @@ public sealed class Promokodes
                 Clear();
                 if (reply is not { Status: PromoStatus.Verified, ProfileResponse: { } changes })
                 {
-                    Log.Error($"promokode error {reply.Status}");
+                    Log.Info($"promokode error {reply.Status}");
                     ShowError();
                     return;
                 }
