@@ -205,6 +205,9 @@ public static class LocalServices
     public static string StoreFolder(Uri address) =>
         address.Port == new Uri(Connection.DefaultAddress).Port ? App.DefaultDataFolder : App.DataFolder;
 
+    /// <summary>What the services are called where the system lists its programs.</summary>
+    public static string ProgramName => string.Join(' ', Program().Select(Path.GetFileName));
+
     /// <summary>The services' command: a published game has their program beside its own, any other runs them with .NET.</summary>
     private static string[] Program()
     {

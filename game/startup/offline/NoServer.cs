@@ -16,7 +16,7 @@ public static class NoServer
             if (LocalServices.LastExit == ServicesExit.FolderReadOnly)
                 return Say("folder_read_only", LocalServices.StoreFolder(address));
             if (LocalServices.LastExit == ServicesExit.StoreInUse)
-                return Say("services_hang", "");
+                return Say("services_hang", LocalServices.ProgramName);
             if (Connection.IsStoreStuck)
                 return Say("store_stuck", "");
             return LocalServices.LastExit == ServicesExit.Normal ? null : Say("services_failed", LogFile.Path);
