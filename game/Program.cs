@@ -43,13 +43,14 @@ if (options.Headless is { } seconds)
     Console.WriteLine($"{Clock.Frames} frames, {Clock.RealTime / watch.Elapsed.TotalSeconds:f0} times real time");
     return 0;
 }
+Task<Texture?> icon = Task.Run(() => Content.Load<Texture>("UI/Icons/Game")); // drawn while the window opens
 try
 {
     Screen.Run(
         title,
         () =>
         {
-            Screen.SetIcon(Content.Load<Texture>("UI/Icons/Game")!);
+            Screen.SetIcon(icon.Result!);
             Sound.Prepare("Sounds");
             if (options.Window is { } open)
                 Screen.CloseAfter(open, Environment.GetEnvironmentVariable("PICTURE"));
