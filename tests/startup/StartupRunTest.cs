@@ -232,10 +232,32 @@ public sealed class StartupRunTest : IDisposable
         CacheChanges.GrenadeEquip.Save(SecondGrenade);
         LeaveSignal("offline");
         AwaitServer();
+        LosesTheServerWhileReconnecting();
+        AwaitServer();
         SceneLoader.LoadScene("MainMenu"); // whoever comes back to the menu needn't ask
         Until(() => !Offline.Settings.IsOffline && !CacheChanges.GrenadeEquip.IsExist, "the way back");
         Until(() => WindowsController.IsActiveLobbyWindow, "the lobby again");
         Assert.Equal(DB.Weapons.UserItems.Select(row => row.WeaponId).Distinct().Count(), DB.Weapons.UserItems.Count);
+    }
+
+    /// <summary>He isn't asked to quit, but plays on without it.</summary>
+    private static void LosesTheServerWhileReconnecting()
+    {
+        string address = Connection.CONFIG_SERVER_URL;
+        void Lose(IStartupStep step)
+        {
+            if (step is not StepUserLoad)
+                return;
+            Connection.CONFIG_SERVER_URL = FreePort.DeadAddress;
+            Connection.IsExist = false;
+        }
+        StartupHelper.OnStepStart += Lose;
+        OfflineConnection.TryConnection();
+        Until(() => !Connection.IsExist && !OfflineConnection.IsReconnecting, "the way back offline");
+        Until(() => WindowsController.IsActiveLobbyWindow, "the lobby, still offline");
+        Assert.True(Offline.Settings.IsOffline);
+        StartupHelper.OnStepStart -= Lose;
+        Connection.CONFIG_SERVER_URL = address;
     }
 
     private static void IsCutOff()

@@ -11,6 +11,9 @@ public static class OfflineConnection
     private static readonly Queue<OfflineStep> _unCompletedSteps = new();
     private static Task? _replay;
 
+    /// <summary>Whether a player who plays offline is trying to reach the server. He can go on without it.</summary>
+    internal static bool IsReconnecting => _isWaitNow;
+
     public static void AddUncompletedStep(OfflineStep step) => _unCompletedSteps.Enqueue(step);
 
     /// <summary>Repeats online the steps that ran offline. Concurrent callers wait for the same run.</summary>
@@ -21,11 +24,14 @@ public static class OfflineConnection
         Offline.Settings.Leave();
         try
         {
-            while (_unCompletedSteps.TryDequeue(out OfflineStep? step))
+            while (_unCompletedSteps.TryPeek(out OfflineStep? step))
             {
                 step.MustBeOnline = true;
                 await StartupHelper.Execute(step);
                 step.MustBeOnline = false;
+                if (IsReconnecting && Offline.Settings.IsOffline)
+                    return; // lost again; this step and the next stay queued
+                _unCompletedSteps.Dequeue();
             }
         }
         catch (Exception failure)
@@ -52,6 +58,8 @@ public static class OfflineConnection
         await ExecuteUncompletedSteps();
         ServerDateTime.GetServerTime(); // offline, the device's clock stood in for it
         await CacheChanges.CheckAndSendToDB();
+        if (Offline.Settings.IsOffline)
+            SayThatHeStaysOffline();
         LoadingMenu.Hide();
         _isWaitNow = false;
         SceneLoader.LoadScene(Storage.Scene.MAIN_MENU);
@@ -68,6 +76,9 @@ public static class OfflineConnection
         if (Connection.IsExist)
             TryConnection();
         else
-            GlobalMessage.instance.Alive()?.ShowRefusal(NoServer.Notice ?? Texts.Get("offline_no_answer"));
+            SayThatHeStaysOffline();
     }
+
+    private static void SayThatHeStaysOffline() =>
+        GlobalMessage.instance.Alive()?.ShowRefusal(NoServer.Notice ?? Texts.Get("offline_no_answer"));
 }

@@ -8,6 +8,9 @@ public abstract class OfflineStep : IStartupStep
     /// <summary>Set while the step is repeated after reconnecting, when it must not fall back to the cache.</summary>
     internal bool MustBeOnline;
 
+    /// <summary>Whether the player was playing offline already, so that the step can wait for the next reconnection.</summary>
+    private bool CanStayOffline => MustBeOnline && OfflineConnection.IsReconnecting;
+
     public virtual async Task ExecuteAsync()
     {
         while (MustBeOnline || !Offline.Settings.IsOffline)
@@ -21,6 +24,11 @@ public abstract class OfflineStep : IStartupStep
             {
                 Log.Warning($"{StartupHelper.GetName(this)}: the server was lost");
             }
+            if (CanStayOffline)
+            {
+                Offline.Settings.Enter();
+                return;
+            }
         }
         await Offlined();
     }
@@ -31,6 +39,8 @@ public abstract class OfflineStep : IStartupStep
 
     private async Task Onlined()
     {
+        if (!Connection.IsExist && CanStayOffline)
+            throw new ServerLostException();
         if (!Connection.IsExist)
             await WaitForServer();
         await ExecuteAsyncBase();
