@@ -10,7 +10,7 @@ public sealed class Presence : IDisposable
     private readonly TimeSpan _idle;
     private readonly Timer? _watch;
     private long _lastSeen = Environment.TickCount64;
-    private int _games;
+    private int _requests;
 
     public Presence(Settings settings, IHostApplicationLifetime life)
     {
@@ -21,31 +21,32 @@ public sealed class Presence : IDisposable
         _watch = new Timer(_ => StopWhenIdle(), null, TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(1));
     }
 
-    public void Seen() => Volatile.Write(ref _lastSeen, Environment.TickCount64);
-
-    public async Task Hold(HttpContext http)
+    /// <summary>Counts a request as a connected game while it is answered.</summary>
+    public async Task Count(HttpContext http, RequestDelegate answer)
     {
-        Interlocked.Increment(ref _games);
+        Interlocked.Increment(ref _requests);
         try
         {
-            await http.Response.WriteAsync(Services.Greeting + "\n");
-            await http.Response.Body.FlushAsync();
-            using var end = CancellationTokenSource.CreateLinkedTokenSource(
-                http.RequestAborted,
-                _life.ApplicationStopping
-            );
-            await Task.Delay(Timeout.Infinite, end.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            await answer(http);
         }
         finally
         {
-            Interlocked.Decrement(ref _games);
-            Seen();
+            Volatile.Write(ref _lastSeen, Environment.TickCount64);
+            Interlocked.Decrement(ref _requests);
         }
+    }
+
+    public async Task Hold(HttpContext http)
+    {
+        await http.Response.WriteAsync(ServicesGreeting.Own + "\n");
+        await http.Response.Body.FlushAsync();
+        using var end = CancellationTokenSource.CreateLinkedTokenSource(http.RequestAborted, _life.ApplicationStopping);
+        await Task.Delay(Timeout.Infinite, end.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
     }
 
     private void StopWhenIdle()
     {
-        if (_games == 0 && Environment.TickCount64 - Volatile.Read(ref _lastSeen) > _idle.TotalMilliseconds)
+        if (_requests == 0 && Environment.TickCount64 - Volatile.Read(ref _lastSeen) > _idle.TotalMilliseconds)
             _life.StopApplication();
     }
 

@@ -9,7 +9,6 @@ namespace Backend;
 public static class Services
 {
     public const int Port = 5551;
-    public const string Greeting = "Grimwall services";
 
     public static WebApplication Build(params string[] args)
     {
@@ -66,10 +65,10 @@ public static class Services
         app.UseWebSockets(
             new() { KeepAliveInterval = TimeSpan.FromSeconds(15), KeepAliveTimeout = TimeSpan.FromSeconds(30) }
         );
+        // a probe alone is no player: a game of another build would keep its host's services from ending
+        app.Use((http, next) => http.Request.Path == "/" ? next(http) : presence.Count(http, next));
         app.Run(http =>
-        {
-            presence.Seen();
-            return http.Request.Path.Value switch
+            http.Request.Path.Value switch
             {
                 "/" => Greet(http, database),
                 "/store" => http.Response.WriteAsync(database.Id),
@@ -78,8 +77,8 @@ public static class Services
                 "/present" => presence.Hold(http),
                 _ when HttpMethods.IsGet(http.Request.Method) => documents.Answer(http),
                 _ => api.Answer(http),
-            };
-        });
+            }
+        );
         return app;
     }
 
@@ -102,6 +101,6 @@ public static class Services
     {
         if (!database.CanWrite())
             http.Response.StatusCode = StatusCodes.Status507InsufficientStorage;
-        return http.Response.WriteAsync(HttpMethods.IsHead(http.Request.Method) ? "" : Greeting);
+        return http.Response.WriteAsync(HttpMethods.IsHead(http.Request.Method) ? "" : ServicesGreeting.Own);
     }
 }

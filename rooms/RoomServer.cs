@@ -10,7 +10,9 @@ public sealed class RoomServer(
     IReadOnlyDictionary<string, SharedProperty> playerProperties
 )
 {
-    internal const int Protocol = 0x47520003; // changes with the messages, so that old games are turned away
+    /// <summary>Rises with every change of the messages, so that games and services of different builds don't meet.</summary>
+    public static int Protocol => 0x47520003;
+
     private const int MaxGuests = 10_000;
 
     /// <summary>

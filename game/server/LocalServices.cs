@@ -14,6 +14,7 @@ public static class LocalServices
     private const int SecondsWithoutGames = 20;
     private const int MostStarts = 2;
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan _longPatience = TimeSpan.FromMinutes(5);
     private static readonly TimeSpan _pauseBetweenStarts = TimeSpan.FromSeconds(3);
     private static readonly TimeSpan _timeToAnswer = TimeSpan.FromSeconds(2);
 
@@ -27,6 +28,12 @@ public static class LocalServices
 
     /// <summary>How the last attempt to start the services ended; <c>Normal</c> while they answer.</summary>
     public static ServicesExit LastExit { get; private set; }
+
+    /// <summary>
+    /// Whether services of another build hold the address. They serve other games, or have served the last one a moment
+    /// ago.
+    /// </summary>
+    public static bool AreOfAnotherBuild { get; private set; }
 
     /// <summary>Completes once the services have answered or failed to start; the game goes on either way.</summary>
     public static Task Ready { get; private set; } = Task.CompletedTask;
@@ -70,18 +77,26 @@ public static class LocalServices
     /// </summary>
     private static async Task OutlastClosedServices(Uri address)
     {
-        bool AreClosed() =>
+        if (!await Outlast(address, IPAddress.IsLoopback, _patience).ConfigureAwait(false))
+            Log.Warning("Friends can't join: another game keeps the services closed. End it and start anew.");
+    }
+
+    /// <summary>
+    /// Waits for the services at such a local address to end, and returns whether they have. It sends them nothing,
+    /// because each request lengthens their life.
+    /// </summary>
+    private static async Task<bool> Outlast(Uri address, Func<IPAddress, bool> isTheirs, TimeSpan patience)
+    {
+        bool AreThere() =>
             IPGlobalProperties
                 .GetIPGlobalProperties()
                 .GetActiveTcpListeners()
-                .Any(listener => listener.Port == address.Port && IPAddress.IsLoopback(listener.Address));
+                .Any(listener => listener.Port == address.Port && isTheirs(listener.Address));
 
-        for (var waited = Stopwatch.StartNew(); AreClosed(); await Task.Delay(200).ConfigureAwait(false))
-            if (waited.Elapsed > _patience)
-            {
-                Log.Warning("Friends can't join: another game keeps the services closed. End it and start anew.");
-                return;
-            }
+        for (var waited = Stopwatch.StartNew(); AreThere(); await Task.Delay(200).ConfigureAwait(false))
+            if (waited.Elapsed > patience)
+                return false;
+        return true;
     }
 
     /// <summary>Closes this game's keep-alive connection to the services.</summary>
@@ -137,7 +152,14 @@ public static class LocalServices
         await _turn.WaitAsync().ConfigureAwait(false);
         try
         {
-            return await FindOrStart(address).ConfigureAwait(false);
+            TimeSpan patience = _patience;
+            if (AreOfAnotherBuild)
+                patience = _longPatience; // the player knows, and each question lengthens their life
+            else if (await FindOrStart(address).ConfigureAwait(false) is { } line)
+                return line;
+            await Outlast(address, _ => true, patience).ConfigureAwait(false);
+            return await FindOrStart(address).ConfigureAwait(false)
+                ?? throw new InvalidOperationException($"Services of another build answer at {address}.");
         }
         finally
         {
@@ -145,7 +167,8 @@ public static class LocalServices
         }
     }
 
-    private static async Task<StreamReader> FindOrStart(Uri address)
+    /// <summary>Null if services of another build answer.</summary>
+    private static async Task<StreamReader?> FindOrStart(Uri address)
     {
         TimeSpan? started = null;
         int starts = 0;
@@ -160,6 +183,8 @@ public static class LocalServices
                 LastExit = ServicesExit.Normal;
                 return line;
             }
+            if (AreOfAnotherBuild)
+                return null;
             if (_process is { HasExited: true })
                 LastExit = (ServicesExit)_process.ExitCode;
             // ours may have lost the port to those of another game, which need a moment to answer
@@ -174,7 +199,8 @@ public static class LocalServices
     }
 
     /// <summary>
-    /// Opens the keep-alive request, whose endless reply shows the services that this game runs; null if unanswered.
+    /// Opens the keep-alive request, whose endless reply shows the services that this game runs. Null if nobody answers
+    /// with whom it could play.
     /// </summary>
     private static async Task<StreamReader?> Line(Uri address)
     {
@@ -185,15 +211,19 @@ public static class LocalServices
                 .GetAsync(new Uri(address, "/present"), HttpCompletionOption.ResponseHeadersRead, patience.Token)
                 .ConfigureAwait(false);
             var line = new StreamReader(await answer.Content.ReadAsStreamAsync(patience.Token).ConfigureAwait(false));
-            if (await line.ReadLineAsync(patience.Token).ConfigureAwait(false) != Connection.Greeting)
-            {
-                line.Dispose();
-                throw new InvalidOperationException($"Another program answers at {address}.");
-            }
-            return line;
+            string? greeting = await line.ReadLineAsync(patience.Token).ConfigureAwait(false);
+            int? protocol = ServicesGreeting.ProtocolIn(greeting);
+            AreOfAnotherBuild = protocol is not null && protocol != RoomServer.Protocol;
+            if (protocol == RoomServer.Protocol)
+                return line;
+            line.Dispose();
+            return AreOfAnotherBuild
+                ? null
+                : throw new InvalidOperationException($"Another program answers at {address}.");
         }
         catch (Exception e) when (e is HttpRequestException or OperationCanceledException)
         {
+            AreOfAnotherBuild = false;
             return null;
         }
     }

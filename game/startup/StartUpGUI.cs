@@ -60,6 +60,9 @@ public sealed class StartUpGUI : Component
             gui._loadingBar.MaxValue = stepsCount;
         });
 
+    /// <summary>Says why the first step hasn't begun.</summary>
+    public static void ShowWait(string reason) => With(gui => gui._loadingMessage.Text = reason);
+
     public static void OnStepStart(int stepID) =>
         With(gui =>
         {

@@ -66,6 +66,9 @@ public sealed class StartupController : Component
     private static async Task LoadAsync()
     {
         bool isFirstStart = CacheData.LoadDataFromPrefs("UserId") == "";
+        await Tasks.Until(() => LocalServices.Ready.IsCompleted || LocalServices.AreOfAnotherBuild);
+        if (!LocalServices.Ready.IsCompleted)
+            StartUpGUI.ShowWait(Texts.Get("other_build_wait"));
         await LocalServices.Ready;
         foreach (IStartupStep step in InitSteps())
             await StartupHelper.Execute(step);

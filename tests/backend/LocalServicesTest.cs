@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net;
 using System.Net.Sockets;
 using Xunit;
 
@@ -57,6 +58,23 @@ public sealed class LocalServicesTest : IDisposable
         using var friend = new TcpClient();
         Exception? refusal = Record.Exception(() => friend.Connect("127.0.0.2", _address.Port));
         Assert.Equal(opened, refusal is null);
+    }
+
+    [Fact]
+    public async Task TheGameOutlastsServicesOfAnotherBuild()
+    {
+        using var older = new HttpListener { Prefixes = { _address.AbsoluteUri } };
+        older.Start();
+        Task joins = LocalServices.EnsureAnswer(_address);
+        HttpListenerContext question = await older.GetContextAsync();
+        question.Response.Close("Grimwall services 1\n"u8.ToArray(), willBlock: false);
+        Assert.True(SpinWait.SpinUntil(() => LocalServices.AreOfAnotherBuild, TimeSpan.FromSeconds(60)));
+        Task<HttpListenerContext> asksAgain = older.GetContextAsync();
+        await Task.Delay(1000);
+        Assert.Equal((false, false), (joins.IsCompleted, asksAgain.IsCompleted));
+        older.Close();
+        await joins;
+        Assert.False(LocalServices.AreOfAnotherBuild);
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using System.Net;
+using System.Text;
 using Xunit;
 
 namespace Tests.Server;
@@ -19,6 +21,23 @@ public class ConnectionTest
         Loop.Frame(2);
         Assert.Equal(2.15, (ServerDateTime.UTCTime - start).TotalSeconds, 3);
         clock.Node.Destroy();
+    }
+
+    [Theory]
+    [InlineData("Grimwall services 1", "server_too_old_title")]
+    [InlineData("Grimwall services 2000000000", "game_too_old_title")]
+    [InlineData("Grimwall", "port_taken_title")]
+    public async Task WhoCantPlayTogetherIsToldWhy(string greeting, string title)
+    {
+        SynchronizationContext.SetSynchronizationContext(null);
+        Connection.CONFIG_SERVER_URL = FreePort.NextAddress();
+        using var services = new HttpListener { Prefixes = { Connection.CONFIG_SERVER_URL } };
+        services.Start();
+        Task check = Connection.TryCheckConnection();
+        (await services.GetContextAsync()).Response.Close(Encoding.UTF8.GetBytes(greeting), willBlock: false);
+        await check;
+        Assert.Equal((false, Texts.Get(title)), (Connection.IsExist, NoServer.Cause?.Title));
+        Connection.IsExist = true;
     }
 
     [Fact]

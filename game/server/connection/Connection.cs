@@ -5,8 +5,6 @@ public static class Connection
 {
     public const string DefaultAddress = "http://127.0.0.1:5551/";
 
-    /// <summary>What our services answer at their base URL, and no other program does.</summary>
-    public const string Greeting = "Grimwall services";
     private const int CantStore = 507;
     private const float DELAY_BETWEEN_PINGS = 3;
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10);
@@ -31,17 +29,25 @@ public static class Connection
         }
     } = true;
 
+    /// <summary>The protocol of the services that answered the last check; null if none did.</summary>
+    public static int? Protocol => ServicesGreeting.ProtocolIn(_lastReply.Text);
+
     /// <summary>Whether the last check was answered by a program other than our services.</summary>
-    public static bool IsForeign => _lastReply.Status != 0 && _lastReply.Text != Greeting;
+    public static bool IsForeign => _lastReply.Status != 0 && Protocol is null;
 
     /// <summary>Whether the services answered the last check, but can't write their store.</summary>
-    public static bool IsStoreStuck => _lastReply is { Status: CantStore, Text: Greeting };
+    public static bool IsStoreStuck => _lastReply.Status == CantStore && !IsForeign;
 
     public static async Task TryCheckConnection()
     {
+        if (LocalServices.AreOfAnotherBuild)
+        {
+            IsExist = false; // a request would keep them from ending
+            return;
+        }
         using var end = new CancellationTokenSource(_patience);
         _lastReply = await Web.Get(CONFIG_SERVER_URL, end.Token);
-        IsExist = _lastReply is { Error: null, Text: Greeting };
+        IsExist = _lastReply.Error is null && _lastReply.Text == ServicesGreeting.Own;
     }
 
     /// <summary>Completes after the first check, and keeps checking every few seconds from then on.</summary>

@@ -9,6 +9,12 @@ public static class NoServer
         get
         {
             var address = new Uri(Connection.CONFIG_SERVER_URL);
+            if (LocalServices.AreOfAnotherBuild)
+                return Say("other_build", "");
+            if (Connection.Protocol < RoomServer.Protocol)
+                return Say("server_too_old", address.Authority);
+            if (Connection.Protocol > RoomServer.Protocol)
+                return Say("game_too_old", address.Authority);
             if (Connection.IsForeign || LocalServices.LastExit == ServicesExit.PortTaken)
                 return Say("port_taken", address.Authority);
             if (!Machine.HasRoom || LocalServices.LastExit == ServicesExit.DiskFull)

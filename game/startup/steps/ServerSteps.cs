@@ -68,7 +68,8 @@ public sealed class StepServerSetup(short id) : IStartupStep
         if (address == "")
             return false;
         using var end = new CancellationTokenSource(_patience);
-        return await Web.Get(address, end.Token) is { Error: null, Text: Connection.Greeting };
+        WebReply reply = await Web.Get(address, end.Token);
+        return reply.Error is null && reply.Text == ServicesGreeting.Own;
     }
 }
 
