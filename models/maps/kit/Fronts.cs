@@ -55,7 +55,9 @@ public static class Fronts
         for (int i = 0; i <= segments; i++) outline[i] = (radius * MathF.Cos(i * MathF.PI / segments), height - radius + radius * MathF.Sin(i * MathF.PI / segments));
         outline[^2] = (-radius, 0);
         outline[^1] = (radius, 0);
-        m.Push(x, y, z + 0.02f, 90).Plate(paint, 0.04f, 0, 0, outline).Pop();
+        // it ends inside the wall: a gap behind it would darken the wall round it
+        const float back = 0.02f;
+        m.Push(x, y, (z + back) / 2, 90).Plate(paint, back - z, 0, 0, outline).Pop();
     }
 
     /// <summary>Letters with their middle at (x, y).</summary>
