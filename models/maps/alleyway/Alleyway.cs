@@ -58,7 +58,7 @@ public sealed class Alleyway : MapSolids
     {
         m.Paving(Setts, Roadway, y: 0, width: 0.9f, depth: 0.53f, vary: 0.08f);
         foreach (float rail in (ReadOnlySpan<float>)[-2.2f, -0.9f, 0.9f, 2.2f])
-            for (float x = Roadway.West + 3.1f; x < Roadway.East; x += 6.2f) m.Slab(Coats.Dark, x, 0.005f, rail, 6.2f, 0.16f).Slab(Coats.Steel.Lit(0.4f), x, 0.01f, rail, 6.2f, 0.07f);
+            for (float x = Roadway.West + 3.1f; x < Roadway.East; x += 6.2f) m.Slab(Coats.Dark, x, 0.005f, rail, 6.2f, 0.16f).Slab(Coats.Slate, x, 0.01f, rail, 6.2f, 0.07f);
         m.CaptureRing(x: 0, z: 0, yaw: 90, "B");
         m.ClockBridge(span: -2 * ClockHouse.North);
     }
