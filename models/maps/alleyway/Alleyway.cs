@@ -31,6 +31,7 @@ public sealed class Alleyway : MapSolids
     private static readonly Area Dock = new(West: 25, East: 31, South: -23, North: -16);
     private static readonly Area[] Houses = [Inn, Bakery, ClockHouse, Grocer, Bookshop, Workshop, Mill, Dairy, Stable, Dock];
     private const float DockHeight = 1.3f;
+    private const float DockSteps = 1.9f;
 
     private static readonly Paint Setts = new("#85898C", 0.3f, 0, -0.2f);
     private static readonly Paint Flags = new("#B3A892", 0.15f, 0, -0.2f);
@@ -92,6 +93,13 @@ public sealed class Alleyway : MapSolids
         m.Washing(new(Inn.East, 5.6f, -8), new(Bakery.West, 5.9f, -7.4f));
         m.Washing(new(ClockHouse.East, 5.2f, -7), new(Grocer.West, 5, -8));
         m.Washing(new(Bookshop.East, 5.4f, -8), new(Field.East, 5.2f, -9.5f));
+    }
+
+    /// <summary>How high the ground is at a wall: windows and bills keep above the docks and their steps.</summary>
+    internal static float GroundAt(Vector3 wall)
+    {
+        Area raised = Dock.Grown(DockSteps);
+        return raised.Contains(wall.X, wall.Z) || raised.Contains(-wall.X, -wall.Z) ? DockHeight : 0;
     }
 
     private static void StreetFurniture(MeshBuilder m, bool first)
@@ -156,8 +164,8 @@ public sealed class Alleyway : MapSolids
         m.House(Stable, height: 4.2f, first ? Rust : Plum);
         m.Planter(x: 13.7f, z: -18.8f, yaw: 90, length: 2.4f, tree: 1.9f);
         m.Solid(Concrete, Kerb.Lit(-0.12f), Dock, bottom: 0, top: DockHeight);
-        m.Steps(Concrete, Kerb, new(Dock.West - 1.9f, Dock.West, Dock.South, Dock.South + 2.6f), up: Side.East, bottom: 0, top: DockHeight);
-        m.Steps(Concrete, Kerb, new(Dock.East - 2.8f, Dock.East, Dock.North, Dock.North + 1.9f), up: Side.South, bottom: 0, top: DockHeight);
+        m.Steps(Concrete, Kerb, new(Dock.West - DockSteps, Dock.West, Dock.South, Dock.South + 2.6f), up: Side.East, bottom: 0, top: DockHeight);
+        m.Steps(Concrete, Kerb, new(Dock.East - 2.8f, Dock.East, Dock.North, Dock.North + DockSteps), up: Side.South, bottom: 0, top: DockHeight);
         m.Stripes(Dock.West - 0.01f, DockHeight - 0.18f, z: -18.2f, width: 4.2f, height: 0.24f, yaw: 90);
         m.Crate(x: 25.8f, DockHeight, z: -16.8f, size: 1.15f, yaw: 8);
         m.Crate(x: 30.2f, DockHeight, z: -22.2f, size: 1.3f, yaw: -4);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Grimwall.Surfaces;
 
 namespace Grimwall;
@@ -91,6 +92,7 @@ public static class AlleywayHouses
         {
             float x = (i + 0.5f - bays / 2f) * (length - 1.6f) / bays;
             Paint paint = paints[random.Next(paints.Length)];
+            m.Push(0, Alleyway.GroundAt(Vector3.Transform(new(x, 0, 0), m.Place)), 0);
             switch ((first + i) % 5)
             {
                 case 0: HouseDoor(m, x, paint); break;
@@ -98,6 +100,7 @@ public static class AlleywayHouses
                 case 4: Ivy(m, x, 2.9f, random); break;
                 default: m.Sash(x, 1.9f, 1.1f, 1.2f, Stone, SkyInGlass); break;
             }
+            m.Pop();
         }
     }
 
