@@ -107,12 +107,12 @@ public sealed class Alleyway : MapSolids
         m.Paving(Kerb, Pavement, y: 0, width: 1.55f, depth: 0.9f);
         m.Paving(Flags, Maze, y: 0, width: 1.4f, depth: 1, vary: 0.07f, under: Houses);
         m.Tram(x: -15.5f, z: -1.55f, first ? Green : Mustard, first ? "12" : "5");
-        m.AdvertColumn(x: -6.4f, z: 2.4f);
+        m.AdvertColumn(x: -6.5f, z: 3.2f);
         m.Handcart(x: 7.6f, z: 1.5f, yaw: 70, first ? Wine : Green);
-        m.Planter(x: -24.5f, z: 2.4f, yaw: 90, length: 2.6f, tree: 1.5f);
+        m.Planter(x: -25.3f, z: 3.2f, yaw: 0, length: 2.6f, tree: 1.5f);
         m.PillarBox(x: 4.5f, z: -4.3f);
         m.Bench(x: 22, z: -4.5f, yaw: 180, Green);
-        foreach (float x in (ReadOnlySpan<float>)[-26, -8, 11]) m.StreetLamp(x, z: -3.5f, Ink, power: 0);
+        foreach (float x in (ReadOnlySpan<float>)[-26, -10, 12.5f]) m.StreetLamp(x, z: -3.5f, Ink, power: 0);
         m.Flags(new(-20, 7, Inn.North), new(-11, 7, -Grocer.North), sag: 0.8f);
         m.Flags(new(-21, 7, Inn.North), new(-25, 8, -Bookshop.North), sag: 0.8f);
         m.Wire(new(Field.West, 5.3f, -1.55f), new(0, 5.5f, -1.55f), sag: 0.2f);
