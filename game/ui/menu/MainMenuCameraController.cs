@@ -21,10 +21,31 @@ public sealed class MainMenuCameraController : Component
     [FromTemplate]
     private List<CameraState> _states = [];
     private CameraState? _currentState;
+    private Vector2 _fittedTo;
 
     protected override void OnEnable() => Events.OnWindowActive += OnWindowActive;
 
     protected override void OnDisable() => Events.OnWindowActive -= OnWindowActive;
+
+    protected override void OnFrame()
+    {
+        if (_fittedTo != UiSystem.Size)
+            FitScreen();
+    }
+
+    /// <summary>
+    /// A screen taller than the standard shows more above and below, as the interface does. What stands between the
+    /// panels stays between them.
+    /// </summary>
+    private void FitScreen()
+    {
+        _fittedTo = UiSystem.Size;
+        if (_currentState is null)
+            return;
+        float standard = MathF.Tan(_currentState.FOV / 2 * Space.Radians);
+        float fitted = standard * UiSystem.Size.Y / UiSystem.StandardHeight;
+        _camera.FieldOfView = MathF.Atan(fitted) * 2 / Space.Radians;
+    }
 
     private void OnWindowActive(WindowBase? active)
     {
@@ -37,12 +58,12 @@ public sealed class MainMenuCameraController : Component
             ShopModels.Weapon.Node.Active = window.Type == WindowType.CustomizeWeapon;
             ShopModels.Other.Node.Active = window.Type is WindowType.CustomizeMedkit or WindowType.CustomizeGrenade;
         }
-        _currentState = _states.Find(state => state.WindowType == window.Type);
-        if (_currentState is null)
+        if (_states.Find(state => state.WindowType == window.Type) is not { } state)
             return;
+        _currentState = state;
         Node.LocalPosition = _currentState.Position;
         Node.LocalEuler = _currentState.Rotation;
-        _camera.FieldOfView = _currentState.FOV;
+        FitScreen();
         _camera.Get<LeansWithPointer>()?.Enabled = _currentState.Leans;
     }
 }
