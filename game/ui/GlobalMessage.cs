@@ -21,11 +21,15 @@ public sealed class GlobalMessage : Component
     [FromTemplate]
     private float _showYPos = 0;
 
+    /// <summary>Offline, the notice with the way back to the server stays free above the banner.</summary>
+    [FromTemplate]
+    private float _offlineYPos = -50;
+
     /// <summary>The banner; null until it has been created, so early callers must check.</summary>
     public static GlobalMessage? instance;
 
     public Vector2 HidePosition => new(_frame.X, _hideYPos);
-    public Vector2 ShowPosition => new(_frame.X, _showYPos);
+    public Vector2 ShowPosition => new(_frame.X, Offline.Settings.IsOffline ? _offlineYPos : _showYPos);
 
     protected override void OnWake()
     {
