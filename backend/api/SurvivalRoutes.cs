@@ -28,9 +28,8 @@ public static class SurvivalRoutes
         DateTime today = ServerClock.Today;
         int best = runs.Max();
         int bestOfToday = player.SurvivalDay == today ? player.SurvivalDayBest : 0;
-        int paidUpTo = Math.Max(bestOfToday, request.MaxDayPoints);
         call.Changes.GiveItems(
-            call.Catalogs.All.InsanityRewards.Values.Where(row => row.Points > paidUpTo && row.Points <= best)
+            call.Catalogs.All.InsanityRewards.Values.Where(row => row.Points > bestOfToday && row.Points <= best)
                 .Select(row => new RewardItem
                 {
                     Type = row.RewardType,

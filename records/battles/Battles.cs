@@ -184,7 +184,7 @@ namespace Halcyon.Battles.Requests
         /// <summary>An id for each score, so that a run which is sent again counts once. Empty for an unknown one.</summary>
         public Guid[]? RunIds { get; set; }
 
-        /// <summary>The highest score already reported today.</summary>
+        /// <summary>The highest score that this game has reported today. The services go by their own figure.</summary>
         public int MaxDayPoints { get; set; } = maxDayPoints;
     }
 }

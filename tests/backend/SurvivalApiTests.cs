@@ -20,7 +20,7 @@ public class SurvivalApiTests
             ([200], 300, 0, 0, 300, 3),
             ([300], 0, 0, 0, 300, 4), // a game that missed the reply names too low a best
             ([500, 0], 0, 150, 0, 500, 6),
-            ([950], 900, 0, 0, 950, 7),
+            ([950], 2000, 0, 1, 950, 7), // and one that another profile has played on too high a best
         ];
         foreach (var step in evening)
         {
