@@ -159,7 +159,7 @@ public sealed class StartupRunTest : IDisposable
         Preferences.Save();
     }
 
-    private static void Until(Func<bool> condition, string what)
+    internal static void Until(Func<bool> condition, string what)
     {
         Assert.True(
             Loop.RunUntil(

@@ -41,6 +41,7 @@ public sealed class Devices
     private static void Save(UserWeapon weapon)
     {
         CacheData.SaveData(DB.Weapons.UserItems);
-        CacheChanges.DeviceEquip.Save(weapon);
+        if (Offline.Settings.IsOffline)
+            CacheChanges.DeviceEquip.Save(weapon);
     }
 }

@@ -51,6 +51,7 @@ public static class UserData
             .GetUserProfile()
             .Subscribe(user =>
             {
+                CacheChanges.DeviceEquip.TakeOverOldQueue(user);
                 CacheData.SaveData(user);
                 SetPlayerProfile(user);
             })

@@ -8,6 +8,7 @@ public static class KnownStore
     private const string CurrentKey = "KnownStore";
     private const string AllKey = "KnownStores";
     private const string PlayerKey = "KnownPlayer@";
+    private const string FirstPlayerKey = "FirstPlayer@";
     private const int LongestId = 64;
 
     private static string Current => Preferences.Plain.GetText(CurrentKey);
@@ -17,9 +18,16 @@ public static class KnownStore
         Preferences.Plain.GetText(AllKey, Current).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>
-    /// The preference key for what belongs to the current store alone, such as a result that is still to be sent.
+    /// The preference key for what belongs to the current player alone, such as a result that is still to be sent. The
+    /// first store isn't named in it, nor is the first player of each store.
     /// </summary>
-    public static string KeyFor(string key) => All is [var first, ..] && first != Current ? $"{key}@{Current}" : key;
+    public static string KeyFor(string key)
+    {
+        if (All is [var firstStore, ..] && firstStore != Current)
+            key += "@" + Current;
+        string player = UserData.UserId.ToString();
+        return player == Preferences.Plain.GetText(FirstPlayerKey + Current, player) ? key : $"{key}#{player}";
+    }
 
     /// <summary>
     /// Asks before the first sign-in at another store. Returns whether a profile of his is expected in this one.
@@ -37,16 +45,26 @@ public static class KnownStore
     /// <summary>Whether another profile than his last one at this store has signed in.</summary>
     public static bool IsOther(string store, AuthResponse answer)
     {
+        string last = LastPlayer(store);
+        return answer.IsNewUser || (last != "" && last != answer.UserId.ToString());
+    }
+
+    /// <summary>Empty if he has never signed in at that store.</summary>
+    private static string LastPlayer(string store)
+    {
         bool wasLastStore = All.Length == 0 || Name(store) == Current;
-        string last = Preferences.Plain.GetText(
+        return Preferences.Plain.GetText(
             PlayerKey + Name(store),
             wasLastStore ? CacheData.LoadDataFromPrefs("UserId") : ""
         );
-        return answer.IsNewUser || (last != "" && last != answer.UserId.ToString());
     }
 
     public static void Remember(string store, long player)
     {
+        string firstPlayer = FirstPlayerKey + Name(store);
+        // what earlier versions have kept belongs to the last player that they knew
+        if (!Preferences.Plain.Has(firstPlayer))
+            Preferences.Plain.Set(firstPlayer, LastPlayer(store) is { Length: > 0 } last ? last : player.ToString());
         Preferences.Plain.Set(AllKey, string.Join(' ', All.Union([Name(store)])));
         Preferences.Plain.Set(CurrentKey, Name(store));
         RememberPlayer(player);

@@ -1,10 +1,10 @@
 namespace Grimwall;
 
-/// <summary>An equipment change made offline. It stays stored until the server has answered.</summary>
+/// <summary>A player's change that the server hasn't taken yet. It stays stored until the server has answered.</summary>
 public abstract class CacheEquipment<TType, TData> : ICacheChangeItem
 {
     private const string PREFS_KEY = "Cache_{0}";
-    protected static string PrefsKey => KnownStore.KeyFor(string.Format(PREFS_KEY, typeof(TType).Name));
+    protected virtual string PrefsKey => KnownStore.KeyFor(string.Format(PREFS_KEY, typeof(TType).Name));
     protected static PreferenceStore Store => Preferences.Protected;
 
     public virtual bool IsExist => Store.Has(PrefsKey);
@@ -37,8 +37,9 @@ public abstract class CacheEquipment<TType, TData> : ICacheChangeItem
             await Tasks.Until(() => reply.IsDone);
             if (reply.Exception is not null)
                 return; // the request never arrived, so the change waits for the next time
-            if (Store.GetText(PrefsKey) == sent)
-                Store.Delete(PrefsKey);
+            if (Store.GetText(PrefsKey) != sent)
+                return; // he has changed his mind since, or his profile
+            Store.Delete(PrefsKey);
             OnEquip(reply.Error != ErrorCode.NotError ? reply.Error : reply.Result, value);
         }
         finally
@@ -102,6 +103,26 @@ public sealed class CharacterEquip : CacheAmmunitionEquipment<CharacterEquip>
 /// <summary>The changes to weapons' devices that were made offline, in order.</summary>
 public sealed class DeviceEquipChanging : CacheEquipment<DeviceEquipChanging, List<UserWeapon>>
 {
+    protected override string PrefsKey => KnownStore.KeyFor("Cache_DevicesOffline");
+
+    /// <summary>
+    /// Earlier versions kept, under another key, also what the server had taken. Only if the profile has been opened
+    /// nowhere else since may it be sent; the last known rows are its outcome.
+    /// </summary>
+    public void TakeOverOldQueue(User profile)
+    {
+        if (!Store.Has(base.PrefsKey))
+            return;
+        Store.Delete(base.PrefsKey);
+        List<UserWeapon> weapons = [];
+        if (
+            CacheData.TryGetData(out User? last)
+            && last.EnterNumber + 1 == profile.EnterNumber
+            && CacheData.TryGetData(weapons)
+        )
+            Store.Set(PrefsKey, Json.Write(weapons));
+    }
+
     public void Save(UserWeapon weapon)
     {
         List<UserWeapon> changes = CacheChanges.TryRead(PrefsKey, out List<UserWeapon>? stored) ? stored : [];
@@ -126,5 +147,6 @@ public sealed class DeviceEquipChanging : CacheEquipment<DeviceEquipChanging, Li
             owned.DeviceMagazineId = changed.DeviceMagazineId;
             owned.DeviceSkinId = changed.DeviceSkinId;
         }
+        CacheData.SaveData(DB.Weapons.UserItems);
     }
 }
