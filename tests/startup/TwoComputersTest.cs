@@ -56,7 +56,7 @@ public sealed class TwoComputersTest : IDisposable
         // what he chooses without the services waits for them
         await Start(_desktop, FreePort.NextAddress(), "plays offline");
         await Start(_desktop, address, "looks");
-        Assert.Equal("11 111", Mounted(player));
+        Assert.Equal(("11 111", false), (Mounted(player), Saved(player).Profile.AdsConsent));
     }
 
     /// <summary>A profile with some battles behind it and two attachments, to which the folder's device leads.</summary>
@@ -71,6 +71,7 @@ public sealed class TwoComputersTest : IDisposable
             {
                 stored.Profile.Level = 5;
                 stored.Profile.PrivacyPolicyAccepted = true;
+                stored.Profile.AdsConsent = true;
                 stored.Profile.TotalBattlesCount = 2;
                 stored.Statistic(stored.Loadout.CharacterId).MatchTotal = 2;
                 stored.Devices.Add(new() { WeaponId = Tern, DeviceId = Muzzle });
@@ -118,6 +119,9 @@ public sealed class TwoComputersTest : IDisposable
             case "plays offline":
                 Assert.True(Offline.Settings.IsOffline);
                 Mount("MuzzleSlot", "MuzzleBrake_empty");
+                WindowsController.Show(WindowType.AdConsent);
+                Settle();
+                ((PopupAdConsent)WindowsController.ActiveWindow!).OnClick(false);
                 break;
         }
         Preferences.Save();

@@ -52,10 +52,16 @@ public sealed class AdvertisingViewer : Component
 
     private AdAdapter? TryGetAdapter(AdType adType) => _adapters.Find(adapter => adapter.IsSupportAndReady(adType));
 
+    /// <summary>The choice is kept until the server has it.</summary>
     public void SetConsent(bool state)
     {
-        if (!Offline.Settings.IsOffline)
-            AdsApi.ChangeAdsConsent(state);
+        ApplyConsent(state);
+        CacheChanges.AdsConsent.Save(state);
+        CacheChanges.AdsConsent.Load();
+    }
+
+    internal void ApplyConsent(bool state)
+    {
         UserData.PlayerProfile.AdsConsent = state;
         AdsConsent = state;
         _adapters.ForEach(adapter => adapter.SetConsent(state));

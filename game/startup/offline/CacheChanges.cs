@@ -13,6 +13,7 @@ public static class CacheChanges
     public static readonly DeviceEquipChanging DeviceEquip = new();
     public static readonly CharacterEquip CharacterEquip = new();
     public static readonly CacheInsanity CacheInsanity = new();
+    public static readonly AdsConsentChange AdsConsent = new();
 
     private static readonly ICacheChangeItem[] _all =
     [
@@ -24,6 +25,7 @@ public static class CacheChanges
         DeviceEquip,
         CharacterEquip,
         CacheInsanity,
+        AdsConsent,
     ];
 
     /// <summary>Sends the pending offline changes to the server, one after another.</summary>

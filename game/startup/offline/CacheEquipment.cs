@@ -150,3 +150,17 @@ public sealed class DeviceEquipChanging : CacheEquipment<DeviceEquipChanging, Li
         CacheData.SaveData(DB.Weapons.UserItems);
     }
 }
+
+/// <summary>Whether adverts may be chosen to his taste.</summary>
+public sealed class AdsConsentChange : CacheEquipment<AdsConsentChange, bool>
+{
+    public void Save(bool consent) => Store.Set(PrefsKey, Json.Write(consent));
+
+    public override IResponseHandler<ErrorCode> SendRequest(bool consent) => AdsApi.ChangeAdsConsent(consent);
+
+    public override void OnEquip(ErrorCode error, bool consent)
+    {
+        if (error == ErrorCode.NotError)
+            AdvertisingViewer.Instance.ApplyConsent(consent);
+    }
+}
