@@ -10,6 +10,7 @@ public sealed class PreferenceStore(string name, bool hidden)
     /// <summary>Longer texts have a file of their own, so that a small change stays a small write.</summary>
     private const int LongText = 4096;
     private const string FileMark = "\u0001file:";
+    private const int KeyLength = 32;
 
     private readonly Lock _lock = new();
     private readonly Lock _writing = new();
@@ -246,14 +247,14 @@ public sealed class PreferenceStore(string name, bool hidden)
         return closed;
     }
 
-    private byte[] Open(byte[] closed)
+    private byte[] Open(byte[] closed) => hidden ? Open(closed, Key) : closed;
+
+    private static byte[] Open(byte[] closed, byte[] key)
     {
-        if (!hidden)
-            return closed;
         if (closed.Length < 28)
             throw new InvalidDataException("too short");
         byte[] plain = new byte[closed.Length - 28];
-        using var cipher = new AesGcm(Key, 16);
+        using var cipher = new AesGcm(key, 16);
         cipher.Decrypt(closed.AsSpan(0, 12), closed.AsSpan(28), closed.AsSpan(12, 16), plain);
         return plain;
     }
@@ -263,17 +264,55 @@ public sealed class PreferenceStore(string name, bool hidden)
     {
         get
         {
-            if (_key?.Folder == _folder)
-                return _key.Value.Bytes;
-            string path = PathOf("key");
-            byte[]? key = SafeFile.Read(
-                path,
-                bytes => bytes.Length == 32 ? bytes : throw new InvalidDataException("not a key")
-            );
-            if (key is null)
-                SafeFile.Write(path, key = RandomNumberGenerator.GetBytes(32));
-            _key = (_folder, key);
-            return key;
+            if (_key?.Folder != _folder)
+                _key = (_folder, FindOrMakeKey());
+            return _key.Value.Bytes;
+        }
+    }
+
+    /// <summary>
+    /// The key lies in two files, and each mends the other. When they differ, the one that opens the store is right.
+    /// </summary>
+    private byte[] FindOrMakeKey()
+    {
+        string[] files = [PathOf("key"), PathOf("key.copy")];
+        byte[]?[] found = Array.ConvertAll(files, file => SafeFile.Read(file, ReadKey));
+        byte[] key = Array.Find(found, OpensStore) ?? found[0] ?? found[1] ?? RandomNumberGenerator.GetBytes(KeyLength);
+        bool isKept = false;
+        for (int i = 0; i < files.Length; i++)
+            isKept |= key.AsSpan().SequenceEqual(found[i]) || TrySaveKey(files[i], key);
+        return isKept ? key : throw new IOException("the key can't be saved");
+    }
+
+    private static byte[] ReadKey(byte[] bytes) =>
+        bytes.Length == KeyLength ? bytes : throw new InvalidDataException("not a key");
+
+    private bool OpensStore(byte[]? key)
+    {
+        if (key is null)
+            return false;
+        try
+        {
+            Open(File.ReadAllBytes(PathOf(name)), key);
+            return true;
+        }
+        catch (Exception failure) when (failure is not OutOfMemoryException)
+        {
+            return false;
+        }
+    }
+
+    private static bool TrySaveKey(string file, byte[] key)
+    {
+        try
+        {
+            SafeFile.Write(file, key);
+            return true;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{file} can't be saved: {failure.Message}");
+            return false;
         }
     }
 }

@@ -81,6 +81,24 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal(torn, File.ReadAllBytes(Assert.Single(Directory.GetFiles(_folder, "*unreadable*"))));
     }
 
+    [Theory]
+    [InlineData("key", 0)]
+    [InlineData("key", 32)]
+    [InlineData("key.copy", 31)]
+    [InlineData("key.copy", 32)]
+    public void ADamagedKeyIsMendedByItsCopy(string file, int length)
+    {
+        LoggedErrors.Allow("can't be read");
+        Preferences.Protected.Set("level", 1);
+        Restart();
+        File.WriteAllBytes(Path.Combine(_folder, file), new byte[length]);
+        Assert.Equal(1, Preferences.Protected.GetInt("level"));
+        Assert.Equal(
+            File.ReadAllBytes(Path.Combine(_folder, "key")),
+            File.ReadAllBytes(Path.Combine(_folder, "key.copy"))
+        );
+    }
+
     [Fact]
     public void AProcessKilledWhileWritingLeavesReadablePreferences()
     {
