@@ -597,6 +597,11 @@ public sealed class ServicesRunTest : IDisposable
         ServerDateTime.UTCTime -= TimeSpan.FromHours(1); // it has stood still for so long
         App.Pause(false);
         Await(() => Math.Abs((ServerDateTime.UTCTime - ServerClock.Now).TotalMinutes) < 1);
+
+        // nor does a game count the hours in which the computer sleeps
+        ServerDateTime.UTCTime -= TimeSpan.FromHours(8);
+        Clock.Begin += TimeSpan.FromHours(8);
+        Await(() => Math.Abs((ServerDateTime.UTCTime - ServerClock.Now).TotalMinutes) < 1);
         Texts.Language = "Russian";
         Await(() => ChatRows() is []);
         Texts.Language = "English";

@@ -4,9 +4,27 @@ namespace Grimwall;
 public sealed class ServerDateTime : Component
 {
     private const float STEP = 0.1f;
+    private const float SECONDS_BETWEEN_LOOKS = 3;
+
+    /// <summary>Less is a correction, by which the device's clock is kept right.</summary>
+    private static readonly TimeSpan _leastJump = TimeSpan.FromSeconds(5);
+
+    private static DateTime _time;
+
+    /// <summary>How far the server's clock was ahead of the device's when it was last set.</summary>
+    private static TimeSpan _lead;
+    private static IResponseHandler<DateTime>? _question;
     private float _counter;
 
-    public static DateTime UTCTime { get; set; }
+    public static DateTime UTCTime
+    {
+        get => _time;
+        set
+        {
+            _time = value;
+            _lead = value - Clock.Now;
+        }
+    }
 
     /// <summary>The same moment in the device's time zone.</summary>
     public static DateTime LocalTime => UTCTime.ToLocalTime();
@@ -36,7 +54,7 @@ public sealed class ServerDateTime : Component
         }
         try
         {
-            CoreApi.GetServerTime().Subscribe(time => UTCTime = time);
+            _question = CoreApi.GetServerTime().Subscribe(time => UTCTime = time);
         }
         catch (Exception failure)
         {
@@ -46,12 +64,30 @@ public sealed class ServerDateTime : Component
 
     protected override void OnWake() => UTCTime = ServerClock.Now;
 
+    protected override void OnStart() => StartRoutine(WatchDeviceClock());
+
+    /// <summary>
+    /// While the computer sleeps no frame counts the time, and only the device's clock goes on. When that has jumped, the
+    /// server is asked until it answers.
+    /// </summary>
+    private static IEnumerator WatchDeviceClock()
+    {
+        while (true)
+        {
+            yield return Yielders.WaitForSeconds(SECONDS_BETWEEN_LOOKS);
+            bool hasJumped = (UTCTime - Clock.Now - _lead).Duration() > _leastJump;
+            bool isAsking = _question is { IsDone: false };
+            if (hasJumped && !isAsking && Connection.IsExist && !Offline.Settings.IsOffline)
+                AskAgain();
+        }
+    }
+
     protected override void OnFrame()
     {
         _counter += Clock.RealDelta + Clock.Skipped;
         if (_counter <= STEP)
             return;
-        UTCTime = UTCTime.AddSeconds(_counter);
+        _time = _time.AddSeconds(_counter);
         _counter = 0;
     }
 
