@@ -91,25 +91,25 @@ public class CatalogsTest
             {
                 Id = 1,
                 PlayerLevel = 1,
-                PlayerBattleCount = 200,
+                PlayerBattleCount = 255,
             },
             new()
             {
                 Id = 2,
                 PlayerLevel = 3,
-                PlayerBattleCount = 200,
+                PlayerBattleCount = 255,
             },
             new()
             {
                 Id = 3,
                 PlayerLevel = 3,
-                PlayerBattleCount = 200,
+                PlayerBattleCount = 255,
             },
             new()
             {
                 Id = 4,
                 PlayerLevel = 4,
-                PlayerBattleCount = 200,
+                PlayerBattleCount = 255,
             },
             new()
             {
@@ -121,7 +121,7 @@ public class CatalogsTest
             {
                 Id = 6,
                 PlayerLevel = 1,
-                PlayerBattleCount = 200,
+                PlayerBattleCount = 255,
                 IsFriendly = true,
             },
         ]);
@@ -129,6 +129,9 @@ public class CatalogsTest
             (5, 3, 6),
             (rules.GetRuleByBattles(team: -1).Id, rules.GetDefault(false).Id, rules.GetDefault(true).Id)
         );
+        BotRule byLevel = DB.BotRules.GetDefaultRule(isAlly: false); // chosen once, whoever asks
+        UserData.PlayerProfile.TotalBattlesCount = 255;
+        Assert.Same(byLevel, rules.GetRuleByBattles(team: -1));
         BotRule rule = new BotRule().SetRangedWeaponLevel(3);
         Assert.Equal((0, 3), (rule.MinWeaponLevel, rule.MaxWeaponLevel));
         rule.SetRangedWeaponLevel(10);

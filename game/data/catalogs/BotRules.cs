@@ -4,14 +4,18 @@ namespace Grimwall.Scripts.DataTransfer.NadirDataModel.Catalog;
 public sealed class BotRules : BaseCatalog<BotRule>
 {
     public const int DECREASE_LEVEL = 4;
+
+    /// <summary>The battle count of the rules that are chosen by level.</summary>
+    private const byte ANY_COUNT = byte.MaxValue;
     private static BotRule? _allyDefault;
     private static BotRule? _enemyDefault;
 
     public BotRule GetRuleByBattles(int team)
     {
         bool isAlly = team == GlobalVariables.myTeam;
-        bool Fits(BotRule rule) => rule.PlayerBattleCount == Statistics.TotalBattlesPlayed && rule.IsFriendly == isAlly;
-        return Items.FirstOrDefault(Fits) ?? GetDefaultRule(isAlly);
+        int battles = Statistics.TotalBattlesPlayed;
+        bool Fits(BotRule rule) => rule.PlayerBattleCount == battles && rule.IsFriendly == isAlly;
+        return (battles == ANY_COUNT ? null : Items.FirstOrDefault(Fits)) ?? GetDefaultRule(isAlly);
     }
 
     /// <summary>The fallback rule, chosen once per side; its weapon levels follow the player's level.</summary>
