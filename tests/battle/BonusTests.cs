@@ -20,4 +20,23 @@ public sealed class BonusTests
         Loop.Run(0.2f);
         Assert.Null(taker);
     }
+
+    [Fact]
+    public void AnEmptyBotThatTakesAWeaponLikeItsOwnCanFireAgain()
+    {
+        using var yard = new Yard();
+        Network.InstantiateRoomObject("SceneBonusController", default, Quaternion.Identity);
+        Loop.Run(0.2f);
+        (int InClip, int Total) Rounds() =>
+            (yard.Bot.Inventory!.PrimaryLogic!.Ammo.InClip, yard.Bot.Inventory.PrimaryLogic.Ammo.Total);
+        (int, int) full = Rounds();
+        yard.Bot.Inventory!.PrimaryLogic!.Ammo.SetTotal(0);
+        MainWeaponData like = yard.Bot.WeaponController.CurrentWeaponData.Primary;
+        SceneBonusController.Instance!.CallBonusCreating(
+            new(like, yard.Bot.Node.Position, BonusType.Weapon, lifetime: 20, id: 78)
+        );
+        Loop.Run(2);
+        Assert.Empty(SceneBonusController.AllBonuses);
+        Assert.Equal(full, Rounds());
+    }
 }

@@ -90,9 +90,12 @@ public class WeaponBonus : SceneBonus
         if (bot.Inventory?.PrimaryLogic is { } primary && primary.Ammo.Total > primary.LevelData.AmmoMag)
             return;
         collector = bot;
-        bot.WeaponController.ChangeWeapon(Slot.Primary, BonusInfo.WeaponData!, true, null);
+        bot.WeaponController.ChangeWeapon(Slot.Primary, BonusInfo.WeaponData!, true, LoadFully);
         bot.AudioManager.PlayLimitedSound(pickupSound, 1, 1);
         SceneBonusController.DeleteBonus(BonusInfo.Id);
         pickedUp = true;
     }
+
+    /// <summary>Whoever takes a weapon that he has held before gets the same model, with the rounds it had.</summary>
+    private static void LoadFully(WeaponLogic? weapon) => weapon?.Ammo.Reset();
 }
