@@ -37,9 +37,16 @@ public class PlayerProjectile : ProjectileItem
         Player.animator.PlayThrowState();
         yield return Yielders.WaitForSeconds(throwTime);
         myGameObject!.Active = false;
-        logic!.CreateProjectile();
+        LeaveHand();
         yield return Yielders.WaitForSeconds(allTime - throwTime);
         projectileThrowDone = true;
         Events.GrenadeThrowAlpha(true);
+    }
+
+    /// <summary>The map stays for a moment when its room has been left; nothing can be thrown there.</summary>
+    protected void LeaveHand()
+    {
+        if (Network.Client.InRoom)
+            logic!.CreateProjectile();
     }
 }

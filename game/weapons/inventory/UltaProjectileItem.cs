@@ -112,7 +112,7 @@ public class UltaProjectileItem : PlayerProjectile
         yield return Yielders.WaitForSeconds(WaitTimeBeforeThrow);
         myGameObject!.Active = false;
         IsThrowPending = false;
-        logic.CreateProjectile();
+        LeaveHand();
         yield return Yielders.WaitForSeconds(WaitTimeAfterThrow);
         projectileThrowDone = true;
         throwRoutine?.Stop();
