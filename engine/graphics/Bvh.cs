@@ -4,7 +4,7 @@ using System.Runtime.Intrinsics;
 
 namespace Engine;
 
-/// <summary>A bounding volume hierarchy of triangles, for the raycasts that bake ambient occlusion.</summary>
+/// <summary>A bounding volume hierarchy of triangles, for raycasts: those that bake light, and those of shots.</summary>
 internal sealed class Bvh
 {
     private struct Box
@@ -21,22 +21,20 @@ internal sealed class Bvh
     private readonly Vector3[] _edge1;
     private readonly Vector3[] _edge2;
 
-    public Bvh(params ReadOnlySpan<MeshBuilder> solids)
+    public Bvh(MeshBuilder solid)
+        : this(solid.Indices, corner => solid.Resting(solid.Corners[corner])) { }
+
+    public Bvh(Mesh mesh)
+        : this(mesh.Indices, corner => mesh.Vertices[corner].Position) { }
+
+    private Bvh(IReadOnlyList<int> indices, Func<int, Vector3> positionOf)
     {
-        int count = 0,
-            at = 0;
-        foreach (MeshBuilder solid in solids)
-            count += solid.Triangles;
-        var triangles = new (Vector3 A, Vector3 B, Vector3 C)[count];
-        foreach (MeshBuilder solid in solids)
-            for (int i = 0; i < solid.Indices.Count; i += 3)
-                triangles[at++] = (
-                    solid.Resting(solid.Corners[solid.Indices[i]]),
-                    solid.Resting(solid.Corners[solid.Indices[i + 1]]),
-                    solid.Resting(solid.Corners[solid.Indices[i + 2]])
-                );
-        _boxes = new Box[count * 2 + 2];
-        Build(triangles, 0, 0, count, 0);
+        var triangles = new (Vector3 A, Vector3 B, Vector3 C)[indices.Count / 3];
+        for (int i = 0; i < triangles.Length; i++)
+            triangles[i] = (positionOf(indices[i * 3]), positionOf(indices[i * 3 + 1]), positionOf(indices[i * 3 + 2]));
+        _boxes = new Box[triangles.Length * 2 + 2];
+        Build(triangles, 0, 0, triangles.Length, 0);
+        Array.Resize(ref _boxes, _used);
         _corner = Array.ConvertAll(triangles, t => t.A);
         _edge1 = Array.ConvertAll(triangles, t => t.B - t.A);
         _edge2 = Array.ConvertAll(triangles, t => t.C - t.A);
@@ -211,5 +209,53 @@ internal sealed class Bvh
 
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
         float Away(int box) => Vector3.DistanceSquared((_boxes[box].Min + _boxes[box].Max) * 0.5f, from);
+    }
+
+    /// <summary>Finds the first face that a ray meets from the front, within <c>reach</c>.</summary>
+    [SkipLocalsInit]
+    public bool Hit(Vector3 from, Vector3 way, float reach, out float distance, out Vector3 normal)
+    {
+        distance = reach;
+        Vector3 face = default;
+        Vector3 by = Vector3.One / way;
+        Span<int> open = stackalloc int[128];
+        int count = 1;
+        open[0] = 0;
+        while (count > 0)
+        {
+            ref readonly Box box = ref _boxes[open[--count]];
+            Vector3 a = (box.Min - from) * by;
+            Vector3 b = (box.Max - from) * by;
+            Vector3 near = Vector3.Min(a, b);
+            Vector3 far = Vector3.Max(a, b);
+            float enters = MathF.Max(MathF.Max(near.X, near.Y), MathF.Max(near.Z, 0));
+            float leaves = MathF.Min(MathF.Min(far.X, far.Y), MathF.Min(far.Z, distance));
+            if (enters > leaves)
+                continue;
+            if (box.B > 0)
+            {
+                open[count++] = box.A;
+                open[count++] = box.B;
+                continue;
+            }
+            for (int i = box.A; i < box.A - box.B; i++)
+            {
+                Vector3 outward = Vector3.Cross(_edge1[i], _edge2[i]);
+                float area = -Vector3.Dot(way, outward);
+                if (area < 1e-12f)
+                    continue;
+                Vector3 start = from - _corner[i];
+                Vector3 turned = Vector3.Cross(start, way);
+                float u = Vector3.Dot(_edge2[i], turned);
+                float v = -Vector3.Dot(_edge1[i], turned);
+                float at = Vector3.Dot(start, outward) / area;
+                if (u < 0 || v < 0 || u + v > area || at < 0 || at > distance)
+                    continue;
+                distance = at;
+                face = outward;
+            }
+        }
+        normal = Space.Normal(face * 1e4f);
+        return face != default;
     }
 }

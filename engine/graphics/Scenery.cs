@@ -22,6 +22,9 @@ public sealed class Scenery : Renderer
 
     internal Occluder[] Occluders = [];
 
+    /// <summary>All that one sees of it, for marks on it. Null without a window.</summary>
+    internal Bvh? Faces;
+
     private WalledLamp[] _lamps = [];
 
     /// <summary>The scenery whose lamps shine on moving things: the one enabled last, or null.</summary>
@@ -46,7 +49,26 @@ public sealed class Scenery : Renderer
         return light;
     }
 
-    private static readonly ConcurrentDictionary<string, Lazy<Mesh[]>> Ahead = [];
+    /// <summary>Whether a collider stands for scenery whose faces are known.</summary>
+    public static bool Covers(Collider collider) =>
+        _current is { Faces: not null } scenery && collider.Node.IsBelow(scenery.Node);
+
+    /// <summary>
+    /// Finds the first face that one sees on a line. Colliders are simpler: they lie behind doors and before hollows.
+    /// </summary>
+    public static bool Line(Vector3 from, Vector3 to, out Vector3 point, out Vector3 normal)
+    {
+        point = to;
+        normal = default;
+        if (_current?.Faces is not { } faces || !faces.Hit(from, to - from, 1, out float part, out normal))
+            return false;
+        point = Vector3.Lerp(from, to, part);
+        return true;
+    }
+
+    private static readonly ConcurrentDictionary<string, Lazy<Baked>> Ahead = [];
+
+    private sealed record Baked(Mesh Shadow, Bvh Faces, Mesh[] Cells);
 
     /// <summary>Bakes the meshes ahead of time, on any thread, so that <c>Build</c> doesn't stall.</summary>
     public static void Prepare(
@@ -60,10 +82,10 @@ public sealed class Scenery : Renderer
     private static (Vector3 Min, Vector3 Max) Place(Vector3? min, Vector3? max) =>
         (min ?? new(-20, -1, -20), max ?? new(20, 9, 20));
 
-    private static Mesh[] Make(string name, Action<MeshBuilder> recipe, (Vector3 Min, Vector3 Max) place, float cell)
+    private static Baked Make(string name, Action<MeshBuilder> recipe, (Vector3 Min, Vector3 Max) place, float cell)
     {
         var grid = new SceneryGrid(place.Min, place.Max, cell);
-        return MeshCache.Get(
+        Mesh[] meshes = MeshCache.Get(
             "Scenery " + name,
             recipe.Method.Module,
             () =>
@@ -77,6 +99,7 @@ public sealed class Scenery : Renderer
                     () => shadow.Cook(name, recipe)
                 );
                 var solids = new Bvh(fine);
+                Mesh faces = Welded(fine.Build());
                 // splitting edges keeps one core busy, so the two forms are made side by side
                 Task<Dictionary<(int, int), Mesh>> coarse = Task.Run(() =>
                 {
@@ -86,9 +109,10 @@ public sealed class Scenery : Renderer
                 });
                 AmbientOcclusion.BakeFine(fine, solids, 3.2f, 16, 1.15f, 14, 1.2f, 0.34f, grid.IsInside);
                 Lamplight.Bake(fine, solids, 1.3f);
-                return [Welded(shadow.Build()), .. Pair(grid.CellsOf(fine), coarse.Result)];
+                return [Welded(shadow.Build()), faces, .. Pair(grid.CellsOf(fine), coarse.Result)];
             }
         );
+        return new(meshes[0], new Bvh(meshes[1]), meshes[2..]);
     }
 
     /// <summary>
@@ -104,15 +128,16 @@ public sealed class Scenery : Renderer
     )
     {
         (Min, Max) = Place(min, max);
-        Mesh[] meshes = Ahead.TryRemove(name, out Lazy<Mesh[]>? ready)
+        Baked baked = Ahead.TryRemove(name, out Lazy<Baked>? ready)
             ? ready.Value
             : Make(name, recipe, (Min, Max), cell);
-        foreach (Mesh mesh in meshes)
+        Shadow = baked.Shadow;
+        Faces = baked.Faces;
+        Cells = baked.Cells;
+        foreach (Mesh mesh in (Mesh[])[Shadow, .. Cells])
             for (Mesh? form = mesh; form is not null; form = form.Coarse)
                 form.IsOnlyDrawn = true;
-        Shadow = meshes[0];
         Shadow.IsSeldomDrawn = true;
-        Cells = meshes[1..];
         SunShadow.Stale = true;
     }
 
@@ -140,9 +165,10 @@ public sealed class Scenery : Renderer
     {
         Cells = [];
         Shadow = null;
+        Faces = null;
     }
 
-    /// <summary>A shadow needs no normals and no paint, so the faces can share their corners.</summary>
+    /// <summary>Shadows and rays need no normals and no paint, so the faces can share their corners.</summary>
     private static Mesh Welded(Mesh mesh)
     {
         var numbers = new Dictionary<Vector3, int>();

@@ -257,6 +257,7 @@ public static class Physics
         {
             Point = from + nearest * direction,
             Normal = normal.V(),
+            Direction = direction,
             Distance = nearest,
             Collider = found,
         };
@@ -304,6 +305,7 @@ public static class Physics
             {
                 Point = from + distance * direction,
                 Normal = normal.V(),
+                Direction = direction,
                 Distance = distance,
                 Collider = owner,
             };
@@ -402,6 +404,7 @@ public static class Physics
             {
                 Point = point.V(),
                 Normal = -normal.V(),
+                Direction = direction,
                 Distance = start + distance,
                 Collider = OwnerOf(proxy!)!,
             };

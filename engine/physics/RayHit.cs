@@ -9,6 +9,9 @@ public struct RayHit
 
     /// <summary>The surface normal at the hit point.</summary>
     public Vector3 Normal;
+
+    /// <summary>Where the cast went, normalised.</summary>
+    public Vector3 Direction;
     public float Distance;
     public Collider Collider;
     public readonly Node Node => Collider.Node;

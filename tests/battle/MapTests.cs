@@ -133,6 +133,45 @@ public sealed class MapTests
         return corners.Zip(corners.Skip(1), Vector3.Distance).Sum();
     }
 
+    /// <summary>Shots from every way point leave their holes on what one sees, not on the colliders behind it.</summary>
+    [Theory]
+    [MemberData(nameof(BattleMaps))]
+    public void BulletHolesCanBeSeen(string map)
+    {
+        const int shots = 200;
+        Open(map);
+        MapSolids solids = Node.FindAll<MapSolids>().Single();
+        var faces = new Bvh(new MeshBuilder().Cook(map, solids.Solids));
+        solids.Node.Add<Scenery>().Faces = faces;
+        int hits = 0;
+        int holes = 0;
+        int hidden = 0;
+        int floating = 0;
+        AssetBundlesLoader.LoadedPrefix.Add("second_"); // which has the holes
+        foreach (Vector3 eye in Below("WayPointsManager").Select(point => point.Position + new Vector3(0, 1.64f, 0)))
+            for (int i = 0; i < shots; i++)
+            {
+                Vector3 way = Vector3.Transform(Vector3.UnitZ, Space.Rotation(40f * i / shots - 20, i * 137.5f, 0));
+                if (!Physics.Ray(eye, way, out RayHit hit, 60, Layers.Map) || !Scenery.Covers(hit.Collider))
+                    continue;
+                hits++;
+                Bullet.ShowSurfaceEffect(hit);
+                if (hit.Node.GetBelow<Decal>()?.Node is not { } hole)
+                    continue;
+                holes++;
+                Vector3 above = hole.Position + hole.Forward * 0.006f;
+                if (faces.Hit(eye, above - eye, 0.999f, out _, out _))
+                    hidden++;
+                if (!faces.Hit(above, -hole.Forward, 0.01f, out _, out _))
+                    floating++;
+                ObjectPooler.ReturnToPool(hole);
+            }
+        AssetBundlesLoader.LoadedPrefix.Remove("second_");
+        Assert.InRange((float)hidden / holes, 0, 0.05f);
+        Assert.Equal(0, floating);
+        Assert.InRange((float)holes / hits, 0.6f, 1);
+    }
+
     /// <summary>
     /// From every way point someone runs and jumps about. Wherever he lands, he is on the map and can get on again.
     /// </summary>

@@ -10,6 +10,12 @@ public class Bullet : Component
     /// <summary>Metres from the middle of a bullet hole to its edge.</summary>
     private const float HOLE_RADIUS = 0.05f;
 
+    /// <summary>Metres by which the wall may lie back under a part of a hole.</summary>
+    private const float DEEPEST_JOINT = 0.02f;
+
+    /// <summary>Metres by which what one sees may lie behind its collider.</summary>
+    private const float FARTHEST_BEHIND = 1;
+
     /// <summary>Smoke spreads by so much a second.</summary>
     private const float SMOKE_SPREAD = 0.25f;
 
@@ -159,16 +165,35 @@ public class Bullet : Component
         if (!hit.Collider.IsAlive() || !AssetBundlesLoader.LoadedPrefix.Contains("second_"))
             return;
         (string particles, string hole) = NamesFor(hit.Node.Tag);
+        bool isScenery = Scenery.Covers(hit.Collider);
+        bool isSeen = !isScenery || MoveToWhatIsSeen(ref hit);
         if (ObjectPooler.GetPoolTransform(particles, PATH_PARTICLES_HIT) is { } dust)
             Place(dust, null, hit);
-        if (!HasRoomForHole(hit) || ObjectPooler.GetPoolTransform(hole, PATH_PARTICLES_HIT) is not { } mark)
+        if (!isSeen || !HasRoomForHole(hit, isScenery))
+            return;
+        if (ObjectPooler.GetPoolTransform(hole, PATH_PARTICLES_HIT) is not { } mark)
             return;
         Place(mark, hit.Node, hit);
         mark.LocalScale = Vector3.One;
     }
 
+    /// <summary>
+    /// Moves a hit on the scenery along the shot, from the collider to what the shooter sees there. False if he sees
+    /// nothing near it, such as between the bars of a railing.
+    /// </summary>
+    private static bool MoveToWhatIsSeen(ref RayHit hit)
+    {
+        Vector3 start = hit.Point - hit.Direction * hit.Distance;
+        Vector3 end = hit.Point + hit.Direction * FARTHEST_BEHIND;
+        if (!Scenery.Line(start, end, out Vector3 point, out Vector3 normal))
+            return false;
+        hit.Point = point;
+        hit.Normal = normal;
+        return true;
+    }
+
     /// <summary>Whether the wall goes on all round the hit. At its corner a part of the hole would hang in the air.</summary>
-    private static bool HasRoomForHole(RayHit hit)
+    private static bool HasRoomForHole(RayHit hit, bool isScenery)
     {
         Quaternion surface = Space.LookRotation(hit.Normal);
         Vector3 right = Vector3.Transform(Vector3.UnitX, surface) * HOLE_RADIUS;
@@ -178,7 +203,12 @@ public class Bullet : Component
             && IsWall(hit.Point + up)
             && IsWall(hit.Point - up);
 
-        bool IsWall(Vector3 point) => Physics.Line(point + hit.Normal * HOLE_RADIUS, point - hit.Normal * HOLE_RADIUS);
+        bool IsWall(Vector3 point)
+        {
+            Vector3 above = point + hit.Normal * HOLE_RADIUS;
+            Vector3 below = point - hit.Normal * DEEPEST_JOINT;
+            return isScenery ? Scenery.Line(above, below, out _, out _) : Physics.Line(above, below);
+        }
     }
 
     /// <summary>Restarts a pooled effect at the hit, so that no particles trail from its previous position.</summary>

@@ -8,7 +8,7 @@ public abstract class MapSolids : Component, IPreloads
     private const float Walls = 5;
 
     protected abstract void Recipe(MeshBuilder m);
-    internal Action<MeshBuilder> Solids => Recipe;
+    public Action<MeshBuilder> Solids => Recipe;
     /// <summary>From the middle to its walls along x and z, and how high its houses are.</summary>
     protected abstract Vector3 Size { get; }
 
