@@ -336,6 +336,7 @@ public class PlayerController : NetworkComponent, INetworkState
         if (BattleController.ModeWithLeader)
             CheckLeadership();
         RespawnObstacleController.RemoveObstacle(respawnObstacleId);
+        respawnObstacleId = -1; // the next mine may get this id
     }
 
     /// <summary>Sets the walk animation from the movement, relative to the body.</summary>

@@ -120,6 +120,20 @@ public sealed class HealthTests : IDisposable
         Assert.Equal(0, _yard.Errors);
     }
 
+    [Fact]
+    public void WhoFallsOutOfTheMapInHisFirstMomentsLeavesNothingThatEnemiesKeepAwayFrom()
+    {
+        for (int falls = 0; falls < 2; falls++)
+        {
+            _yard.Me.Node.Position = new(0, CharacterPlayer.LOWER_EDGE - 1, 0);
+            Loop.Run(1);
+        }
+        bool isProtected() => RespawnObstacleController.IsObstacleNear(default, 1000, _yard.Me.Team + 1);
+        Assert.True(isProtected());
+        Loop.Run(1.2f);
+        Assert.False(isProtected());
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -289,6 +289,7 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
         InterfaceController.Instance?.ActivatePanelPlayer(true);
         Player.Node.Rotation = Quaternion.Identity;
         SwitchPlayerState(true);
+        RespawnObstacleController.RemoveObstacle(Player.respawnObstacleId); // he may have fallen out of the map at once
         Player.respawnObstacleId = RespawnObstacleController.AddObstacle(Player.Team, Player.Node.Position);
         Player.WeaponController.Rebirth();
         CameraController.SetRotation(point.Euler);
