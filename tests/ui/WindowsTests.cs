@@ -161,6 +161,21 @@ public sealed class WindowsTests : IDisposable
     }
 
     [Fact]
+    public void ABackKeyPressedWhileTheSceneLoadedClosesNothing()
+    {
+        Keys.Press(Key.Back);
+        Loop.Run(0.04f);
+        Node.FindAll<WindowsController>().Single().Node.Destroy();
+        Content.Load<Template>("Windows")!.Instantiate();
+        Open(WindowType.Question);
+        Keys.Release(Key.Back);
+        Loop.Run(0.04f);
+        Expect(Visible, "Question");
+        Back();
+        Expect(Visible, "");
+    }
+
+    [Fact]
     public void AQuestionFromAYesStaysOpen()
     {
         string answers = "";

@@ -194,10 +194,15 @@ public sealed class WindowsController : Component
 
     // ---- the back key
 
+    /// <summary>Whether the key went down in this scene; pressed while the scene loaded, it means nothing here.</summary>
+    private bool _isBackPressed;
+
     protected override void OnFrame()
     {
-        if (!Keys.Released(Key.Back))
+        _isBackPressed |= Keys.Pressed(Key.Back);
+        if (!_isBackPressed || !Keys.Released(Key.Back))
             return;
+        _isBackPressed = false;
         if (Overlay.Top is { } overlay)
             overlay.BackBehaviour();
         else if (BattleController.IsBattleActive)
