@@ -36,8 +36,7 @@ public class FinishHandler
                 if (!IsAwaited)
                     return;
                 PropManager.SendGlobalMessage(
-                    Texts.Get(request.Exception is null ? "result_refused" : "result_not_sent"),
-                    4
+                    Texts.Get(request.Exception is null ? "result_refused" : "result_not_sent")
                 );
                 BattleController.QuitBattle();
             });

@@ -41,7 +41,7 @@ public sealed class DisconnectAFK : Component, IRoomListener
             return;
         WindowsController.CloseAll();
         BattleController.QuitBattle();
-        GlobalMessage.instance.Alive()?.ShowMessage(Texts.Get("0135"), 4);
+        GlobalMessage.instance.Alive()?.ShowMessage(Texts.Get("0135"));
         Enabled = false;
     }
 

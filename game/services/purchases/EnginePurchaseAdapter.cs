@@ -11,7 +11,7 @@ public sealed class EnginePurchaseAdapter : AbstractPurchaseAdapter
         if (EnginePurchaser.Instance?.BuyProductID(product.Name) == true)
             return;
         Unsubscribe();
-        GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get("store_closed"), 4);
+        GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get("store_closed"));
         PurchaseFail(product.Name);
     }
 

@@ -59,7 +59,7 @@ public static class PurchaseController
         if (Overlay.Top is not StoreSheet)
         {
             LoadingMenu.Hide(); // the second purchase put up its spinner, which would stay for minutes
-            GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get("store_pending"), 4);
+            GlobalMessage.instance.Alive()?.ShowRefusal(Texts.Get("store_pending"));
         }
         if (id == _currentItemId)
             ZQDebug.Log("current purchasing itemId equals new itemId :" + id, LogContext.IAP);

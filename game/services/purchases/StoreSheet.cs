@@ -89,7 +89,7 @@ public sealed class StoreSheet : Overlay
         if (_answer.TrySetResult(false))
             return;
         LoadingMenu.Hide(); // the spinner that was put up for this purchase
-        GlobalMessage.instance.Alive()?.ShowMessage(Texts.Get("store_pending"), 4);
+        GlobalMessage.instance.Alive()?.ShowMessage(Texts.Get("store_pending"));
     }
 
     public void Finish() => Dismiss();
