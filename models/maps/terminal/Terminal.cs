@@ -39,6 +39,7 @@ public sealed class Terminal : MapSolids
         m.Pop().Facing(Field, Side.South, PlatformHeight).GoodsSheds(Field.Width);
         m.Pop();
         m.BothHalves(Tracks);
+        m.BothHalves(Gaps);
         m.BothHalves(Base);
         m.BothHalves(MiddleLane);
         m.BothHalves(SideLane);
@@ -63,6 +64,19 @@ public sealed class Terminal : MapSolids
         m.FloodMast(x: -23.6f, z: -8.5f);
         m.FloodMast(x: 15.6f, z: -8.2f);
         foreach (float x in (ReadOnlySpan<float>)[-20, -10]) m.ShedRib(x, span: -2 * SidePlatform.North + 1);
+    }
+
+    /// <summary>
+    /// Between a train and a platform there is less room than a player takes. He walks over these gaps at the platform's
+    /// height: in one he would be caught.
+    /// </summary>
+    private static void Gaps(MeshBuilder m, bool first)
+    {
+        foreach ((float west, float east) in (ReadOnlySpan<(float, float)>)[(-32.7f, -25.3f), (7.6f, 25)])
+            m.Collision(Concrete, new(west, east, SidePlatform.North, OuterTrack), 0, PlatformHeight);
+        m.Collision(Concrete, new(West: -32.7f, Concourse.East, OuterTrack, Concourse.South), 0, PlatformHeight);
+        foreach ((float west, float east) in (ReadOnlySpan<(float, float)>)[(-21.8f, -7.2f), (3.5f, 10.5f)])
+            m.Collision(Concrete, new(west, east, InnerTrack, Island.South), 0, PlatformHeight);
     }
 
     /// <summary>The concourse behind the ticket office, between the two tunnels.</summary>
