@@ -113,7 +113,7 @@ public sealed class MainMenuHelper : Component
 
     private static void EnterOffline()
     {
-        if (BattleController.IsInsanity)
+        if (BattleController.IsInsanity && CacheChanges.CacheInsanity.IsExist)
             GlobalMessage.instance.Alive()?.ShowMessage(Texts.Get("Offline/OflineReward"));
         if (Connection.IsExist)
             OfflineConnection.TryConnection();
