@@ -40,5 +40,18 @@ public sealed class AutoFireTests : IDisposable
         }
     }
 
+    [Fact]
+    public void ItSeesTheEnemyInAWindowThatGrewDuringTheBattle()
+    {
+        Vector3 at = _yard.Bot.Node.Position;
+        _yard.Stand(at.X, at.Z - DISTANCE);
+        Loop.Run(2);
+        CameraController.SetRotation(new(Degrees(EYE - 1), 0, 0));
+        Screen.Resize(1920, 1080);
+        Loop.Run(0.5f);
+        Screen.Resize(1280, 720);
+        Assert.True(AutoFire.IsHaveEnemy);
+    }
+
     private static float Degrees(float offset) => float.RadiansToDegrees(MathF.Atan2(offset, DISTANCE));
 }

@@ -143,6 +143,8 @@ public sealed class CameraController : NetworkComponent
     protected override void OnFrame()
     {
         AutoaimTools.IsAvailableTargetsActually = false;
+        if (CurrentResolution != new Vector2(Screen.Width, Screen.Height))
+            UpdateResolution();
         // once the match is over there are things to click
         if (_playerInputAdapter is DesktopCameraRotate)
             Keys.CursorLocked = IsCanControl && IsPlayerActive && !HasThingsToClick;
