@@ -79,8 +79,6 @@ public sealed class InterfaceController : Component
             BattleController.QuitBattle(); // a mode without rules leads nowhere
             return;
         }
-        if (match.Get<Rect>() is { } rect)
-            rect.Size = _interfaceContainer.Size;
         BattleController.SetupControllers(match);
     }
 
