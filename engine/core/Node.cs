@@ -371,8 +371,7 @@ public sealed class Node : Entity
         if (Destroyed)
             return;
         _leaving = true;
-        if (Parent is null)
-            SceneRoots.Remove(this);
+        (Parent?._children ?? SceneRoots).Remove(this); // it may have got a new parent since
         Refresh();
         Finish();
     }
