@@ -74,6 +74,42 @@ public sealed class CopyTests : IDisposable
         Assert.Equal((3, false), (ShotsShown(7), reloads()));
     }
 
+    private static IEnumerable<int> FirearmsInHands(PlayerController character) =>
+        character.Node.GetAllBelow<WeaponLogic>().Select(firearm => (int)firearm.ItemData.Id);
+
+    [Fact]
+    public void WhoHearsOfSeveralLoadoutsInOneFrameSeesOneFirearm()
+    {
+        _ben.Body.Call("SetClonePlayerData", To.Others, Loadout(2));
+        for (int life = 0; life < 2; life++)
+        {
+            _ben.Body.Call("SetClonePlayerData", To.Others, Loadout(1));
+            _ben.Body.Call("ChangeWeapon", To.Others, Slot.Primary, new MainWeaponData(1), false, null);
+        }
+        _ben.Pump();
+        Assert.Equal([1], FirearmsInHands(Copy));
+        _ben.Call(_ben.Body.Id, "Equip", Slot.Secondary);
+        Assert.Equal([18], FirearmsInHands(Copy));
+    }
+
+    [Fact]
+    public void ABotHoldsOneFirearmWhoeverLeadsIt()
+    {
+        int me = _yard.Me.VirtualPlayer.Id,
+            bot = _yard.Bot.NetworkView.ViewId;
+        Network.Client.SetMaster(Network.Client.FindPlayer(_ben.Number)!);
+        _ben.Client.Pump();
+        MakeMaster(_ben.Client, me); // in the same frame
+        Assert.Equal([1], FirearmsInHands(_yard.Bot));
+
+        MakeMaster(Network.Client, _ben.Number);
+        _ben.Call(bot, "EquipCloneItem", Slot.Melee);
+        _ben.Call(bot, "ChangeWeapon", Slot.Primary, new MainWeaponData(2), true, null);
+        MakeMaster(_ben.Client, me); // while the new weapon waits for the knife
+        Loop.Run(1);
+        Assert.Equal([2], FirearmsInHands(_yard.Bot));
+    }
+
     [Theory]
     [InlineData(Slot.Melee)]
     [InlineData(Slot.Grenade)]

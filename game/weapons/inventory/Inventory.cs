@@ -33,6 +33,9 @@ public abstract class Inventory(PlayerController player)
         Items[slot] = item;
     }
 
+    /// <summary>False once a bot has got a new master, and with him another inventory.</summary>
+    protected bool IsInUse => Player.Inventory == this;
+
     /// <summary>Fills the slots.</summary>
     public abstract void Setup(PlayerWeaponData data);
 
@@ -85,6 +88,8 @@ public abstract class Inventory(PlayerController player)
         // one change after the other, or the hands end up with both weapons or with none
         while (EquipInProgress)
             await Tasks.NextFrame(_cancelEquip);
+        if (!IsInUse)
+            return;
         if (slot == ActiveSlot && GetItem(slot) is { } before)
         {
             EquipInProgress = true;
@@ -160,6 +165,9 @@ public abstract class DelayedInventory(PlayerController player) : Inventory(play
     private async Task Rebuild(PlayerWeaponData data)
     {
         await Tasks.NextFrame(Player.DestroyToken);
+        // whoever enters a battle hears of all changes in one frame: the last loadout counts, and a bot's last master
+        if (data != Player.WeaponController.CurrentWeaponData || !IsInUse)
+            return;
         Fill(data);
         _rebuild = false;
         Equip(_wantedFirearm ?? ActiveSlot, false, null);
