@@ -125,6 +125,22 @@ public sealed class CopyTests : IDisposable
     }
 
     [Fact]
+    public void AThrownGrenadeLeavesTheHand()
+    {
+        _ben.Call(_ben.Body.Id, "SetClonePlayerData", Loadout(1));
+        bool isHeld() => Copy.Node.GetAllBelow<BaseProjectileWeaponLogic>().Count > 0;
+        for (int i = 0; i < 2; i++)
+        {
+            _ben.Call(_ben.Body.Id, "EquipCloneItem", Slot.Grenade);
+            Assert.True(isHeld());
+            Loop.Run(0.4f);
+            Assert.False(isHeld());
+            Loop.Run(1);
+            Assert.Equal([1], FirearmsInHands(Copy));
+        }
+    }
+
+    [Fact]
     public void WithoutARagdollWhoIsKilledInTheAirDropsToTheGround()
     {
         QualityEffectsController.currentQualityLevel = QualityEffectsController.QualityLevel.Low;

@@ -2,7 +2,6 @@ namespace Equipment.Items;
 
 public class PlayerProjectile : ProjectileItem
 {
-    private const string THROW_CLIP = "Throw";
     private const float TIME_WITHOUT_CLIP = 0.3f;
 
     public PlayerProjectile(short? id, Slot slot, PlayerController player)
@@ -29,11 +28,10 @@ public class PlayerProjectile : ProjectileItem
         throwRoutine = Player.StartRoutine(ThrowsActionRoutine());
     }
 
-    /// <summary>The first mark of the throw's clip is the moment when it leaves the hand.</summary>
     protected virtual IEnumerator ThrowsActionRoutine()
     {
         float allTime = Player.animator.TimeOfAnimationClip(THROW_CLIP) ?? TIME_WITHOUT_CLIP;
-        float throwTime = Player.animator.GetAnimationEvents(THROW_CLIP) is [var first, ..] ? first.Time : allTime;
+        float throwTime = ThrowTime ?? allTime;
         Player.animator.PlayThrowState();
         yield return Yielders.WaitForSeconds(throwTime);
         myGameObject!.Active = false;

@@ -5,6 +5,7 @@ public abstract class ProjectileItem : HandsItem
 {
     protected const float HIDE_HANDS_TIME = 0.1f;
     protected const float HIDE_CLONE = 1.5f;
+    protected const string THROW_CLIP = "Throw";
 
     protected BaseProjectileWeaponLogic? logic;
     protected Routine? throwRoutine;
@@ -47,6 +48,11 @@ public abstract class ProjectileItem : HandsItem
         WeaponController.ExplosiveInAction = false;
     }
 
+    /// <summary>
+    /// Seconds until a throw leaves the hand, the first mark of its clip; null if the character has no such clip.
+    /// </summary>
+    protected float? ThrowTime => Player.animator.GetAnimationEvents(THROW_CLIP) is [var first, ..] ? first.Time : null;
+
     protected Task UntilThrown(CancellationToken end) => Tasks.Until(() => projectileThrowDone || Player.IsDead, end);
 }
 
@@ -58,9 +64,10 @@ public sealed class CloneProjectile(short? id, Slot slot, PlayerController playe
     public override async Task Equip(CancellationToken end, bool pickedUp)
     {
         logic!.SetActive(true);
-        TakeInHand(WeaponController.WeaponPointLeft);
+        TakeInHand(WeaponController.WeaponPointRight);
         await Show(end, pickedUp);
         WeaponController.ThrowAnimationClone();
+        CoroutineContainer.DelayAction(ThrowTime ?? 0, () => myGameObject!.Active = false, Player);
         await UntilNextShot(1.2f, end);
     }
 }
