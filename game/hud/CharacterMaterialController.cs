@@ -48,6 +48,8 @@ public class CharacterMaterialController : NetworkComponent
 
     public void SetDead(bool isDead)
     {
+        if (isDead)
+            DisableMaterial(EffectMaterialType.AconitHeal);
         foreach (CharacterMaterial part in CharacterMaterials)
             part.SetDead(isDead);
     }

@@ -141,6 +141,22 @@ public sealed class CopyTests : IDisposable
     }
 
     [Fact]
+    public void WhoDiesWhileHeIsHealedIsSeenToBeHealedOnlyInHisNextLife()
+    {
+        void heal() => Copy.materialController.EnableMaterialForTimeRPC(4, (int)EffectMaterialType.AconitHeal);
+        bool isGlowing() => Copy.Node.Find("HealGlow")!.ActiveInScene;
+        heal();
+        Assert.True(isGlowing());
+        _ben.Call(_ben.Body.Id, "DeathClone", Hit(1), _ben.Client.LocalPlayer, Vector3.Zero);
+        Assert.False(isGlowing());
+        _ben.Call(_ben.Body.Id, "Rebirth", new Vector3(0, 0, 4));
+        Loop.Run(2.2f);
+        Assert.False(isGlowing());
+        heal();
+        Assert.True(isGlowing());
+    }
+
+    [Fact]
     public void WithoutARagdollWhoIsKilledInTheAirDropsToTheGround()
     {
         QualityEffectsController.currentQualityLevel = QualityEffectsController.QualityLevel.Low;
