@@ -25,6 +25,7 @@ public class CharacterAnimator : Component
     private static readonly int _isDead = Animator.Hash("IsDead");
     private static readonly int _randomDeath = Animator.Hash("RandomDeath");
     private static readonly int _isScope = Animator.Hash("IsScope");
+    private static readonly int _shooting = Animator.Hash("shooting");
     private static readonly int _isReload = Animator.Hash("IsReload");
     private static readonly int _reload = Animator.Hash("reload");
     private static readonly int _reloadTime = Animator.Hash("ReloadTime");
@@ -124,6 +125,9 @@ public class CharacterAnimator : Component
     {
         set => Animator?.SetBool(_isScope, value);
     }
+
+    /// <summary>Whether a shot's recoil plays. Automatic weapons have none: HandsPointShaker kicks them.</summary>
+    public bool IsShooting => Animator?.GetBool(_shooting) ?? false;
     public bool IsReload
     {
         set => Animator?.SetBool(_isReload, value);

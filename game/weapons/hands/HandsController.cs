@@ -93,15 +93,23 @@ public sealed class HandsController : Component, IHandsController
         }
         _isScopingProgress = false;
         Events.ScopeChanged(state);
-        if (state)
-            yield return ScopeAlign();
+        if (!state)
+            yield break;
+        // raised during a recoil, the sight stays on the mark until the weapon rests
+        while (_playerAnimator.IsShooting)
+        {
+            action.UpdateValues();
+            yield return null;
+        }
+        yield return ScopeAlign();
     }
 
     private IEnumerator ScopeAlign()
     {
         while (!_scopeAction.HasFullScreenSight)
         {
-            _scopeAction.Align();
+            if (!_playerAnimator.IsShooting) // the recoil comes back by itself
+                _scopeAction.Align();
             yield return null;
         }
     }
