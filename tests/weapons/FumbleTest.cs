@@ -112,6 +112,6 @@ public sealed class FumbleTest : IDisposable
         Node hands = Me.CharacterBody!;
         string flags = string.Concat(((string[])["IsScope", "StopWalking", "IsReload", "IsDead"]).Where(arms.GetBool));
         return $"{Weapons.WeaponPointRight!.Children.Count} in the hand, shown {Weapons.CurrentWeapon is { Node.ActiveInScene: true, isActive: true }}, busy {Me.Inventory!.EquipInProgress || Weapons.Hands.IsLocked || Weapons.ExplosiveInAction}, "
-            + $"lens {Me.camerasHandler!.PlayerCamera.FieldOfView:0}, hands {hands.LocalPosition:0.00} {hands.Parent!.LocalPosition:0.00} {flags}, arc {Me.trajectory!.Enabled}, bonus {Me.Inventory.PrimaryLogic!.DamageMultiplier.Value}";
+            + $"lens {Me.camerasHandler!.PlayerCamera.FieldOfView:0}, hands {hands.LocalPosition:0.00} {hands.Parent!.LocalPosition:0.00} {arms.StateOf(1)} {flags}, arc {Me.trajectory!.Enabled}, bonus {Me.Inventory.PrimaryLogic!.DamageMultiplier.Value}";
     }
 }
