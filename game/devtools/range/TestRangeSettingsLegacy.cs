@@ -58,7 +58,7 @@ public sealed class TestRangeSettingsLegacy : TestRangeWindow
         OnShoot(weapon.Ammo.InClip);
         if (!weapon.HasHitSomebody)
             _logger.OnMissedShot(weapon.ItemData.Prefab);
-        // left to the frame's end, the rounds of one frame would count as one hit
+        // sent with the frame, the rounds of one frame would count as one hit
         weapon.SendAllDamageData();
     }
 

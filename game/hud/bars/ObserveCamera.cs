@@ -57,11 +57,6 @@ public sealed class ObserveCamera : TargetFollower
         Node.SetParent(null);
         Node.LocalScale = Vector3.One;
         BecomeStatic();
-        // where the player stands already, nobody needs the view from outside
-        if (GlobalVariables.MyPlayerController is { IsDead: false })
-            Hide();
-        else
-            Show();
         Events.OnMyDeath += Show;
         Events.OnMatchCompleted += Hide;
         Events.OnReplay += Hide;
@@ -74,9 +69,14 @@ public sealed class ObserveCamera : TargetFollower
         Events.OnReplay -= Hide;
     }
 
+    /// <summary>
+    /// The living see with their own eyes. Hidden sooner, its parts wouldn't have started by the first death.
+    /// </summary>
     protected override void OnLateFrame()
     {
-        if (!_isStatic)
+        if (GlobalVariables.MyPlayerController is { IsDead: false })
+            Hide();
+        else if (!_isStatic)
             base.OnLateFrame();
     }
 
@@ -84,7 +84,7 @@ public sealed class ObserveCamera : TargetFollower
     {
         base.SetTarget(target);
         _isStatic = false;
-        _aimGetter.Enabled = true;
+        _aimGetter.IsOn = true;
     }
 
     public void BecomeStatic()
@@ -92,7 +92,7 @@ public sealed class ObserveCamera : TargetFollower
         Node.Position = _staticPosition;
         Node.Euler = _staticRotation;
         _isStatic = true;
-        _aimGetter.Enabled = false;
+        _aimGetter.IsOn = false;
         _aimGetter.Node.LocalEuler = Vector3.Zero;
     }
 

@@ -140,11 +140,10 @@ public class WeaponLogic : WeaponSimple
 
     public void ResetOwner() => OwnerId = int.MinValue;
 
-    protected override void OnLateFrame()
-    {
-        Owner.OnLateFrame();
-        SendAllDamageData();
-    }
+    /// <summary>Whoever dies of the frame's shots dies before the cameras move.</summary>
+    protected override void OnFrame() => SendAllDamageData();
+
+    protected override void OnLateFrame() => Owner.OnLateFrame();
 
     // ---- into the hands and away
 
