@@ -43,12 +43,12 @@ public class RespawnPanel : Component
 
     public IEnumerator RespawnTimer(int seconds)
     {
-        yield return null; // the death that brought us here comes to its end first
         for (; seconds > 0; seconds--)
         {
             _timer.Text = $"{seconds / 60:00}:{seconds % 60:00}";
             yield return Yielders.WaitForSeconds(1);
         }
+        yield return null; // without a countdown, the death that brought us here comes to its end first
         OnTimerOver();
     }
 
