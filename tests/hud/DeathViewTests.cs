@@ -4,6 +4,7 @@ using Xunit;
 public sealed class DeathViewTests : IDisposable
 {
     private readonly Yard _yard = new();
+    private readonly Node _room = new("room");
 
     public DeathViewTests()
     {
@@ -11,7 +12,11 @@ public sealed class DeathViewTests : IDisposable
         ObserveCamera.Instance!.SetTarget(GlobalVariables.myPlayer); // as a match does
     }
 
-    public void Dispose() => _yard.Dispose();
+    public void Dispose()
+    {
+        _room.Destroy();
+        _yard.Dispose();
+    }
 
     private PlayerController Me => _yard.Me;
     private static Node Eye => ObserveCamera.Instance!.Node.GetBelow<Camera>()!.Node;
@@ -35,5 +40,27 @@ public sealed class DeathViewTests : IDisposable
         Loop.Frame(Clock.FixedStep);
         Assert.Equal(0, Vector3.Distance(first.Place, Eye.Position), 0.01f);
         Assert.Equal(0, Vector3.Distance(first.Way, Eye.Forward), 0.01f);
+    }
+
+    [Theory]
+    [InlineData(6, 2.1, 2.4)]
+    [InlineData(2.2, 1.95, 2.15)]
+    public void WithAWallBehindHimHeLooksOverHisOwnHead(float ceiling, float lowest, float highest)
+    {
+        _yard.Stand(0, -14);
+        Fall();
+        Vector3 way = Eye.Forward with { Y = 0 };
+        Build(Me.Node.Position - Vector3.Normalize(way) * 5.5f + Vector3.UnitY * 5, 10);
+        Build(Me.Node.Position + Vector3.UnitY * (ceiling + 1), 2);
+        Loop.Run(0.1f);
+        Assert.InRange(Eye.Position.Y - Me.Node.Position.Y, lowest, highest);
+        Assert.InRange(Vector3.Distance(Eye.Position, Me.Node.Position), 0, highest + 0.1f);
+    }
+
+    private void Build(Vector3 centre, float size)
+    {
+        var block = new Node("block") { Position = centre };
+        block.SetParent(_room);
+        block.Add<BoxCollider>(box => box.Size = new(size));
     }
 }

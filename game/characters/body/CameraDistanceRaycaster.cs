@@ -10,7 +10,12 @@ public sealed class CameraDistanceRaycaster : Component
     }
 
     private const float CHANGE_TIME = 0.5f;
-    private const float CLOSING_IN = 100;
+
+    /// <summary>Metres from the point to above a head.</summary>
+    private const float OVER_HEAD = 0.85f;
+
+    /// <summary>From this distance on it sees past whom it follows.</summary>
+    private const float FREE_VIEW = 1.5f;
 
     public Node? cameraTransform;
     public Node startRaycastPoint;
@@ -32,16 +37,15 @@ public sealed class CameraDistanceRaycaster : Component
     protected override void OnWake()
     {
         cameraTransform ??= Node.Children[0];
-        defaultDistance =
-            preferredDistance =
-            currentDistance =
-                Vector3.Distance(Node.Position, cameraTransform.Position);
+        defaultDistance = preferredDistance = Vector3.Distance(Node.Position, cameraTransform.Position);
         localCastDirection = Vector3.Transform(
             Space.Normal(cameraTransform.Position - startRaycastPoint.Position),
             Quaternion.Inverse(Node.Rotation)
         );
         ignoreListLayers = new int[ignoreList.Length];
     }
+
+    protected override void OnEnable() => currentDistance = preferredDistance;
 
     protected override void OnLateFrame()
     {
@@ -52,23 +56,32 @@ public sealed class CameraDistanceRaycaster : Component
             ignoreList[i].Node.Layer = ignoreRaycastLayer;
         }
         float distance = Measure(direction);
+        float fartherSoon = float.Lerp(currentDistance, distance, Math.Min(smoothingFactor * Clock.Delta, 1));
+        currentDistance = Math.Min(distance, fartherSoon); // nearer at once, or it would see the wall from inside
+        cameraTransform!.Position = RiseFrom(startRaycastPoint.Position + direction * currentDistance);
         for (int i = 0; i < ignoreList.Length; i++)
             ignoreList[i].Node.Layer = ignoreListLayers[i];
-        currentDistance +=
-            (distance - currentDistance)
-            * Math.Clamp((distance <= currentDistance ? CLOSING_IN : smoothingFactor) * Clock.Delta, 0, 1);
-        cameraTransform!.Position = startRaycastPoint.Position + direction * currentDistance;
     }
+
+    /// <summary>Pushed against whom it follows, it looks over his head instead of through him.</summary>
+    private Vector3 RiseFrom(Vector3 place)
+    {
+        float rise = Math.Clamp(FREE_VIEW - currentDistance, 0, OVER_HEAD);
+        if (Physics.SphereCast(place, minimumDistanceFromObstacles, Vector3.UnitY, out RayHit ceiling, rise, Mask))
+            rise = ceiling.Distance;
+        return place + Vector3.UnitY * rise;
+    }
+
+    private int Mask => layerMask & ~(1 << ignoreRaycastLayer);
 
     private float Measure(Vector3 direction)
     {
-        int mask = layerMask & ~(1 << ignoreRaycastLayer);
         Vector3 from = startRaycastPoint.Position;
         if (castType == CastType.Spherecast)
-            return Physics.SphereCast(from, spherecastRadius, direction, out RayHit met, preferredDistance, mask)
+            return Physics.SphereCast(from, spherecastRadius, direction, out RayHit met, preferredDistance, Mask)
                 ? met.Distance
                 : preferredDistance;
-        if (!Physics.Ray(from, direction, out RayHit hit, preferredDistance + minimumDistanceFromObstacles, mask))
+        if (!Physics.Ray(from, direction, out RayHit hit, preferredDistance + minimumDistanceFromObstacles, Mask))
             return preferredDistance;
         return hit.Distance < minimumDistanceFromObstacles ? hit.Distance : hit.Distance - minimumDistanceFromObstacles;
     }
