@@ -1,6 +1,6 @@
 using Xunit;
 
-/// <summary>Tests what a player sees as he dies.</summary>
+/// <summary>Tests what a player sees as he dies and as he comes back.</summary>
 public sealed class DeathViewTests : IDisposable
 {
     private readonly Yard _yard = new();
@@ -62,5 +62,25 @@ public sealed class DeathViewTests : IDisposable
         var block = new Node("block") { Position = centre };
         block.SetParent(_room);
         block.Add<BoxCollider>(box => box.Size = new(size));
+    }
+
+    [Fact]
+    public void TheFirstFrameOfANewLifeShowsNothingOfTheLast()
+    {
+        Network.InstantiateRoomObject("SceneBonusController", default, Quaternion.Identity);
+        Loop.Run(0.2f);
+        Node offer = InterfaceController.Instance!.Node.Find("Found")!;
+        _yard.Stand(0, -14, yaw: 70);
+        SceneBonusController.Instance!.CallBonusCreating(new(new(2), Me.Node.Position, BonusType.Weapon, 20, 79));
+        Loop.Run(0.3f);
+        Assert.True(offer.ActiveInScene);
+        Fall();
+        Loop.Run(0.3f);
+
+        Events.Replay();
+        Assert.False(offer.ActiveInScene);
+        Vector3 first = Me.PlayerCamera.Node.Forward;
+        Loop.Frame(Clock.FixedStep);
+        Assert.Equal(0, Vector3.Distance(first, Me.PlayerCamera.Node.Forward), 0.02f);
     }
 }

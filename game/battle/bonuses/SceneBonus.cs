@@ -55,7 +55,7 @@ public class SceneBonus : Component
     {
         if (pickedUp || collider.Node.Root.Get<PlayerController>() is not { } player)
             return null;
-        bool counts = leaves || !player.VirtualPlayer.IsDead;
+        bool counts = leaves || !player.IsDead;
         return counts && player.IsMine ? player : null;
     }
 }

@@ -286,8 +286,9 @@ public class CharacterPlayer(PlayerController player) : CharacterBase(player)
             Player.audioListener.Enabled = true;
         Player.PlayerCamera.Node.ResetPlace();
         Player.PlayerCamera.Node.Active = true;
+        SceneBonusUI.DestroySlot(); // what lay before him when he died
         InterfaceController.Instance?.ActivatePanelPlayer(true);
-        Player.Node.Rotation = Quaternion.Identity;
+        Player.Node.Euler = Player.Node.Euler with { X = 0, Z = 0 }; // the view has made up for his heading
         SwitchPlayerState(true);
         RespawnObstacleController.RemoveObstacle(Player.respawnObstacleId); // he may have fallen out of the map at once
         Player.respawnObstacleId = RespawnObstacleController.AddObstacle(Player.Team, Player.Node.Position);
