@@ -31,11 +31,11 @@ public class RespawnPanel : Component
 
     public virtual void StartRespawn(VirtualPlayer? killer, bool needRespawn)
     {
+        ObserveCamera.Instance?.SetTarget(GlobalVariables.myPlayer); // also who falls after the whistle sees himself
         if (!BattleController.IsBattleActive)
             return;
         _canvas.Enabled = true;
         _killerID = killer?.Id ?? 0;
-        ObserveCamera.Instance?.SetTarget(GlobalVariables.myPlayer);
         SetPlayerInfo(killer);
         if (needRespawn)
             StartRoutine(RespawnTimer(DB.Config.GetValue(BattleRespawnSecondsKey, 0)));
