@@ -155,7 +155,9 @@ public sealed class UltimateTests : IDisposable
             Assert.Equal((Slot.Primary, State.Cooldown), (Me.Inventory!.ActiveSlot, _button.CurrentState));
         }
         Use();
-        Wait.Until(() => FindDevice(name) is not null, 2);
+        Node marker = FindDevice(character + "EndPoint")!;
+        Wait.Until(() => marker.Active || FindDevice(name) is not null, 2);
+        Assert.False(marker.Active);
         object?[] data = FindDevice(name)!.Get<NetworkView>()!.InstantiationData;
         Assert.Equal(health * Me.Health.MaximumHP, (float)data[1]!, 0.01);
     }

@@ -93,6 +93,7 @@ public class UltaProjectileItem : PlayerProjectile
         {
             trajectory.Update();
             trajectory.Hide();
+            Scenario?.EndPrediction();
         }
         _ready = true;
     }
