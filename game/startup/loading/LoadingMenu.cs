@@ -92,9 +92,22 @@ public sealed class LoadingMenu : Component
 
 public sealed class LoadingSimple : Component
 {
+    /// <summary>Seconds in which most waits are over. They take the input, but nothing flashes up.</summary>
+    private const float UNSEEN = 0.3f;
+    private const float FADE = 0.2f;
+
+    [FromTemplate]
+    private Group _group;
+
     [FromTemplate]
     private Button? _cancelButton;
     private Action? _onCancelAction;
+
+    protected override void OnEnable()
+    {
+        _group.Alpha = 0;
+        _group.FadeTo(1, FADE, delay: UNSEEN);
+    }
 
     protected override void OnStart()
     {
@@ -109,7 +122,12 @@ public sealed class LoadingSimple : Component
             _cancelButton.Node.Active = action is not null && Scenes.Active != Storage.Scene.STARTUP;
     }
 
-    public void OnCancel() => _onCancelAction?.Invoke();
+    /// <summary>A double click doesn't mean a button that nobody has seen yet.</summary>
+    public void OnCancel()
+    {
+        if (_group.Alpha > 0)
+            _onCancelAction?.Invoke();
+    }
 }
 
 public sealed class LoadingReconnect : Component
