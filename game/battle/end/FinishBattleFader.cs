@@ -96,7 +96,7 @@ public class FinishBattleFader : Component
     public void ProceedToNextFinishScreens()
     {
         finishFader.BlocksPointer = false;
-        _summaryBlock?.Node.Active = false;
+        _summaryBlock?.FadeTo(0, BACK).Then(() => _summaryBlock.Node.Active = false);
         StopRoutine(waitingRoutine);
         waitingRoutine = null;
         Action done = onDone;
