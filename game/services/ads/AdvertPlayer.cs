@@ -9,6 +9,7 @@ public sealed class AdvertPlayer : Overlay
     public const float LOCKED = 2;
 
     private const float ENTRANCE = 0.6f;
+    private const float EXIT = 0.25f;
     private const float SLIDE = 260;
     private const float BETWEEN_LINES = 0.35f;
 
@@ -114,7 +115,10 @@ public sealed class AdvertPlayer : Overlay
     {
         if (!IsOpen)
             return;
-        Dismiss();
+        ReleaseInput();
+        Group group = Get<Group>()!;
+        group.Blocks = false;
+        group.FadeTo(0, EXIT, Ease.In).Then(Node.Destroy); // the lobby mustn't flash up before its reward
         _onEnd(toItsEnd);
     }
 }
