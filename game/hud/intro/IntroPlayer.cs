@@ -33,11 +33,7 @@ public sealed class IntroPlayer : Component
 
     public void OnClipFinish(Film film) => OnFinish(false);
 
-    public void OnSkipClick()
-    {
-        _skipButton.Active = false;
-        OnFinish(true);
-    }
+    public void OnSkipClick() => OnFinish(true);
 
     public void OnFinish(bool skipped)
     {
@@ -45,10 +41,19 @@ public sealed class IntroPlayer : Component
             return;
         _isOver = true;
         StopAllRoutines();
-        _cinematic.Active = false;
+        _skipButton.Active = false;
+        StartRoutine(HideCinematic());
         _source.Node.Active = false;
         if (!skipped)
             AnalyticsManager.LogEvent("PromoDone");
         MainMenuLoader.StartFirstBattle();
+    }
+
+    /// <summary>Not before the battle's loading picture covers it, or the bare set would flash up.</summary>
+    private IEnumerator HideCinematic()
+    {
+        while (!Screen.IsWorldCovered)
+            yield return null;
+        _cinematic.Active = false;
     }
 }
