@@ -271,13 +271,19 @@ public sealed class PreferenceStore(string name, bool hidden)
     }
 
     /// <summary>
-    /// The key lies in two files, and each mends the other. When they differ, the one that opens the store is right.
+    /// The key lies in two files, and each mends the other. When they differ, the one that opens the store is right, or
+    /// its last good state.
     /// </summary>
     private byte[] FindOrMakeKey()
     {
         string[] files = [PathOf("key"), PathOf("key.copy")];
         byte[]?[] found = Array.ConvertAll(files, file => SafeFile.Read(file, ReadKey));
-        byte[] key = Array.Find(found, OpensStore) ?? found[0] ?? found[1] ?? RandomNumberGenerator.GetBytes(KeyLength);
+        byte[] key =
+            Array.Find(found, one => Opens(name, one))
+            ?? Array.Find(found, one => Opens(name + ".old", one))
+            ?? found[0]
+            ?? found[1]
+            ?? RandomNumberGenerator.GetBytes(KeyLength);
         bool isKept = false;
         for (int i = 0; i < files.Length; i++)
             isKept |= key.AsSpan().SequenceEqual(found[i]) || TrySaveKey(files[i], key);
@@ -287,13 +293,13 @@ public sealed class PreferenceStore(string name, bool hidden)
     private static byte[] ReadKey(byte[] bytes) =>
         bytes.Length == KeyLength ? bytes : throw new InvalidDataException("not a key");
 
-    private bool OpensStore(byte[]? key)
+    private bool Opens(string file, byte[]? key)
     {
         if (key is null)
             return false;
         try
         {
-            Open(File.ReadAllBytes(PathOf(name)), key);
+            Open(File.ReadAllBytes(PathOf(file)), key);
             return true;
         }
         catch (Exception failure) when (failure is not OutOfMemoryException)

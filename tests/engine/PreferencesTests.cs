@@ -99,6 +99,45 @@ public sealed class PreferencesTests : IDisposable
         );
     }
 
+    /// <summary>Tries every combination of sound, damaged and missing files.</summary>
+    [Fact]
+    public void WhateverIsDamagedTheLastReadableStateComesBack()
+    {
+        LoggedErrors.Allow("can't be read");
+        PreferenceStore store = Preferences.Protected;
+        store.Set("level", 1);
+        Preferences.Save();
+        store.Set("level", 2);
+        Preferences.Save();
+        string[] names = ["key", "key.copy", "protected", "protected.old"];
+        byte[][] files = Array.ConvertAll(names, name => File.ReadAllBytes(Path.Combine(_folder, name)));
+        string[] states = ["sound", "damaged", "missing"];
+        for (int i = 0; i < 81; i++)
+        {
+            string[] state = [states[i / 27], states[i / 9 % 3], states[i / 3 % 3], states[i % 3]];
+            App.DataFolder = Directory.CreateDirectory(Path.Combine(_folder, string.Join('-', state))).FullName;
+            for (int file = 0; file < names.Length; file++)
+                if (state[file] != "missing")
+                    File.WriteAllBytes(
+                        Path.Combine(App.DataFolder, names[file]),
+                        state[file] == "sound" ? files[file] : new byte[files[file].Length]
+                    );
+            bool isKeyKnown = state[..2].Contains("sound");
+            int level =
+                !isKeyKnown ? 0
+                : state[2] == "sound" ? 2
+                : state[3] == "sound" ? 1
+                : 0;
+            Assert.Equal((App.DataFolder, level), (App.DataFolder, store.GetInt("level")));
+            byte[][] kept = Array.ConvertAll(Directory.GetFiles(App.DataFolder), File.ReadAllBytes);
+            for (int file = 0; file < names.Length; file++)
+                Assert.True(
+                    state[file] != "sound" || kept.Any(bytes => bytes.SequenceEqual(files[file])),
+                    $"{names[file]} is lost in {App.DataFolder}"
+                );
+        }
+    }
+
     [Fact]
     public void AProcessKilledWhileWritingLeavesReadablePreferences()
     {
