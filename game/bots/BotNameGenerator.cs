@@ -4,7 +4,6 @@ namespace Grimwall;
 public static class BotNameGenerator
 {
     private const int Tries = 20;
-    private static readonly HashSet<string> _given = [];
     private static int _counter;
 
     /// <summary>In the player's first battle bots are numbered, so that he recognises them as bots.</summary>
@@ -12,22 +11,24 @@ public static class BotNameGenerator
     {
         if (UserData.PlayerProfile.TotalBattlesCount == 0 && !BattleController.IsInsanity)
             return Texts.Format("bot_name", ++_counter);
-        string name = "";
-        // no two alike in a battle
-        for (int i = 0; i < Tries && !_given.Add(name = Dice.Shared.Next(2) == 1 ? SecondWay() : FirstWay()); i++) { }
+        string name = RandomWay();
+        for (int i = 1; i < Tries && IsTaken(name); i++)
+            name = RandomWay();
         return name;
     }
+
+    private static string RandomWay() => Dice.Shared.Next(2) == 1 ? SecondWay() : FirstWay();
+
+    /// <summary>Nobody in a battle, human or bot, shares his name with a bot.</summary>
+    private static bool IsTaken(string name) =>
+        Players.AllPlayers.Exists(player => name.Equals(player.nickname, StringComparison.OrdinalIgnoreCase));
 
     public static string FirstWay() =>
         $"{DB.BotNickname.FirstHalf.GetRandomElement()} {DB.BotNickname.SecondHalf.GetRandomElement()}";
 
     public static string SecondWay() => DB.BotNickname.Alone.GetRandomElement()!;
 
-    public static void Reset()
-    {
-        _counter = 0;
-        _given.Clear();
-    }
+    public static void Reset() => _counter = 0;
 
     public static void AddListeners() => Events.onQuitBattle += Reset;
 

@@ -97,6 +97,15 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
+    public void NoBotIsNamedLikeAPlayer()
+    {
+        foreach (string name in DB.BotNickname.Alone)
+            Players.AddPlayer(new() { nickname = name.ToLowerInvariant() });
+        for (int i = 0; i < 100; i++)
+            Assert.DoesNotContain(BotNameGenerator.RandomName(), DB.BotNickname.Alone);
+    }
+
+    [Fact]
     public void AnothersNegativeScoreDoesNotVoidTheShare()
     {
         BaseBattleController match = Start(BattleModeType.TeamClassic);
