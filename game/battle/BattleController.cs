@@ -94,6 +94,9 @@ public static class BattleController
         RespawnFacade.ForgetCallers();
         PhotonController.Instance.RememberAbandonedRoom();
         PhotonController.Instance.DisconnectFromPhoton();
+        // the scene lasts until the menu is read; nothing may begin in it without a room
+        GlobalVariables.myPlayerExists = false;
+        Controller?.Node.Active = false;
         Statistics.UpdateStatistic();
         SceneLoader.LoadScene("MainMenu");
     }

@@ -238,6 +238,25 @@ public sealed class SurvivalTests
             }
         );
 
+    [Fact]
+    public Task NothingOfABattleBeginsOnceItIsLeft() =>
+        Play(
+            nameof(NothingOfABattleBeginsOnceItIsLeft),
+            _ =>
+            {
+                Begin();
+                int weapons = Weapons.Count;
+                Until(() => Weapons.Count > weapons);
+                CoroutineContainer.DelayAction(0.18f, BattleController.QuitBattle); // the next comes after 0.2
+                Until(() => Scenes.Active == "MainMenu" && !LoadingMenu.IsActive);
+
+                BattleStarter.StartSelectedMode(BattleModeType.Insanity);
+                Until(() => GlobalVariables.myPlayerExists);
+                BattleController.QuitBattle();
+                Until(() => Scenes.Active == "MainMenu" && !LoadingMenu.IsActive);
+            }
+        );
+
     /// <summary>A run of one kill that is worth these points, up to its window.</summary>
     private static WindowBase Score(int points)
     {
