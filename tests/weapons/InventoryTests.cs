@@ -68,16 +68,18 @@ public sealed class InventoryTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false, "-rifle0.1 +knife -knife +rifle", Slot.Primary)]
-    [InlineData(true, "-rifle0.1 +knife", Slot.Melee)]
-    public void AfterTheStrikeTheHandsTakeWhatTheyHeld(bool dies, string story, Slot slot)
+    [InlineData(0.1f, "-rifle0.1")]
+    [InlineData(0.3f, "-rifle0.1 +knife")]
+    [InlineData(0.5f, "-rifle0.1 +knife -knife")]
+    [InlineData(0.7f, "-rifle0.1 +knife -knife +rifle")]
+    public void AfterTheStrikeTheHandsTakeWhatTheyHeld(float death, string story)
     {
         Things things = Fill();
         things.Equip(Slot.Melee, false, null);
-        Loop.Run(0.3f);
-        _armoury.Fighter.IsDead = dies;
+        Loop.Run(death);
+        _armoury.Fighter.IsDead = true;
         Loop.Run(1.5f);
-        Assert.Equal((story, slot), (things.Story(), things.ActiveSlot));
+        Assert.Equal((story, Slot.Primary), (things.Story(), things.ActiveSlot));
     }
 
     [Fact]

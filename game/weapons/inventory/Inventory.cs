@@ -50,6 +50,7 @@ public abstract class Inventory(PlayerController player)
         if (EquipInProgress || IsDeniedByDeath(slotToEquip) || GetItem(slotToEquip) is not { } item || !item.CanEquip())
             return;
         Slot previousSlot = ActiveSlot;
+        bool wasDead = Player.IsDead;
         EquipInProgress = true;
         try
         {
@@ -58,6 +59,8 @@ public abstract class Inventory(PlayerController player)
             if (IsDeniedByDeath(slotToEquip))
                 return;
             ActiveSlot = slotToEquip;
+            if (Player.IsDead && !wasDead)
+                return; // he gets another one with his next life
             Task equip = item.Equip(_cancelEquip, pickedUp);
             onComplete?.Invoke(CurrentWeapon);
             await equip;
@@ -66,7 +69,11 @@ public abstract class Inventory(PlayerController player)
         {
             EquipInProgress = false;
         }
-        if (item.InstantUse && !Player.IsDead)
+        if (!item.InstantUse)
+            return;
+        if (Player.IsDead)
+            ActiveSlot = SlotAfterUse(previousSlot); // his next life begins with nothing to put away
+        else
             Equip(SlotAfterUse(previousSlot), false, null);
     }
 
