@@ -46,12 +46,11 @@ public class PlacebleExplosiveLogic : BaseProjectileWeaponLogic
         Node launcher = _spawnPoint.Alive() ?? trajectory.pointPlacebaleTrajectory;
         if (_anim is { Clips: [var clip, ..] })
             _anim.Play(clip.Name);
-        Node device = PrefabLoader.CreateGrenadeObject(
-            Data,
-            trajectory.KeepOnThrowersSide(launcher.Position),
-            launcher.Rotation,
-            GetProjectileHealth()
-        );
+        // what is put down at his own feet doesn't fly past his eyes
+        Vector3 start = trajectory.LastResult.Route is [var feet]
+            ? feet
+            : trajectory.KeepOnThrowersSide(launcher.Position);
+        Node device = PrefabLoader.CreateGrenadeObject(Data, start, launcher.Rotation, GetProjectileHealth());
         if (!_stickable)
             device.Forward = Player.Node.Forward;
         // the hands' own model is switched off by now
