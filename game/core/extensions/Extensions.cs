@@ -16,11 +16,14 @@ public static class Extensions
         list.Insert(index < newIndex ? newIndex - 1 : newIndex, element);
     }
 
-    /// <summary>Destroys all children; they are detached by the time this returns.</summary>
+    /// <summary>Destroys all children; they are detached and out of sight by the time this returns.</summary>
     public static void DestroyChildren(this Node node)
     {
         foreach (Node child in node.Children.ToArray())
+        {
+            child.Active = false;
             child.Destroy();
+        }
     }
 
     /// <summary>Enables or disables the colliders of the node and its descendants.</summary>
