@@ -73,6 +73,23 @@ public sealed class FirearmTests : IDisposable
         Assert.InRange(shots[3] - shots[2], 10, 16); // the own player's weapon rests half as long
     }
 
+    [Fact]
+    public void EachRoundOfABurstHitsInItsFrame()
+    {
+        WeaponLevel level = Level(0.06f);
+        level.Burst = 0.4f;
+        level.ShotsPerBurst = 3;
+        WeaponLogic weapon = _armoury.Take(level, bursts: true);
+        Target target = Armoury.Stand(new(0, 1.6f, 20));
+        Loop.Frame(STEP);
+        weapon.StartShooting();
+        for (int left = weapon.Ammo.InClip; left - weapon.Ammo.InClip < 3; )
+        {
+            Loop.Frame(STEP);
+            Assert.Equal(left - weapon.Ammo.InClip, target.Hits.Count);
+        }
+    }
+
     [Theory]
     [InlineData(30, 0, 1)]
     [InlineData(30, 1, 1.3f)]

@@ -68,6 +68,7 @@ public sealed class BurstModeLogic : WeaponLogic
         for (int i = 0; i < _size && IsShotPossible(); i++)
         {
             base.Shoot();
+            SendAllDamageData(); // its later rounds come when the frame's hits have been sent
             yield return Yielders.WaitForSeconds(LevelData.FireRate);
         }
         Reset();
