@@ -90,6 +90,22 @@ public sealed class FirearmTests : IDisposable
         }
     }
 
+    [Fact]
+    public void AHitIsNotKeptForTheNextLife()
+    {
+        WeaponLogic weapon = _armoury.Take(Level());
+        Target target = Armoury.Stand(new(0, 0, 90));
+        Loop.Frame(STEP);
+        weapon.AddDamageToSend(new() { Collider = target.Get<Collider>()! });
+        weapon.SetActive(false);
+        weapon.Node.Active = false;
+        Loop.Frame(STEP);
+        weapon.SetActive(true);
+        weapon.Node.Active = true;
+        Loop.Frame(STEP);
+        Assert.Empty(target.Hits);
+    }
+
     [Theory]
     [InlineData(30, 0, 1)]
     [InlineData(30, 1, 1.3f)]

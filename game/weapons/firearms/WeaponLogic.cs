@@ -155,6 +155,7 @@ public class WeaponLogic : WeaponSimple
             VisualData.Flare.Active = false;
         if (state)
         {
+            _damageDataToSend.Clear(); // who died in the frame of his shot doesn't hit with it in his next life
             if (!Player.IsMine)
                 _fireRatePause = 0; // its owner has waited already
             _runtimeAnimatorController ??= PrefabLoader.GetWarriorAnimatorController(
