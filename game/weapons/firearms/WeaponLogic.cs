@@ -247,7 +247,10 @@ public class WeaponLogic : WeaponSimple
         }
         _gunAnim?.Stop();
         if (IsMyPlayers)
+        {
             _gunAnim?.Play(WeaponAnimationStates.RELOAD);
+            clip?.Time = -Clock.Delta * speed; // the hands begin a frame later
+        }
         Player.AudioManager.PlayLimitedSound(VisualData.SoundReload, speed, 1);
         yield return Yielders.WaitForSeconds(duration);
         ResetReloadSpeed();
